@@ -20,6 +20,7 @@ sealed class Hand
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
     const float TapSeconds = .07f;
     const float LongestWait = 25;
+    const float LongestShow = 90;
 
     readonly EngineHost host;
     readonly Wanderer wanderer;
@@ -154,9 +155,9 @@ sealed class Hand
     IEnumerable<int> Await(string text)
     {
         float passed = 0;
-        for (; !SeenTexts().Any(seen => seen.Text.Value.Contains(text)) && passed < LongestWait; passed += frameSeconds)
+        for (; !SeenTexts().Any(seen => seen.Text.Value.Contains(text)) && passed < LongestShow; passed += frameSeconds)
             yield return 0;
-        Console.WriteLine(passed < LongestWait ? $"{text} came after {passed:0.0} s" : $"{text} didn't come");
+        Console.WriteLine(passed < LongestShow ? $"{text} came after {passed:0.0} s" : $"{text} didn't come");
     }
 
     /// The share of the time that has passed, in each frame.

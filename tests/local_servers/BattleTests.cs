@@ -5,28 +5,8 @@ using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
-public sealed class BattleTests : IDisposable
+public sealed class BattleTests : OneUserTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    readonly ServerHost host;
-    readonly ServerClient game;
-
-    public BattleTests()
-    {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
-        game = new ServerClient(host.Url);
-        game.Register();
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        host.Dispose();
-        Directory.Delete(folder, true);
-    }
-
-    Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
-
     SpawnLocation[] Around(double latitude, double longitude) =>
         game.Send(new MapEntitiesApi { Param = { Latitude = latitude, Longitude = longitude } })!.SpawnLocations;
 
@@ -51,32 +31,35 @@ public sealed class BattleTests : IDisposable
         )?.Enemies;
 
     /// With a hit for each pressure point, in a second.
-    BattleEndResponse? Win(SpawnLocation at, Enemy[] enemies)
+    BattleEndLog Hits(Enemy[] enemies)
     {
         int points = enemies.Sum(enemy => enemy.SparkIds.Length);
         float time = Call().Find<RunningBattle>()?.PlayTime ?? 30;
-        return game.Send(
+        return new BattleEndLog
+        {
+            Ancefuls = time - points,
+            Doallup = points,
+            Comphoman =
+            [
+                .. Enumerable
+                    .Range(1, points)
+                    .Select(shot => new ShotLog { Vanchr = time - shot * .5f, Specons = [1] }),
+            ],
+        };
+    }
+
+    BattleEndResponse? Win(SpawnLocation at, Enemy[] enemies) =>
+        game.Send(
             new BattleEndApi
             {
                 Param =
                 {
                     UniqueId = at.UniqueId,
                     Yboiveth = [],
-                    Log = new BattleEndLog
-                    {
-                        Ancefuls = time - points,
-                        Doallup = points,
-                        Comphoman =
-                        [
-                            .. Enumerable
-                                .Range(1, points)
-                                .Select(shot => new ShotLog { Vanchr = time - shot * .5f, Specons = [1] }),
-                        ],
-                    },
+                    Log = Hits(enemies),
                 },
             }
         );
-    }
 
     [Fact]
     public void A_victory_is_paid_once_and_its_enemy_stays_away()
@@ -136,5 +119,60 @@ public sealed class BattleTests : IDisposable
                 kinds.Add(fought.Length > 1);
             }
         Assert.Equal(2, kinds.Count);
+    }
+
+    /// Its bosses are everybody's, but each player beats them once.
+    [Fact]
+    public void The_boss_of_a_passing_dungeon_is_beaten_once_before_the_others()
+    {
+        var area = Festival();
+        game.Send(
+            new MapSaveApi
+            {
+                Param =
+                {
+                    Latitude = area.Latitude,
+                    Longitude = area.Longitude,
+                    UserMovements = [],
+                },
+            }
+        );
+        var enter = new TimeLimitedNamedAreaEnterApi
+        {
+            Param = { TimeLimitedNamedAreaLocationId = area.TimeLimitedNamedArea.TimeLimitedNamedAreaLocationId },
+        };
+        Assert.NotNull(game.Send(enter)!.LimitedEnemyLocationForNormalBoss);
+        var begun = game.Send(new TimeLimitedNamedAreaBossBattleStartApi())!;
+        var end = new TimeLimitedNamedAreaBossBattleEndApi
+        {
+            Param =
+            {
+                UniqueId = begun.UniqueId,
+                Yboiveth = [],
+                Log = Hits(begun.Enemies),
+            },
+        };
+        var won = game.Send(end)!;
+        Assert.NotEmpty(won.TotalDropItems);
+        Assert.Null(game.Send(end));
+        Assert.Null(game.Send(new TimeLimitedNamedAreaBossBattleStartApi()));
+        Assert.Null(game.Send(enter)!.LimitedEnemyLocationForNormalBoss);
+        Assert.True(
+            game.Send(
+                new TimeLimitedNamedAreaExitApi()
+            )!.TimeLimitedNamedArea.TimeLimitedNamedArea.DefeatedFlagForNormalBoss
+        );
+    }
+
+    /// The first on a way to the west.
+    NamedAreaCommon Festival()
+    {
+        for (double way = 0; way < 1; way += .008)
+            if (
+                game.Send(new MapPoiApi { Param = { Latitude = 35.7, Longitude = 139.7 - way } })!.TimeLimitedNamedAreas
+                is [var area, ..]
+            )
+                return area;
+        throw new InvalidOperationException("There is none");
     }
 }

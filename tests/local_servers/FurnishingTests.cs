@@ -3,31 +3,8 @@ using LocalServers;
 
 namespace Tests.LocalServers;
 
-public sealed class FurnishingTests : IDisposable
+public sealed class FurnishingTests : OneUserTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    ServerHost host;
-    ServerClient game;
-
-    public FurnishingTests()
-    {
-        (host, game) = Start();
-        game.Register();
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        host.Dispose();
-        Directory.Delete(folder, true);
-    }
-
-    (ServerHost, ServerClient) Start()
-    {
-        var started = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
-        return (started, new ServerClient(started.Url));
-    }
-
     [Fact]
     public void A_room_stays_as_it_was_furnished()
     {
@@ -37,11 +14,7 @@ public sealed class FurnishingTests : IDisposable
             new MyRoomStoreObjectsApi { Param = { RoomNumber = 1, UserMyRoomObjectIds = [stored.UserMyRoomObjectId] } }
         );
         game.Send(new MyRoomSetRoomNameApi { Param = { RoomNumber = 1, Name = "ひみつきち" } });
-        var token = game.Token;
-        host.Dispose();
-        game.Dispose();
-        (host, game) = Start();
-        game.Token = token;
+        Restart();
 
         var room = Room();
         var found = room.ObjectList.Single(piece => piece.UserMyRoomObjectId == moved.UserMyRoomObjectId);

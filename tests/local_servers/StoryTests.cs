@@ -6,28 +6,8 @@ using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
-public sealed class StoryTests : IDisposable
+public sealed class StoryTests : OneUserTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    readonly ServerHost host;
-    readonly ServerClient game;
-
-    public StoryTests()
-    {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
-        game = new ServerClient(host.Url);
-        game.Register();
-    }
-
-    public void Dispose()
-    {
-        game.Dispose();
-        host.Dispose();
-        Directory.Delete(folder, true);
-    }
-
-    Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
-
     /// Each part begins, leads somewhere that can be reached, ends only when it is done, and pays once.
     [Fact]
     public void The_story_leads_from_the_first_part_to_the_last()
@@ -52,14 +32,27 @@ public sealed class StoryTests : IDisposable
 
             Meet(part);
             int before = Coins();
-            Assert.Equal(id + 1, End(id)?.NextEpisode?.MainEpisodeId ?? id + 1);
+            bool isFollowed = part.Errand == "" && part != host.Game.Master.Story[^1];
+            Assert.Equal(isFollowed ? id + 1 : null, End(id)!.NextEpisode?.MainEpisodeId);
             Assert.True(Coins() > before);
             before = Coins();
             Assert.NotNull(End(id));
             Assert.Equal(before, Coins());
+            if (part.Errand != "")
+                DoErrand(part);
         }
         Assert.True(game.Send(new MapInitApi())!.UserMainEpisode.Cleared);
         Assert.Equal(100, Call().Find<UserKizunaPoint>()!.Point);
+    }
+
+    /// The next part waits until this one's gift has been given; the town says so meanwhile.
+    void DoErrand(StoryPart part)
+    {
+        Deeds.Report(Call(), Deed.GiveGift, "3000002");
+        var state = game.Send(new MapInitApi())!;
+        Assert.True(state.UserMainEpisode.Cleared);
+        Assert.Equal(part.Errand, state.Episode.ClearConditionText);
+        Deeds.Report(Call(), Deed.GiveGift, $"{part.Episode.TargetId}");
     }
 
     EpisodeEndResponse? End(int id) => game.Send(new EpisodeEndApi { Param = { MainEpisodeId = id } });

@@ -5,25 +5,8 @@ using LocalServers;
 namespace Tests.LocalServers;
 
 /// What the server puts round the robots.
-public sealed class SurroundingsTests : IDisposable
+public sealed class SurroundingsTests : OneUserTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    ServerHost host;
-    ServerClient game;
-
-    public SurroundingsTests()
-    {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
-        game = new ServerClient(host.Url);
-        game.Register();
-    }
-
-    public void Dispose()
-    {
-        Stop();
-        Directory.Delete(folder, true);
-    }
-
     MapEntitiesResponse Ask(Spot at)
     {
         var api = new MapEntitiesApi();
@@ -149,18 +132,4 @@ public sealed class SurroundingsTests : IDisposable
                 ?.Amount
             ?? 0
         );
-
-    void Restart()
-    {
-        var token = game.Token;
-        Stop();
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
-        game = new ServerClient(host.Url) { Token = token };
-    }
-
-    void Stop()
-    {
-        game.Dispose();
-        host.Dispose();
-    }
 }

@@ -79,7 +79,14 @@ public partial class MyRoomScene
         m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
         var manager = EventManager.CreateInstance(m_dispatcher);
         var loading = manager.Load(TutorialPath + assetName, isOperationUICamera: true);
-        loading.ObserveSuccess(context => manager.Run(context).ObserveComplete(End)).ObserveFail(_ => End());
+        loading
+            .ObserveSuccess(context =>
+            {
+                // the story brings him along
+                MyRoomAvatarManager.I.Avatar.SetShow(false);
+                manager.Run(context).ObserveComplete(End);
+            })
+            .ObserveFail(_ => End());
         return loading;
 
         void End()
@@ -88,6 +95,7 @@ public partial class MyRoomScene
                 return;
             manager.Object.Destroy();
             m_IsPlayingTutorial = false;
+            MyRoomAvatarManager.I.Avatar.SetShow(true);
             m_dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
             onComplete?.Invoke();
         }

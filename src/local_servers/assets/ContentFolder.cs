@@ -20,8 +20,7 @@ public sealed class ContentFolder(string folder)
                         .Replace('\\', '/'),
                     File.ReadAllText(file)
                 )
-            )
-            .Concat(Tables.Talks.Select(talk => (talk.Story, talk.Text)));
+            );
 
     /// The pictures that open the story.
     public CsvTable Film => new(Path.Combine(folder, "stories", "OPMovie.csv"));

@@ -110,7 +110,7 @@ static class Fans
         return rows;
     }
 
-    static RankingUser Row(User user, int points) =>
+    public static RankingUser Row(User user, int points, int rank = -1) =>
         new()
         {
             UserId = user.Id,
@@ -118,7 +118,7 @@ static class Fans
             ProfileImageUrl = user.ProfileImageUrl,
             Score = points,
             ScoreUnit = "pt",
-            Rank = -1,
+            Rank = rank,
         };
 
     static int NeighbourPoints(int most, int seed)

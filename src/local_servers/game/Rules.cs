@@ -36,6 +36,7 @@ sealed class Rules
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
         DungeonRules.AddTo(this);
+        TalkRules.AddTo(this);
         GarageRules.AddTo(this);
         HomeRules.AddTo(this);
         FurnishingRules.AddTo(this);

@@ -25,9 +25,6 @@ public sealed class MasterData
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
-    /// What ポトン says in the town.
-    internal TownTalk[] Talks { get; }
-
     public RadioProgramme[] Programmes { get; }
 
     /// In the order in which they open; those of the prefectures come last.
@@ -54,6 +51,9 @@ public sealed class MasterData
 
     /// The people of the town, whom the player meets in rankings. They are no users who could sign in.
     public User[] Neighbours { get; }
+
+    /// What is said beside the walk, by its occasions.
+    internal ILookup<MapGeneralTalkType, TownTalk> Talks { get; }
 
     /// How newcomers, the first user and neighbours live.
     public FurnishedRoom[] Rooms { get; private set; }
@@ -111,7 +111,6 @@ public sealed class MasterData
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
-        Talks = [.. Table("talks").Rows.Select((row, number) => new TownTalk(row, number + 1))];
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         ImportantNews = Table("important_news")
@@ -140,6 +139,7 @@ public sealed class MasterData
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses =
         [
             .. Table("login_bonus")

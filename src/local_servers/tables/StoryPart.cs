@@ -20,10 +20,14 @@ sealed class StoryPart
     /// What the player may do from its end on.
     public DividedTutorialFlag[] Flags { get; }
 
+    /// What the player is told after its end while the next part waits: until its gift has been given in a live. Mostly none.
+    public string Errand { get; }
+
     public StoryPart(CsvRow row)
     {
         (Place, Enemy) = (Enum.Parse<PlaceKind>(row["place"]), row["enemy"]);
         (Reward, Flags) = (row.Items("reward"), row.Names<DividedTutorialFlag>("flags"));
+        Errand = row["errand"];
         Episode = row.Read<MainEpisode>();
         Episode.PellomaId = Episode.PellomaIds.FirstOrDefault();
         Episode.HasMovePart = true;

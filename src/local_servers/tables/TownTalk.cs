@@ -2,33 +2,26 @@ using Brevant.Net;
 
 namespace LocalServers.Tables;
 
-/// A line of ポトン, the post box, and its occasion.
-sealed class TownTalk
+/// What ポトン says on an occasion of the walk, as the table `talks` tells it. `minutes` pass at least before the same occasion is spoken of again.
+sealed class TownTalk(CsvRow row, int id)
 {
-    const string Speaker = "ポトン",
-        Once = "once";
+    const string Speaker = "ポトン";
 
-    public MapGeneralTalkType Type { get; }
+    public int Id => id;
+    public MapGeneralTalkType Type { get; } = Enum.Parse<MapGeneralTalkType>(row["Type"]);
 
-    /// Where or with whom; empty for all.
-    public string With { get; }
+    /// Where or with what; empty when it doesn't matter.
+    public string Params { get; } = row["Params"];
 
-    /// The episode during which he says it; 0 for all of them.
-    public int Episode { get; }
+    /// The number of the story's chapter in which it is said; none for any.
+    public int? Chapter { get; } = row["part"] == "" ? null : int.Parse(row["part"]);
 
-    /// The least that passes until the next of its kind; none when there is no next one.
-    public TimeSpan? Rest { get; }
+    /// None: once for ever.
+    public TimeSpan? Pause { get; } = row["minutes"] == "once" ? null : TimeSpan.FromMinutes(int.Parse(row["minutes"]));
 
-    /// The name of its script, and what it says, as stories are written.
-    public string Story { get; }
-    public string Text { get; }
+    /// Below all scripts.
+    public string Name => $"Talk/{Type}_{id}";
 
-    public TownTalk(CsvRow row, int number)
-    {
-        Type = Enum.Parse<MapGeneralTalkType>(row["Type"]);
-        (With, Episode) = (row["Params"], row["episode"] == "" ? 0 : int.Parse(row["episode"]));
-        Rest = row["often"] == Once ? null : TimeSpan.FromMinutes(int.Parse(row["often"]));
-        Story = $"Talk/{Type}_{number:D3}";
-        Text = $"way\n{string.Join('\n', row["Text"].Split('|').Select(balloon => $"{Speaker}: {balloon}"))}";
-    }
+    /// As a story beside the walk.
+    public string Story => $"way\n{Speaker}: {row["text"].Replace("|", $"\n{Speaker}: ")}\n";
 }

@@ -27,6 +27,7 @@ static class Items
                 Can(Red, .38f, .2f),
             ],
             13000001 => Stamp(),
+            15000004 => [Box(Grey, .7f, .9f, .16f, 0, 0, 0, .1f), Box(Yellow, .26f, .26f, .06f, 0, .1f, .17f)],
             14000001 => Ticket(Gold, Star(Red, .32f, .03f, 0, 0, .07f)),
             7000001 =>
             [

@@ -14,15 +14,7 @@ public sealed class BattleTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// Every so many frames, to look at.
-    void Film(int frames, int every = 12)
-    {
-        for (; frames > 0; frames -= every)
-        {
-            player.Step(Math.Min(every, frames));
-            s_Album.Shoot(player, "battle", after: 0);
-        }
-    }
+    void Film(int frames, int every = 12) => Fight.Film(player, s_Album, frames, every);
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapShootingManager Battle => Map.ShootingManager;
@@ -54,30 +46,7 @@ public sealed class BattleTests : IDisposable
 
     Call Call() => new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
 
-    /// Aims well until it ends, and takes what it brings.
-    void Win(int shots = 60)
-    {
-        for (; Battle.CurrentStatus.IsPlaying && shots > 0; shots--)
-        {
-            if (
-                SceneObject
-                    .FindAll<MapEnemyWeakPoint>()
-                    .FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled) is
-                { } next
-            )
-                Map.MainCamera.Transform.LookAt(next.Transform.Position);
-            player.Touch(new Vector2(0.5f, 0.4f));
-            Film(40);
-            // the server counts real seconds
-            Thread.Sleep(400);
-        }
-        Assert.False(Battle.CurrentStatus.IsPlaying);
-        player.WaitFor(() => player.Sees("うけとる"), "the gift");
-        Film(60, 20);
-        player.Tap("うけとる");
-        player.WaitFor(() => player.Sees("km/h"), "the walk");
-        Film(60, 20);
-    }
+    void Win(int shots = 60) => Fight.Win(player, s_Album, shots);
 
     /// In part 18 of the story each victory counts, and the script beside the walk has its say.
     [Theory]

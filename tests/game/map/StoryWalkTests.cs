@@ -7,15 +7,18 @@ using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
-/// The whole main story beside the walk, with the scripts that the players get. It takes minutes: without STORY=26 (parts) only the first ones are played.
+/// The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=1-26 plays these parts, else only some are played.
 [Collection("engine")]
 public sealed class StoryWalkTests : IDisposable
 {
-    const int FirstParts = 4,
-        MostFights = 30;
+    const int MostFights = 30;
 
-    static readonly int s_Parts = int.Parse(System.Environment.GetEnvironmentVariable("STORY") ?? $"{FirstParts}");
-    static readonly int s_From = int.Parse(System.Environment.GetEnvironmentVariable("FROM") ?? "1");
+    static readonly int[] s_Parts =
+    [
+        .. (System.Environment.GetEnvironmentVariable("STORY") ?? "4-5").Split('-').Select(int.Parse),
+    ];
+    static int First => s_Parts[0];
+    static int Last => s_Parts[^1];
 
     /// What the story and the first quests teach.
     static readonly DividedTutorialFlag[] s_Learnt =
@@ -52,7 +55,7 @@ public sealed class StoryWalkTests : IDisposable
         foreach (var flag in s_Learnt)
             user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
         servers.Store.Save(id, user);
-        servers.Store.Save(id, new UserMainEpisode { MainEpisodeId = s_From });
+        servers.Store.Save(id, new UserMainEpisode { MainEpisodeId = First });
         foreach (var page in servers.Store.All<UserGiftItemBook>(id))
             servers.Store.Remove<UserGiftItemBook>(id, $"{page.GiftItemBookId}");
     }
@@ -63,24 +66,16 @@ public sealed class StoryWalkTests : IDisposable
         BeginAnew();
         player.EnterRoom();
         player.WaitForTown();
-        try {
-        for (var part = s_From; part <= s_Parts; part++)
+        for (var part = First; part <= Last; part++)
         {
-            var watch = System.Diagnostics.Stopwatch.StartNew();
             Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
             Play(Map.EpisodeManager.MainEpisode!);
             player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
-            File.AppendAllText("/tmp/quests.journey", $"{part} {watch.Elapsed.TotalSeconds:0}s\n");
             player.WaitFor(
                 () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
                 $"the walk of part {part + 1}"
             );
-            File.AppendAllText("/tmp/quests.journey", $"{part} {watch.Elapsed.TotalSeconds:0}s next\n");
         }
-        } catch { 
-            var st = (AppGameSceneManager.Instance!.GetCurrentScene() as MapScene)?.StateManager?.ActiveChild;
-            File.AppendAllText("/tmp/quests.journey", $"state {st?.GetType().Name} / {st?.ActiveChild?.GetType().Name} ep {Map.EpisodeManager.MainEpisode?.MainEpisodeId} events {Map.EpisodeManager.IsShowEvent} {Map.CommonEventManager.IsShowEvent} ui {string.Join(",", SceneObject.FindAll<AppUIStacker>().Select(x => x.Peek()?.GetType().Name))} locked {InputManager.I.UIBlocker.IsLocked} scale {Clock.Scale}\n");
-            throw; }
         player.AssertNoErrors();
     }
 
@@ -96,16 +91,11 @@ public sealed class StoryWalkTests : IDisposable
     bool Pass()
     {
         player.SkipStory();
+        if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
+            player.Tap(focused);
         foreach (var word in (string[])["つぎへ", "うけとる", "OK", "とじる", "おでかけ"])
             player.TryTap(word);
-        if (SceneObject.FindAny<UIMapQuestDetail>() != null)
-        {
-            File.AppendAllText("/tmp/quests.journey", $"detail, top {Map.UIManager.Peak?.GetType().Name} busy {Map.UIManager.Stacker.IsBusy}\n");
-            player.Step(60);
-            player.Press(Key.Escape);
-            File.AppendAllText("/tmp/quests.journey", $" after, top {Map.UIManager.Peak?.GetType().Name} busy {Map.UIManager.Stacker.IsBusy}\n");
-        }
-        else if (IsActive<MapStateDestination>())
+        if (Map.Exists() && !Map.UIManager.Stacker.IsBusy && (Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain || IsActive<MapStateDestination>()))
             player.Press(Key.Escape);
         return true;
     }
@@ -173,16 +163,24 @@ public sealed class StoryWalkTests : IDisposable
                 && (quest = ServerQuests.For(Call(), ServerQuests.First(Call()))).Status == QuestStatus.NotClear,
             "the first quest"
         );
-        GoNear(quest!.Latitude, quest.Longitude);
-        MapEnemy? boss = null;
-        player.WaitFor(
-            () => Pass() && (boss = Enemies.AllEnemies.Values.FirstOrDefault(enemy => enemy.SpawnLocation.QuestId > 0)) != null,
-            "the quest's BOSS"
-        );
-        player.Step(200);
-        WalkTo(boss!.Pos);
-        player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
-        Win();
+        for (MapEnemy? boss = null; boss?.IsCleared != true; )
+        {
+            player.WaitFor(() => Pass() && IsWalking, "the walk");
+            GoNear(quest!.Latitude, quest.Longitude);
+            player.WaitFor(
+                () =>
+                    (
+                        boss = Enemies.AllEnemies.Values.FirstOrDefault(enemy =>
+                            enemy.SpawnLocation.QuestId > 0 && IsNear(enemy, 60)
+                        )
+                    ) != null,
+                "the quest's BOSS"
+            );
+            player.Step(200);
+            WalkTo(boss!.Pos);
+            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+            Win();
+        }
         player.WaitFor(
             () =>
             {
@@ -242,7 +240,7 @@ public sealed class StoryWalkTests : IDisposable
             if (SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(IsOpen) is { } next)
                 Map.MainCamera.Transform.LookAt(next.Transform.Position);
             player.Touch(new Vector2(0.5f, 0.4f));
-            player.Step(40);
+            player.Step(25);
             // The servers' time isn't that of the frames.
             player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(2);
         }

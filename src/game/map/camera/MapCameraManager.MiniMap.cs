@@ -12,6 +12,7 @@ public partial class MapCameraManager
     MapControllerCameraMiniMap? m_MiniMap;
 
     public Camera MiniMapCamera => m_MiniMapCamera;
+    bool IsMiniMapOpen { get; set; }
 
     /// The finger that is just being lifted has moved the map: it meant no icon.
     public bool IsMiniMapDragged => m_MiniMap?.IsDragged == true;
@@ -19,6 +20,7 @@ public partial class MapCameraManager
     [EventHandler(MiniMapManager.Event.SetMiniMap)]
     void SetMiniMap(MiniMapManager.SetParam param)
     {
+        IsMiniMapOpen = true;
         m_MiniMap ??= new(m_MiniMapCamera);
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = false;
         m_Controller.ChangeMove(m_MiniMap);
@@ -28,6 +30,7 @@ public partial class MapCameraManager
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void EndMiniMap()
     {
+        IsMiniMapOpen = false;
         m_MiniMap?.EndMiniMap();
         m_MainCamera.Enabled = m_DistantViewCamera.Enabled = true;
         m_Controller.ChangeMove(m_Input);

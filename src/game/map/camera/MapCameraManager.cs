@@ -204,6 +204,14 @@ public partial class MapCameraManager : Component
         m_Input.PlayOnEndFadeIn(m_MainCamera);
     }
 
+    /// The robot was turned towards something: the view goes behind him.
+    [EventHandler(MapPlayerManager.Event.SetRotate)]
+    void ForceLookEnemy(float angleY) => m_Input.RotateDestination(m_MainCamera, angleY, isForceUpdate: !IsMiniMapOpen);
+
+    /// It follows a robot that walks to the side.
+    [EventHandler(Map.Controller.CharacterMoveInput.Event.CameraAutoRotate)]
+    void CameraAutoRotate(float angleY) => m_Input.AutoRotate(m_MainCamera, angleY);
+
     [EventHandler(ReceiveEvent.EnableUpdate)]
     void EnableUpdate(bool isEnable) => m_Input.IsUpdateEnabled = isEnable;
 

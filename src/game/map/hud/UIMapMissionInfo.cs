@@ -22,9 +22,11 @@ public class UIMapMissionInfo : Component
             return;
         var isCleared = user?.Cleared == true;
         m_Title.Value = episode!.Name;
-        m_Description.Value = isCleared
-            ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
-            : episode.ClearConditionText;
+        // a part that is over may still have something to do before the next one begins
+        m_Description.Value =
+            isCleared && !episode.IsPlayingStatus
+                ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
+                : episode.ClearConditionText;
         m_Progress.Object.ActiveSelf =
             !isCleared && episode.ClearConditionType == ClearConditionType.BattleSpecifiedTimes;
         m_Progress.Value = $"{user?.BattleNum ?? 0}/{episode.BattleNum}";

@@ -7,6 +7,10 @@ public class MapCity : Component
 {
     const string FacilityPath = "Map/Facility/Model/";
 
+    /// World units of balloons above the ground.
+    static readonly Vector3 s_FacilityBalloon = new(0, 5, 0),
+        s_StationBalloon = new(0, 8, 0);
+
     public enum Event
     {
         /// With the quests that a visit has cleared.
@@ -32,6 +36,18 @@ public class MapCity : Component
         Object.Name = $"City {data.Name}";
         MoveFloatOrigin();
         Run(Build());
+        if (Data.IsCity)
+            Balloons.Create<UI3DMapTeleCityBalloon>(UI3DMapTeleCityBalloon.AssetPath, balloon =>
+                balloon.SetupTeleCity(this)
+            );
+    }
+
+    MapPlaceBalloons Balloons => m_Mgr.Map.PoiManager.Balloons;
+
+    protected override void OnDestroyed()
+    {
+        if (m_Mgr?.Map.PoiManager.Balloons is { IsDestroyed: false } balloons)
+            balloons.DestroyOf(Data.Id);
     }
 
     IEnumerator Build()
@@ -59,6 +75,16 @@ public class MapCity : Component
         {
             m_Station = station;
             station.Add<MapStation>().Setup(Data, m_Mgr);
+            Balloons.Create<UI3DMapStationBalloon>(UI3DMapStationBalloon.AssetPath, balloon => balloon.Setup(
+                    new()
+                    {
+                        Name = Data.Name,
+                        Transform = station.Transform,
+                        Offset = s_StationBalloon,
+                        CityID = Data.Id,
+                        Available = MapStation.IsReleased(Data.Id),
+                    }
+                ));
         }
     }
 
@@ -89,6 +115,15 @@ public class MapCity : Component
                 facility
             );
             m_FacilityList.Add(behavior);
+            Balloons.Create<UI3DMapFacilityBalloon>(UI3DMapFacilityBalloon.AssetPath, balloon => balloon.Setup(
+                    new()
+                    {
+                        Entrance = behavior,
+                        CityID = Data.Id,
+                        Offset = s_FacilityBalloon,
+                        EpisodeListener = m_Mgr.Map.EpisodeManager,
+                    }
+                ));
         });
     }
 
@@ -115,7 +150,12 @@ public class MapCity : Component
         var param = new MapNetworkVisitCityParam
         {
             CityId = Data.Id,
-            OnSuccess = response => dispatcher.Dispatch(Event.ClearQuest, response.ClearedQuests),
+            OnSuccess = response =>
+            {
+                foreach (var name in Balloons.Find<UI3DMapTeleCityBalloon>(balloon => balloon.CityID == Data.Id))
+                    name.UpdateMedal();
+                dispatcher.Dispatch(Event.ClearQuest, response.ClearedQuests);
+            },
         };
         param.Tell(m_Mgr.Map.PlayerManager.SendLocationData, dispatcher);
         MapNetworkVisitCity.Request(param);

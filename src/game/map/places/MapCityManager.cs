@@ -184,17 +184,11 @@ public class MapCityManager : Component, IMapCityListener
             Map.Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, entrance);
             return;
         }
-        var facility = entrance.FacilityParameter.Data;
-        if (
-            facility.UnlockType == (int)UnlockType.Rank
-            && UserManager.I.UserDataSet!.User!.RankGauge.Level < facility.UnlockValue
-        )
-            Map.Dispatcher.Dispatch(Event.NearLockRank, facility.UnlockValue);
-        else if (
-            facility.UnlockType == (int)UnlockType.EpisodeNum
-            && !Map.EpisodeManager.CheckUnlockEpisode(facility.UnlockValue)
-        )
-            Map.Dispatcher.Dispatch(Event.NearLockEpisode, facility.UnlockValue);
+        var (needed, lockedBy) = (entrance.FacilityParameter.Data.UnlockValue, entrance.LockedBy(Map.EpisodeManager));
+        if (lockedBy == UnlockType.Rank)
+            Map.Dispatcher.Dispatch(Event.NearLockRank, needed);
+        else if (lockedBy == UnlockType.EpisodeNum)
+            Map.Dispatcher.Dispatch(Event.NearLockEpisode, needed);
         else if (UserManager.I.UserDataSet?.Stamina is { Amount: > 0 })
             Map.Dispatcher.Dispatch(MapDungeonManager.Event.NearFacility, entrance);
     }

@@ -1,5 +1,7 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix.SimpleEvent;
 
 /// The inside of a dungeon. Its template says by names what comes where.
 public class MapDungeonInside : Component
@@ -9,13 +11,21 @@ public class MapDungeonInside : Component
         DisableMove = 0,
         StoryArea = 1,
         QuestArea = 2,
+
+        /// With its `NamedAreaCommon`.
         ExpireTimeLimitedNameArea = 3,
         OnEnterDeliveryArea = 4,
         OnExitDeliveryArea = 5,
+
+        /// With a `CameraTransInfo`.
         StartAlterDirection = 6,
         FinishAlterDirection = 7,
+
+        /// With the quests that it has cleared.
         OnDeliverComplete = 8,
     }
+
+    protected const string AltarRoot = "AltarRoot";
 
     /// World units in which the story begins.
     const float StoryRadius = 3;
@@ -23,6 +33,14 @@ public class MapDungeonInside : Component
     SceneObject[] m_EnemyLocator = [],
         m_ItemLocator = [],
         m_TreasureLocator = [];
+
+    [NonSerialized]
+    MapDungeonManager m_Manager;
+
+    [NonSerialized]
+    MapDungeonUnvisualizeController m_UnvisualizeController;
+    bool m_IsIgnoreEscape,
+        m_IsIgnoreEscapeForExpire;
 
     /// What the server tells of it.
     [field: NonSerialized]
@@ -33,48 +51,140 @@ public class MapDungeonInside : Component
 
     /// Where the boss stands, or what the quest asks for.
     public Transform? QuestPoint { get; private set; }
+
+    // Of a dungeon that passes.
+    public Transform? NormalBossPoint { get; private set; }
+    public Transform? SpecialBossPoint { get; private set; }
     public string NamedAreaCommonId => Data.NamedAreaCommonId;
 
     /// Where the story plays in it.
     public Transform? EpisodePoint { get; private set; }
 
-    /// What plays in it just now.
-    public SoundId.BGM SoundId => global::SoundId.BGM.MapDungeon;
+    /// How it looks and sounds.
+    [field: NonSerialized]
+    public MapDungeonInsideData InsideData { get; private set; }
 
-    /// Sounds echo there, and no sky is seen.
+    /// As it is just now.
+    public MapDungeonInsideData.SituationInfo? Situation =>
+        InsideData.InfoAt(m_Manager.Map.GoogleMapManager.GroundData?.Situation ?? default);
+
+    /// What plays in it just now.
+    public SoundId.BGM SoundId => Situation?.BgmId ?? global::SoundId.BGM.MapDungeon;
+
+    /// No sky is seen.
     public bool IsClosed => Data.DungeonType is DungeonType.Subway or DungeonType.Cave;
 
-    public void Initialize(NamedAreaCommon data, MapDungeonManager manager)
+    protected IDispatcher Dispatcher => m_Manager.Map.Dispatcher;
+
+    [field: NonSerialized]
+    protected SceneObject Placement { get; private set; }
+
+    public static MapDungeonInside Create(SceneObject template, NamedAreaCommon data)
     {
-        Data = data;
-        var placement = Object.Find("Root/Placement")!;
-        EntryPoint = placement.Find("EntryPoint")!.Transform;
-        QuestPoint = placement.Find("QuestPoint")?.Transform;
-        EpisodePoint = placement.Find("EpisodePoint")?.Transform;
+        var made = template.Copy((SceneObject?)null);
+        return data.IsAlter ? made.Add<MapAlterDungeonInside>() : made.Add<MapDungeonInside>();
+    }
+
+    public void Initialize(NamedAreaCommon data, MapDungeonInsideData insideData, MapDungeonManager manager)
+    {
+        (Data, InsideData, m_Manager) = (data, insideData, manager);
+        Dispatcher.Bind(this);
+        Placement = Object.Find("Root/Placement")!;
+        EntryPoint = Placement.Find("EntryPoint")!.Transform;
+        QuestPoint = Placement.Find("QuestPoint")?.Transform;
+        EpisodePoint = Placement.Find("EpisodePoint")?.Transform;
+        NormalBossPoint = Placement.Find("BossRoot/Normal")?.Transform;
+        SpecialBossPoint = Placement.Find("BossRoot/Special")?.Transform;
         m_EnemyLocator = Places("EnemyRoot");
         m_ItemLocator = Places("ItemRoot");
         m_TreasureLocator = Places("TreasureRoot");
         Random.Shared.Shuffle(m_TreasureLocator);
-        foreach (var wall in placement.Find("EscapeRoot")?.GetAllInChildren<Collider>() ?? [])
+        m_UnvisualizeController = Object.GetOrAdd<MapDungeonUnvisualizeController>();
+        m_UnvisualizeController.SetUp();
+        foreach (var wall in Placement.Find("EscapeRoot")?.GetAllInChildren<Collider>() ?? [])
             ColliderEventReceiver.Attach(wall.Object, other => OnTouch(other, manager.Escape));
-        if (EpisodePoint is not { } story)
-            return;
-        var zone = story.Object.Add<SphereCollider>();
-        (zone.Radius, zone.IsTrigger) = (StoryRadius, true);
-        ColliderEventReceiver.Attach(story.Object, other => OnTouch(other, () =>
-            {
-                zone.Enabled = false;
-                manager.Map.Dispatcher.Dispatch(Event.StoryArea);
-            }));
+        if (EpisodePoint is { } story)
+        {
+            var zone = story.Object.Add<SphereCollider>();
+            (zone.Radius, zone.IsTrigger) = (StoryRadius, true);
+            ColliderEventReceiver.Attach(story.Object, other => OnTouch(other, () =>
+                {
+                    zone.Enabled = false;
+                    Dispatcher.Dispatch(Event.StoryArea);
+                }));
+        }
+        OnSetup();
 
-        SceneObject[] Places(string root) => [.. placement.Find(root)?.Children ?? []];
+        SceneObject[] Places(string root) => [.. Placement.Find(root)?.Children ?? []];
     }
 
-    static void OnTouch(Collider other, Action action)
+    protected override void OnDestroyed() => m_Manager?.Map.Dispatcher.Unbind(this);
+
+    /// What this kind of dungeon has besides; most have no altar.
+    protected virtual void OnSetup()
+    {
+        if (Placement.Find(AltarRoot) is { } altar)
+            altar.ActiveSelf = false;
+    }
+
+    /// The player waits for it.
+    public virtual IEnumerator LoadAsset()
+    {
+        yield break;
+    }
+
+    protected virtual void OnEscape() { }
+
+    /// The robot is on its way out.
+    public void IgnoreEscape()
+    {
+        m_IsIgnoreEscape = true;
+        OnEscape();
+    }
+
+    public void EnableIgnoreEscapeForExpire(bool isIgnored) => m_IsIgnoreEscapeForExpire = isIgnored;
+
+    protected static void OnTouch(Collider other, Action action)
     {
         if (other.Object.Name == "EventCollider")
             action();
     }
+
+    protected override void OnFrame()
+    {
+        if (
+            m_IsIgnoreEscape
+            || m_IsIgnoreEscapeForExpire
+            || !Data.IsLimited
+            || Data.TimeLimitedNamedArea.IsOpen(TimeManager.I.CurrentTime)
+        )
+            return;
+        m_IsIgnoreEscapeForExpire = true;
+        Dispatcher.Dispatch(Event.DisableMove);
+        UIManager.I.OpenOkDialog("", MessageId.MapData.TimeLimitedExpireMessage, () =>
+        {
+            m_Manager.Escape();
+            Dispatcher.Dispatch(Event.ExpireTimeLimitedNameArea, Data);
+        });
+    }
+
+    // Nothing may stand between the player and whom he fights, or between him and his robot in the garage.
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    [EventHandler(MapStateMainCustom.Event.CustomFocus)]
+    void OnFocus() => m_UnvisualizeController.Unvisualize(m_Manager.Map.PlayerManager.PlayerPos);
+
+    /// The camera looks at a boss from afar.
+    [EventHandler(MapEnemy.Event.BossFocusLatter)]
+    void OnBossFocusLatter(MapEnemy enemy)
+    {
+        var camera = m_Manager.Map.MainCamera.Transform.Position;
+        m_UnvisualizeController.Unvisualize(camera, Vector3.Distance(camera, enemy.Pos) / 2);
+    }
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
+    void OnUnFocus() => m_UnvisualizeController.Visualize();
 
     // Its places by their numbers; none when it has fewer.
     public Vector3? GetItemPosition(int index) => Place(m_ItemLocator, index);

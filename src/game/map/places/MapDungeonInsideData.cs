@@ -5,10 +5,19 @@ namespace Brevant;
 /// What a dungeon is like inside.
 public class MapDungeonInsideData : DataAsset
 {
-    /// By day, at sunset and at night.
+    /// By day, at sunset and at night; the last one also stands for those that are missing.
+    public SituationInfo[] SituationInfos = [];
+
+    /// Inside it is always this time of the day.
+    public Daytime Hour;
+
+    public SituationInfo? InfoAt(Situation situation) =>
+        SituationInfos.Length == 0 ? null : SituationInfos[Math.Min((int)situation, SituationInfos.Length - 1)];
+
     [Serializable]
     public class SituationInfo
     {
+        public SoundId.BGM BgmId = SoundId.BGM.MapDungeon;
         public SoundId.SE[] EnvironmentSeIds = [];
         public SoundId.SE[] EnvironmentRandomSeIds = [];
         public float EnvironmentRandomWaitTimeMin = 10;

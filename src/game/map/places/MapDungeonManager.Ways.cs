@@ -6,7 +6,8 @@ using Quorix.SimpleEvent;
 // Into a dungeon, and out of it again.
 public partial class MapDungeonManager
 {
-    const string InsidePath = "Map/Dungeon/Inside/{0}/Dungeon";
+    const string InsidePath = "Map/Dungeon/Inside/{0}/Dungeon",
+        InsideDataPath = "Map/Dungeon/Inside/{0}/InsideData";
 
     /// Seconds.
     const float MostWaitForEnemies = 5,
@@ -16,12 +17,15 @@ public partial class MapDungeonManager
     [NonSerialized]
     TransitionController? m_Transition;
     MapDungeon? m_CurrentDungeon;
+    int m_ApiRequestingCount;
     bool m_IsOnWay,
+        m_IsPlayingCommonEvent,
         m_IsEnemyHit;
 
+    /// Only who walks goes in: a battle's end may put the robot there too.
     public void OnTouch(MapDungeon dungeon)
     {
-        if (m_IsOnWay || InsideDungeon != null)
+        if (m_IsOnWay || InsideDungeon != null || m_IsEnemyHit || Map.PlayerManager.PlayerSpeed == 0)
             return;
         if (!m_IsMapLoaded)
         {
@@ -30,11 +34,43 @@ public partial class MapDungeonManager
         }
         m_IsOnWay = true;
         Dispatcher.Dispatch(Event.OnTouchDungeon);
+        Run(EnterWhenQuiet(dungeon));
+    }
+
+    /// What is asked or played just now has its end first. Nobody waits for talk beside the walk.
+    IEnumerator EnterWhenQuiet(MapDungeon dungeon)
+    {
         Dispatcher.Dispatch(Event.StartEnterWait);
-        Dispatcher.Dispatch(Event.EndEnterWait, null);
         Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
+        do yield return null;
+        while (m_ApiRequestingCount > 0 || m_IsPlayingCommonEvent);
+        var isLocked =
+            dungeon.Data.IsLimited
+            && !Map.EpisodeManager.CheckUnlockEpisode(
+                MasterDataManager.I.GetTmpDataFromKey("TimeLimitedDungeonStartEpisodeNum")
+            );
+        if (isLocked)
+        {
+            UIManager.I.OpenOkDialog("", MessageId.MapData.LockedLimitedDungeonNearDialogMessage, () =>
+            {
+                m_IsOnWay = false;
+                Dispatcher.Dispatch(Event.EndEnterWait, dungeon);
+            });
+            yield break;
+        }
+        Dispatcher.Dispatch(Event.EndEnterWait, null);
         Dispatcher.Dispatch(Event.EnterDungeon, new EnterDungeonParam(dungeon, () => Run(Enter(dungeon))));
     }
+
+    void OnBeginRequest(ShowConnectingOption option) => m_ApiRequestingCount++;
+
+    void OnEndRequest(ShowConnectingOption option) => m_ApiRequestingCount = Math.Max(m_ApiRequestingCount - 1, 0);
+
+    [EventHandler(MapCommonEventManager.Event.Play)]
+    void OnPlayCommonEvent() => m_IsPlayingCommonEvent = true;
+
+    [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
+    void OnEndAllCommonEvent() => m_IsPlayingCommonEvent = false;
 
     IEnumerator Enter(MapDungeon dungeon)
     {
@@ -42,17 +78,12 @@ public partial class MapDungeonManager
         yield return Cover(area.Name, area.PrefectureName, area.EnName);
         Map.GoogleMapManager.StopNextMapLoad();
         SceneObject? template = null;
-        var isLoaded = false;
-        var load = ResourceManager.I.Load<SceneObject>(string.Format(InsidePath, (int)area.DungeonType)).ToFuture();
-        load.Observe(
-            (made, _) =>
-            {
-                template = made;
-                isLoaded = true;
-            }
-        );
-        yield return WaitFor.Until(() => isLoaded);
-        if (template == null)
+        MapDungeonInsideData? data = null;
+        var loading = 2;
+        Load<SceneObject>(InsidePath, made => template = made);
+        Load<MapDungeonInsideData>(InsideDataPath, made => data = made);
+        yield return WaitFor.Until(() => loading == 0);
+        if (template == null || data == null)
         {
             // The robot stands before the entrance.
             Dispatcher.Dispatch(Event.FirstLeavePlayer, dungeon);
@@ -60,21 +91,30 @@ public partial class MapDungeonManager
             yield break;
         }
         m_CurrentDungeon = dungeon;
-        var inside = template.Copy((SceneObject?)null).Add<MapDungeonInside>();
-        inside.Initialize(area, this);
+        var inside = MapDungeonInside.Create(template, area);
+        inside.Initialize(area, data, this);
+        yield return inside.LoadAsset();
         Dispatcher.Dispatch(Event.PreGoDungeon, inside);
         yield return Fill(inside);
         InsideDungeon = inside;
         Dispatcher.Dispatch(Event.GoDungeon, inside);
         SoundManager.I.PlayBgm(inside.SoundId, fadeTime: MusicIn);
         yield return Uncover(null);
-        Dispatcher.Dispatch(
-            Event.PlayDungeonSe,
-            new MapDungeonInsideData.SituationInfo
-            {
-                SnapShot = inside.IsClosed ? MainMixer.Snapshot.ReverbDungeon : MainMixer.Snapshot.None,
-            }
-        );
+        Dispatcher.Dispatch(Event.PlayDungeonSe, inside.Situation);
+
+        void Load<T>(string path, Action<T> onLoaded)
+            where T : class =>
+            ResourceManager
+                .I.Load<T>(string.Format(path, (int)area.DungeonType))
+                .ToFuture()
+                .Observe(
+                    (made, _) =>
+                    {
+                        if (made != null)
+                            onLoaded(made);
+                        loading--;
+                    }
+                );
     }
 
     IEnumerator Fill(MapDungeonInside inside)
@@ -113,10 +153,12 @@ public partial class MapDungeonManager
     [EventHandler(UIMapMain.Event.DungeonEscape)]
     public void Escape()
     {
-        if (m_IsOnWay || m_IsEnemyHit || InsideDungeon == null)
+        if (m_IsOnWay || m_IsEnemyHit || InsideDungeon is not { } inside)
             return;
         m_IsOnWay = true;
-        Dispatcher.Dispatch(Event.EscapePlayer, (Action)(() => Run(Leave(InsideDungeon))));
+        m_IsRequestEscapeDungeon = false;
+        inside.IgnoreEscape();
+        Dispatcher.Dispatch(Event.EscapePlayer, (Action)(() => Run(Leave(inside))));
     }
 
     /// The robot comes out in any case, whatever the server says.
@@ -125,19 +167,35 @@ public partial class MapDungeonManager
         var area = inside.Data;
         yield return Cover("地上へ", area.PrefectureName, area.Name);
         NamedAreaExitResponse? answer = null;
+        NamedAreaCommon? limited = null;
         var isAnswered = false;
-        MapNetworkDungeonEscape.Request(
-            new MapNetworkDungeonEscapeParam
-            {
-                DungeonId = area.NamedArea.Id,
-                OnSuccess = response => answer = response,
-                OnComplete = _ => isAnswered = true,
-            }
-        );
+        if (area.IsLimited)
+            MapNetworkDungeonEscape.Request(
+                new MapNetworkLimitedDungeonEscapeParam
+                {
+                    LiveID = area.TimeLimitedNamedArea.LiveId,
+                    TimeLimitedNamedAreaLocationId = area.TimeLimitedNamedArea.TimeLimitedNamedAreaLocationId,
+                    OnSuccess = response => limited = response.TimeLimitedNamedArea,
+                    OnComplete = _ => isAnswered = true,
+                }
+            );
+        else
+            MapNetworkDungeonEscape.Request(
+                new MapNetworkDungeonEscapeParam
+                {
+                    DungeonId = area.NamedArea.Id,
+                    OnSuccess = response => answer = response,
+                    OnComplete = _ => isAnswered = true,
+                }
+            );
         yield return WaitFor.Until(() => isAnswered);
         Dispatcher.Dispatch(Event.PreEscapeDungeon, inside);
         SoundManager.I.StopBgm(MusicOut);
         yield return Return(inside);
+        if (answer?.NeedDisplayEnded == true)
+            Destroy(area.NamedAreaCommonId, isImmediate: false);
+        if (limited != null)
+            OnLeftLimited(area, limited);
         if (answer?.UpdatePoi == true)
             Dispatcher.Dispatch(Event.UpdatePoi, area.LatLng);
     }

@@ -59,25 +59,49 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         Map = map;
         m_Entrances = new SceneObject("Dungeons", Object);
         Dispatcher.Bind(this);
+        NetworkManager.I.OnBeginRequest += OnBeginRequest;
+        NetworkManager.I.OnEndRequest += OnEndRequest;
     }
 
     protected override void OnDestroyed()
     {
-        Map?.Dispatcher.Unbind(this);
         InsideDungeon?.Object.Destroy();
+        if (Map == null)
+            return;
+        Dispatcher.Unbind(this);
+        if (!NetworkManager.IsValid())
+            return;
+        NetworkManager.I.OnBeginRequest -= OnBeginRequest;
+        NetworkManager.I.OnEndRequest -= OnEndRequest;
     }
 
-    public void OnResponse(NamedAreaCommon[]? areas)
+    /// `info` tells of the event to which those belong that pass.
+    public void OnResponse(NamedAreaCommon[] areas, TimeLimitedNamedAreaEventInfo? info)
     {
-        if (areas == null || InsideDungeon != null)
+        Dispatcher.Dispatch(Event.LimitedDestEnd, info);
+        if (InsideDungeon != null)
             return;
         foreach (var gone in m_DungeonList.Keys.Except(areas.Select(area => area.NamedAreaCommonId)).ToArray())
             Destroy(gone);
         foreach (var area in areas)
             if (m_DungeonList.TryGetValue(area.NamedAreaCommonId, out var known))
-                known.MoveFloatOrigin();
+                Renew(known, area);
             else
-                Load(area);
+                Load(area, info);
+    }
+
+    void Renew(MapDungeon known, NamedAreaCommon area)
+    {
+        known.Data = area;
+        known.MoveFloatOrigin();
+        if (
+            area.TimeLimitedNamedArea is
+            {
+                LimitedEnemyLocationForNormalBoss.RemainingNumber.Remaining: 0,
+                LimitedEnemyLocationForSpecialBoss.RemainingNumber.Remaining: 0
+            }
+        )
+            Balloons.Destroy(area.NamedAreaCommonId);
     }
 
     [EventHandler(MapStateSignboardArrival.Event.CreateDungeon)]
@@ -87,7 +111,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             Load(area);
     }
 
-    void Load(NamedAreaCommon area)
+    void Load(NamedAreaCommon area, TimeLimitedNamedAreaEventInfo? info = null)
     {
         var load = ResourceManager.I.Load<SceneObject>(
             string.Format(EntrancePath, (int)area.DungeonType, area.DungeonViewId)
@@ -100,14 +124,40 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             var entrance = template.Copy(m_Entrances).Add<MapDungeon>();
             m_DungeonList[area.NamedAreaCommonId] = entrance;
             entrance.Initialize(area, this);
+            entrance.SetGlow(IsDestination(area, Map.DestinationManager.MapDestination));
+            if (area.IsLimited)
+                CreateLimitedBalloon(entrance, info);
             Dispatcher.Dispatch(Event.OnCreateDungeonEntrance, area.NamedAreaCommonId);
         });
     }
 
-    void Destroy(string id)
+    static bool IsDestination(NamedAreaCommon area, MapDestination? destination) =>
+        destination
+            is {
+                LocationType: LocationSourceType.NamedArea
+                    or LocationSourceType.TimeLimitedNamedArea
+                    or LocationSourceType.QuestNamedArea
+            }
+        && area.IsSameNamedArea(destination);
+
+    [EventHandler(MapDestinationManager.Event.SetDestination)]
+    void SetDungeonsEffect(MapDestinationManager.SetDestinationParam param) => Mark(param.Destination);
+
+    [EventHandler(MapDestinationManager.Event.ResetDestination)]
+    void ResetDungeonsEffect() => Mark(null);
+
+    void Mark(MapDestination? destination)
     {
-        if (m_DungeonList.Remove(id, out var entrance))
-            entrance.Object.Destroy();
+        foreach (var entrance in m_DungeonList.Values)
+            entrance.SetGlow(IsDestination(entrance.Data, destination));
+    }
+
+    void Destroy(string id, bool isImmediate = true)
+    {
+        if (!m_DungeonList.Remove(id, out var entrance))
+            return;
+        Balloons.Destroy(id);
+        entrance.Remove(isImmediate);
     }
 
     public void DestroyAll()

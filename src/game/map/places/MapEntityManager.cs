@@ -212,6 +212,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
                     m_Dispatcher.Dispatch(Event.OnQuestNamedAreaEnter, response.Quest);
                 if (response.UserDataSet?.Stamina is { } stamina)
                     m_Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
+                (dungeon as MapAlterDungeonInside)?.OnResponseNamedAreaEnter(response);
                 m_EnemyManager.OnDungeonResponse(response, dungeon);
                 m_ItemManager.OnDungeonResponse(response.MapItems, dungeon);
                 if (response.Treasures is { Length: > 0 } treasures)

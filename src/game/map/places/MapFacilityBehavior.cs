@@ -35,6 +35,19 @@ public class MapFacilityBehavior : Component
         EntranceCollider = Object.Get<Collider>();
     }
 
+    /// What still keeps the player out.
+    public UnlockType LockedBy(IMapEpisodeListener episodes)
+    {
+        var facility = FacilityParameter.Data;
+        var isOpen = (UnlockType)facility.UnlockType switch
+        {
+            UnlockType.Rank => UserManager.I.UserDataSet!.User!.RankGauge.Level >= facility.UnlockValue,
+            UnlockType.EpisodeNum => episodes.CheckUnlockEpisode(facility.UnlockValue),
+            _ => true,
+        };
+        return isOpen ? UnlockType.None : (UnlockType)facility.UnlockType;
+    }
+
     /// Who stands there already when it is made, or after `Exit`, enters too.
     void Enter(Collider other)
     {

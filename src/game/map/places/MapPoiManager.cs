@@ -18,6 +18,8 @@ public class MapPoiManager : Component
         m_IsFacility;
     LatLng m_JumpLatLng;
 
+    /// Over shops, stations, towns and dungeons that pass.
+    public MapPlaceBalloons Balloons { get; private set; }
     public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;
     public IMapCommon3DObjectListener? CommonObjectListener => m_CommonObjectManager;
@@ -38,6 +40,8 @@ public class MapPoiManager : Component
     public void Init(MapManager map)
     {
         m_Map = map;
+        Balloons = Object.Add<MapPlaceBalloons>();
+        Balloons.Init(map);
         m_TransportationManager = Make<MapTransportationManager>("Transportation");
         m_TransportationManager.Init(map);
         // on this object, which stays active while the robot is inside
@@ -102,9 +106,16 @@ public class MapPoiManager : Component
         if (IsDestroyed)
             return;
         m_CityManager.OnResponse(response.Cities);
-        m_DungeonManager.OnResponse(response.NamedAreas);
+        m_DungeonManager.OnResponse(
+            [.. response.NamedAreas, .. response.TimeLimitedNamedAreas ?? []],
+            response.TimeLimitedNamedAreaEventInfo
+        );
         m_SignboardManager.OnResponse(response.Signboards);
         m_CommonObjectManager?.OnResponse(response.MapCommonObjects);
+        m_Dispatcher.Dispatch(
+            UIMapMain.ReceiveEvent.ReceiveLimitedNamedAreaInfo,
+            response.TimeLimitedNamedAreaEventInfo
+        );
     }
 
     [EventHandler(MapPlayerManager.Event.ApiRequest)]

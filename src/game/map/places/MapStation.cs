@@ -29,7 +29,7 @@ public class MapStation : Component
     [NonSerialized]
     MapStateTransportationParam m_TransportationParam;
 
-    static bool IsReleased(int cityId) =>
+    public static bool IsReleased(int cityId) =>
         UserManager.I.UserStationList!.Exists(station => station.CityId == (ulong)cityId);
 
     public void Setup(City city, MapCityManager manager)

@@ -60,6 +60,10 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_NoUseStamina;
     Quaternion m_CameraRot = Quaternion.Identity,
         m_KeepMoveAngle = Quaternion.Identity;
+
+    /// The speed is told for frames of that many a second.
+    const float CameraRotationsPerSecond = 60;
+
     int m_CameraAutoRotate = 1;
     float m_CameraAutoRotateSpeed,
         m_CameraAutoMoveBackAngle;
@@ -372,7 +376,10 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
             default:
                 return;
         }
-        m_Dispatcher.Dispatch(Event.CameraAutoRotate, amount * m_CameraAutoRotateSpeed);
+        m_Dispatcher.Dispatch(
+            Event.CameraAutoRotate,
+            amount * m_CameraAutoRotateSpeed * CameraRotationsPerSecond * Clock.Delta
+        );
     }
 
     public void SetCameraAutoRotate(int mode, float speed, float backAngle) =>

@@ -17,6 +17,15 @@ public partial class MapPlayerManager
     [EventHandler(MapStateSignboardArrival.Event.MovePlayerPos)]
     void OnSignboardRead(Brevant.Net.Signboard sign) => MovePlayerPos(sign.Pos, -BeforeSign);
 
+    /// Who may not go in steps back.
+    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
+    void OnEndEnterWait(MapDungeon? refusing)
+    {
+        ReturnStick();
+        if (refusing != null)
+            OnFirstLeave(refusing);
+    }
+
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
     void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => OnFacilityFadeOut(param.OnComplete);
 

@@ -182,7 +182,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") != null)
             m_RadarCtrl = new MapPlayerRadarController(radar, character.Transform, MapScale.X, Dispatcher);
         m_PlayerNavi = BuiltIn.Load<SceneObject>(NaviPrefab)!.Copy(character.Transform).Get<MapPlayerNavi>()!;
-        m_PlayerNavi.Setup(m_Map.Destinations, Dispatcher);
+        m_PlayerNavi.Setup(m_Map.Destinations, Dispatcher, m_Map.Camera);
         m_PlayerNavi.Object.ActiveSelf = false;
     }
 

@@ -17,9 +17,10 @@ public class MapPlayerNavi : Component
     /// Inside a dungeon: what it leads to there.
     Vector3? m_InsideDungeonPosition;
 
-    public void Setup(IMapDestinationListener? destinations, IDispatcher dispatcher)
+    public void Setup(IMapDestinationListener? destinations, IDispatcher dispatcher, Camera camera)
     {
         (m_DestinationListener, m_Dispatcher) = (destinations, dispatcher);
+        MapBillboard.Attach(m_Distance.Object.Parent!, camera.Transform);
         dispatcher.Bind(this);
         m_Distance.Value = "";
         m_DestNaviTriangle.LocalPosition = m_DestNaviTriangle.LocalPosition with { Z = ArrowFar };

@@ -76,10 +76,9 @@ public partial class MapQuestManager
     {
         var block = InputManager.I.UIBlocker.HandledLock();
         var enemy = ResourceManager.I.Load<SceneObject>(string.Format(LocalEnemyPath, talk.Params)).ToFuture();
-        var banner = ResourceManager.I.Load<SceneObject>(UIMapArrivalPrefecture.AssetPrefecturePath).ToFuture();
-        yield return WaitFor.Until(() => enemy.Completed && banner.Completed);
+        yield return WaitFor.Until(() => enemy.Completed);
         block.Dispose();
-        if (enemy.Value is not { } local || banner.Value is not { } sign)
+        if (enemy.Value is not { } local)
         {
             AppLog.Map.Error(
                 "対象のGiftが読み込めなかったため県またぎカットシーンをスキップします。ID : {0}",
@@ -103,7 +102,7 @@ public partial class MapQuestManager
                 PrefectureScene,
                 new SequenceEvents
                 {
-                    OnLoadScene = roots => SetUpPrefectureScene(roots, local, sign),
+                    OnLoadScene = roots => SetUpPrefectureScene(roots, local),
                     EndEvent = EventInjector.Convert(done => SequenceFade.FadeOut(m_PrefectureFade, done), ""),
                 }
             )
@@ -120,9 +119,11 @@ public partial class MapQuestManager
         m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);
     }
 
-    void SetUpPrefectureScene(IReadOnlyList<SceneObject> roots, SceneObject local, SceneObject sign)
+    void SetUpPrefectureScene(IReadOnlyList<SceneObject> roots, SceneObject local)
     {
-        var set = roots.First(root => root.GetInChildren<Camera>() != null);
+        if (roots.Select(root => root.GetInChildren<Canvas>(true)).FirstOrDefault(found => found != null) is not { } canvas)
+            return;
+        var set = canvas.Object.Parent!;
         foreach (var (place, size) in s_LocalEnemies)
         {
             var enemy = local.Copy(set);
@@ -130,8 +131,7 @@ public partial class MapQuestManager
             enemy.SetLayer(Layer.Sequence, true);
         }
         var here = UserManager.I.UserDataSet!.UserLocation!;
-        var canvas = set.GetInChildren<Canvas>()!.Object;
-        var banner = sign.Copy(canvas);
+        var banner = BuiltIn.Load<SceneObject>(UIMapArrivalPrefecture.AssetPrefecturePath)!.Copy(canvas.Object);
         banner.SetLayer(Layer.Sequence, true);
         banner.Get<UIMapArrivalPrefecture>()!.ShowMove(here.PrefectureNameJapanese, here.PrefectureNameEnglish, null);
         SequenceFade.FadeIn(m_PrefectureFade);

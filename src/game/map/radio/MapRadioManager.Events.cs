@@ -122,7 +122,6 @@ public partial class MapRadioManager
         m_RadioUIController.ShowButton(IsRelease);
         if (IsRelease && IsOn)
             Mixer?.MuteVoiceOnlyVolume();
-        OnStartDefault();
     }
 
     [EventHandler(ReceiveEvent.StartTutorial)]
@@ -172,6 +171,5 @@ public partial class MapRadioManager
                 }
             )
         );
-        m_StartWaitTutorial = false;
     }
 }

@@ -93,6 +93,8 @@ public partial class MapRadioManager : Component, IUserRadioListener
             return;
         m_RadioUIController.OnFrame();
         FollowStory();
+        if (m_EndAppear)
+            OnStartDefault();
         m_RetryTimer -= Clock.Delta;
         if (!m_EndAppear || !IsOn || m_RadioPlayer?.IsValid() == true || m_LoadContext != null || m_RetryTimer > 0)
             return;

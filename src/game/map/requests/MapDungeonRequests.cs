@@ -164,6 +164,7 @@ public class MapNetworkLimitedNamedAreaBossBattleEndParam : MapRequestParam<Time
     public int LiveId;
     public int TimeLimitedNamedAreaLocationId;
     public BattleBonus[] BattleBonuses;
+    public BattleEndLog BattleEndLog;
 }
 
 public static class MapNetworkLimitedNamedAreaBossBattleEnd
@@ -178,6 +179,7 @@ public static class MapNetworkLimitedNamedAreaBossBattleEnd
                     LiveId = param.LiveId,
                     TimeLimitedNamedAreaLocationId = param.TimeLimitedNamedAreaLocationId,
                     Yboiveth = param.BattleBonuses,
+                    Log = param.BattleEndLog,
                 },
             },
             param

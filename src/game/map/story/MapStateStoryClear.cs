@@ -66,7 +66,7 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
             {
                 ActName = Parameter.ActName,
                 EpisodeName = Parameter.EpisodeName,
-                DropItem = Parameter.MainParam.Drop?.DropItem ?? [],
+                DropItem = Parameter.MainParam.Drop?.DropItem ?? Parameter.TotalItems,
                 IsSpeedClear = Parameter.IsSpeedClear,
                 OnComplete = () =>
                     Parameter.UIStacker.Pop(() =>

@@ -80,6 +80,7 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
     [EventHandler(FixedDispatch.DispatchEvent.HomeJump)]
     void HomeJump()
     {
+        m_IsGoing = true;
         SoundManager.I.StopBgm(BgmFadeSeconds);
         Owner.Change<MyRoomScene>();
     }

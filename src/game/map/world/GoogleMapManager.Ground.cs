@@ -25,6 +25,8 @@ public partial class GoogleMapManager
     bool m_IsDungeon;
     bool m_IsShooting;
 
+    public MapGroundData? GroundData => m_GroundData;
+
     public string LensFlarePath => m_GroundData?.LensFlarePath ?? "";
 
     MapTimeZoneType TimeZone => m_Param.TimeZoneListener?.Type ?? MapTimeZoneType.DayTime;
@@ -54,8 +56,12 @@ public partial class GoogleMapManager
         LoadGround(fieldId, placeType);
     }
 
+    /// In a dungeon it is another hour; the town's comes back with the town.
     void ApplyGround(MapGroundData data)
     {
+        m_GroundData = data;
+        if (m_IsDungeon)
+            return;
         Drawing.Daytime = data.Situation switch
         {
             Situation.SunSet => Daytime.Sunset,
@@ -74,7 +80,6 @@ public partial class GoogleMapManager
         m_Param.LightListener?.SetLight(data.LightColor, data.AmbientColor, data.LightVec);
         m_LivelyController.ApplyGroundResource(data);
         ApplyDistantView(data);
-        m_GroundData = data;
     }
 
     void ApplyFog(MapGroundData data)

@@ -21,6 +21,7 @@ public partial class GoogleMapManager
     void OnGoDungeon(MapDungeonInside dungeon)
     {
         m_IsDungeon = true;
+        Drawing.Daytime = dungeon.InsideData.Hour;
         HideWorld();
         ShowFar(!dungeon.IsClosed);
         CheckDungeon();
@@ -30,6 +31,8 @@ public partial class GoogleMapManager
     void OnEscapeDungeon()
     {
         m_IsDungeon = false;
+        if (m_GroundData != null)
+            ApplyGround(m_GroundData);
         ShowFar(true);
         CheckDungeon();
     }

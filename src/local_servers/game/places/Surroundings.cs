@@ -34,6 +34,11 @@ static class Surroundings
         plot.Happens(.3) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
     );
 
+    /// The dungeons that stand for three days.
+    public static readonly Scattering Festivals = new('f', 1, TimeSpan.FromDays(3), plot =>
+        plot.Happens(.12) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
+    );
+
     public static readonly Scattering Chargers = new('c', 1, TimeSpan.FromHours(2), plot =>
         plot.Happens(.5) ? plot.AtRoadside(4) : null
     );

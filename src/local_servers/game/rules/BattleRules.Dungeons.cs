@@ -2,15 +2,43 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-// Battles in dungeons.
+// Battles in dungeons, and with the bosses of those that stand for a few days.
 static partial class BattleRules
 {
+    static void AddFestivalsTo(Rules rules)
+    {
+        rules.Add<TimeLimitedNamedAreaBossBattleStartRequest, TimeLimitedNamedAreaBossBattleStartResponse>(
+            (call, request, answer) =>
+            {
+                (answer.UniqueId, var boss) = Festivals.Challenge(call, request.Index);
+                (answer.Enemies, answer.Yboiveth) = ([boss], []);
+                RunningBattle.Begin(call, answer.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
+            }
+        );
+        rules.Add<TimeLimitedNamedAreaBossBattleEndRequest, TimeLimitedNamedAreaBossBattleEndResponse>(
+            (call, request, answer) =>
+            {
+                var bonuses = request.Yboiveth ?? [];
+                var battle = Win(call, request.UniqueId, new(bonuses, request.Log), answer);
+                answer.ClearedQuests = Tell(call, battle, bonuses, request.Log);
+                answer.EventName = Festivals.Name;
+                answer.RankingUsers = Festivals.Beat(call, request.UniqueId);
+            }
+        );
+        rules.Add<TimeLimitedNamedAreaBossBattleEscapeRequest, TimeLimitedNamedAreaBossBattleEscapeResponse>(
+            (call, request, _) => RunningBattle.Close(call, request.UniqueId)
+        );
+        rules.Add<TimeLimitedNamedAreaBossBattleExpireRequest, TimeLimitedNamedAreaBossBattleExpireResponse>(
+            (call, request, _) => RunningBattle.Close(call, request.UniqueId)
+        );
+    }
+
     static void AddDungeonsTo(Rules rules)
     {
         rules.Add<NamedAreaBattleStartRequest, NamedAreaBattleStartResponse>(
             (call, request, answer) =>
             {
-                var location = Dungeons.FindEnemy(call, request.UniqueId)
+                var location = DungeonVisit.FindEnemy(call, request.UniqueId)
                     ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
                 (answer.Enemies, answer.Yboiveth) = (Bosses.Of(call, location), []);
                 RunningBattle.Begin(call, request.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
@@ -23,7 +51,7 @@ static partial class BattleRules
                 var battle = Win(call, request.UniqueId, new(bonuses, request.Log), answer);
                 answer.ClearedQuests = Tell(call, battle, bonuses, request.Log);
                 answer.BattleNum = Story.Progress(call).BattleNum;
-                Dungeons.RemoveEnemy(call, request.UniqueId);
+                DungeonVisit.RemoveEnemy(call, request.UniqueId);
             }
         );
         rules.Add<NamedAreaBattleEscapeRequest, NamedAreaBattleEscapeResponse>(
@@ -33,7 +61,7 @@ static partial class BattleRules
             (call, request, _) =>
             {
                 if (RunningBattle.Close(call, request.UniqueId) != null)
-                    Dungeons.RemoveEnemy(call, request.UniqueId);
+                    DungeonVisit.RemoveEnemy(call, request.UniqueId);
             }
         );
     }

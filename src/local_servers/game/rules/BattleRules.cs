@@ -41,6 +41,7 @@ static partial class BattleRules
             }
         );
         AddDungeonsTo(rules);
+        AddFestivalsTo(rules);
         AddStoryTo(rules);
     }
 

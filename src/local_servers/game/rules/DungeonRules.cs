@@ -18,19 +18,27 @@ static class DungeonRules
             (call, request, _) =>
             {
                 foreach (var thing in request.AcquiredMapItemUniqueIds ?? [])
-                    Dungeons.TakeThing(call, thing);
+                    DungeonVisit.TakeThing(call, thing);
             }
         );
+        rules.Add<TimeLimitedNamedAreaEnterRequest, TimeLimitedNamedAreaEnterResponse>(
+            (call, request, answer) => Festivals.Enter(call, request.TimeLimitedNamedAreaLocationId, answer)
+        );
+        rules.Add<TimeLimitedNamedAreaExitRequest, TimeLimitedNamedAreaExitResponse>(
+            (call, _, answer) => answer.TimeLimitedNamedArea = Festivals.Leave(call)
+        );
+        rules.Add<QuestDeliveryRequest, QuestDeliveryResponse>(Altars.Deliver);
         rules.Add<NamedAreaOpenTreasureRequest, NamedAreaOpenTreasureResponse>(
             (call, request, answer) =>
             {
                 var opened = Boxes.Open(
                     call,
-                    Dungeons.FindBox(call, request.UniqueId),
+                    DungeonVisit.FindBox(call, request.UniqueId),
                     request.RemoveUserConsumableItemIds,
                     request.AbandonConsumableItemIds
                 );
-                (answer.DropItems, answer.UnacquiredDropItems) = (opened.Given, opened.Left);
+                answer.DropItems = [.. opened.Given, .. Altars.Find(call)];
+                answer.UnacquiredDropItems = opened.Left;
                 answer.ClearedQuests = opened.Cleared;
             }
         );

@@ -40,7 +40,7 @@ static class MapRules
         if (request.UserLatitude != 0 || request.UserLongitude != 0)
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
         call.Change(place);
-        Talks.Welcome(call);
+        TalkRules.Greet(call);
     }
 
     static MapDataSet DataSet(Call call) =>

@@ -17,6 +17,8 @@ static class ShopRules
                 var shop = Find(call, request.FacilityId);
                 var room = call.Master.Shops[shop.FacilityType];
                 Deeds.Report(call, Deed.EnterShop, shop.FacilityType.ToString());
+                if (Enum.TryParse<MapGeneralTalkType>($"FirstEnterFacility{shop.FacilityType}", out var talk))
+                    Talks.Tell(call, talk);
                 answer.FacilityDataSet = new()
                 {
                     FacilityName = shop.Name,

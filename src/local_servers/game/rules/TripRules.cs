@@ -17,6 +17,8 @@ static class TripRules
                 answer.MapCommonObjects = Towns.Landmarks(answer.Cities);
                 answer.Signboards = Quests.Signs(call);
                 answer.NamedAreas = Dungeons.Around(call, at);
+                answer.TimeLimitedNamedAreas = Festivals.Around(call, at);
+                answer.TimeLimitedNamedAreaEventInfo = Festivals.Info(call, answer.TimeLimitedNamedAreas)!;
             }
         );
         rules.Add<MapVisitCityRequest, MapVisitCityResponse>(
@@ -27,6 +29,12 @@ static class TripRules
                 answer.ClearedQuests = Deeds
                     .Report(call, Deed.VisitTown, RadioRules.IsOn(call) ? ["Radio"] : [])
                     .Cleared;
+                Talks.Tell(
+                    call,
+                    Towns.Find(call, request.CityId).CityType == CityType.MegaCity
+                        ? MapGeneralTalkType.VisitMegaCity
+                        : MapGeneralTalkType.VisitCity
+                );
             }
         );
         rules.Add<MapVisitStationRequest, MapVisitStationResponse>(

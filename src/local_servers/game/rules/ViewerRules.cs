@@ -153,6 +153,7 @@ static class ViewerRules
         }
         else
             TakeStamps(call, page.TransmitMemorialPieceAmount);
+        Deeds.Report(call, Deed.GiveGift, $"{gift.Id}");
         answer.GiftItemLevelUp = YellBook.CountSent(call, gift)!;
         answer.TotalLivePoint = Show(
             call,

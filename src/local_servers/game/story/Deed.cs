@@ -18,6 +18,9 @@ enum Deed
     /// With the gift's id.
     CompleteGift,
 
+    /// In a live, with the gift's id.
+    GiveGift,
+
     /// `Gold`, `Dungeon`
     OpenTreasure,
 

@@ -19,9 +19,9 @@ static class Prefectures
             Explore(call, entered);
         call.Save(entered);
         if (prefecture != "" && prefecture != entered.Prefecture)
-            Talks.Say(call, MapGeneralTalkType.AcrossPrefecture);
+            Talks.Tell(call, MapGeneralTalkType.AcrossPrefecture);
         else if (city != "" && city != entered.City)
-            Talks.Say(call, MapGeneralTalkType.AcrossMunicipality);
+            Talks.Tell(call, MapGeneralTalkType.AcrossMunicipality);
     }
 
     static void Explore(Call call, Entered entered)

@@ -33,6 +33,8 @@ static class Story
             : episode.MainEpisodeId > progress.MainEpisodeId ? MainEpisodeStatus.Lock
             : IsStarted(call) ? MainEpisodeStatus.Playing
             : MainEpisodeStatus.New;
+        if (HasErrand(call, part))
+            (episode.Status, episode.ClearConditionText) = (MainEpisodeStatus.Playing, part.Errand);
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         return episode;
@@ -61,9 +63,21 @@ static class Story
         call.Change(progress);
     }
 
+    /// It is over, but the next one waits until its gift has been given.
+    static bool HasErrand(Call call, StoryPart part) =>
+        part.Errand != ""
+        && Progress(call) is { Cleared: true } progress
+        && progress.MainEpisodeId == part.Episode.MainEpisodeId;
+
     /// Something that the part may wait for has happened.
     public static void Hear(Call call, Deed deed, string[] with, int times)
     {
+        if (deed == Deed.GiveGift && Part(call) is var part && HasErrand(call, part))
+        {
+            if (with.Contains($"{part.Episode.TargetId}"))
+                GoOn(call, part);
+            return;
+        }
         if (!IsStarted(call))
             return;
         var (episode, progress, begun) = (Part(call).Episode, Progress(call), call.Find<Begun>()!);
@@ -97,10 +111,17 @@ static class Story
         foreach (var flag in part.Flags)
             call.Raise(flag);
         var bond = Bond(call, part.Episode.KizunaPoint);
-        if (Find(call, id + 1) != null)
-            call.Save(new UserMainEpisode { MainEpisodeId = id + 1 });
+        if (part.Errand == "")
+            GoOn(call, part);
         Quests.OpenMore(call);
         return new StoryEnd(part.Reward, bond, Next(call));
+    }
+
+    static void GoOn(Call call, StoryPart from)
+    {
+        int next = from.Episode.MainEpisodeId + 1;
+        if (Find(call, next) != null)
+            call.Save(new UserMainEpisode { MainEpisodeId = next });
     }
 
     /// A place that is reached ends its part by itself; all else must have happened.

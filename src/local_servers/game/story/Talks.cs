@@ -3,12 +3,15 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// ポトン, the post box, has something to say on many occasions. Lines of one kind take turns, and he is never heard twice within two minutes.
+/// What is said beside the walk. Rules name the occasion, and the game plays the talk that comes with the answer.
 static class Talks
 {
-    const string ScriptPath = "Tutorial/Scripts/";
-    const int AfterTheEnd = 13,
-        SecondsThatItHolds = 60;
+    const string Scripts = "Tutorial/Scripts/";
+
+    /// Seconds after which it is too late for it.
+    const int Patience = 60;
+
+    /// He is never heard twice within this time.
     static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
 
     /// What is done in the town and has lines of its own.
@@ -19,60 +22,18 @@ static class Talks
         [Deed.Reach] = MapGeneralTalkType.GetTreasure,
         [Deed.CatchFish] = MapGeneralTalkType.FirstCatchFish,
         [Deed.PickUp] = MapGeneralTalkType.FirstGetMaterial,
-        [Deed.VisitTown] = MapGeneralTalkType.VisitCity,
         [Deed.VisitStation] = MapGeneralTalkType.ReadFirstStationUI,
         [Deed.SendLetter] = MapGeneralTalkType.SendLetter,
         [Deed.ChangeLeg] = MapGeneralTalkType.NewLeg,
     };
 
-    public static void Hear(Call call, Deed deed, string[] with)
+    public static void Hear(Call call, Deed deed)
     {
         if (OfDeeds.TryGetValue(deed, out var type))
-            Say(call, type);
-        else if (deed == Deed.EnterShop && Enum.TryParse<MapGeneralTalkType>($"FirstEnterFacility{with[0]}", out var shop))
-            Say(call, shop);
+            Tell(call, type);
     }
 
-    /// At the beginning of a walk; a day of its own goes before the hour.
-    public static void Welcome(Call call)
-    {
-        MapGeneralTalkType? day = (call.Now.Month, call.Now.Day) switch
-        {
-            (12, 24 or 25) => MapGeneralTalkType.EnterMapChristmasTalk,
-            (1, <= 3) => MapGeneralTalkType.EnterMapNewYearTalk,
-            _ => call.Now.Hour is >= 5 and < 10 ? MapGeneralTalkType.EnterMapMorningTalk : null,
-        };
-        Say(call, MapGeneralTalkType.GameStart);
-        if (day is { } today)
-            Say(call, today);
-        Say(call, MapGeneralTalkType.EnterMapCommonTalk);
-    }
-
-    public static void Say(Call call, MapGeneralTalkType type, string with = "")
-    {
-        if (call.Now - call.Find<Said>()?.At < Silence)
-            return;
-        var episode = Story.Progress(call).Cleared ? AfterTheEnd : Story.Part(call).Episode.EpisodeNum;
-        var kinds = call
-            .Master.Talks.Where(talk => talk.Type == type && talk.With == with && (talk.Episode is 0 || talk.Episode == episode))
-            .GroupBy(talk => talk.Episode)
-            .OrderByDescending(kind => kind.Key);
-        foreach (var kind in kinds)
-        {
-            var id = $"{type}{with}{kind.Key}";
-            var said = call.Find<Said>(id) ?? new Said();
-            var next = kind.ElementAt(said.Times % kind.Count());
-            if (said.Times > 0 && !(call.Now - said.At >= next.Rest))
-                continue;
-            Tell(call, next);
-            (said.At, said.Times) = (call.Now, said.Times + 1);
-            call.Save(said, id);
-            call.Save(said);
-            return;
-        }
-    }
-
-    /// Where the robot has never been. The map chooses the moment for its first talk; ポトン knows the region.
+    /// Where the robot has never been. The map chooses the moment for its scene; ポトン knows the region.
     public static void Greet(Call call, AreaType area, bool isFirst)
     {
         var info = Array.Find(call.Master.Tables.PrefectureInfoList, info => info.AreaType == area)!;
@@ -87,7 +48,7 @@ static class Talks
                 Ttl = -1,
             }
         );
-        Say(call, MapGeneralTalkType.FirstEnterPrefecture, $"{info.RegionType}");
+        Tell(call, MapGeneralTalkType.FirstEnterPrefecture, $"{info.RegionType}");
     }
 
     /// Who shows himself there: a gift of the prefecture, or another one.
@@ -99,26 +60,54 @@ static class Talks
         ).Id;
     }
 
-    static void Tell(Call call, TownTalk talk) =>
+    public static void Tell(Call call, MapGeneralTalkType type, string with = "")
+    {
+        if (!new MapGeneralTalk { Type = type }.IsPlayTimingControl && call.Now - call.Find<Heard>()?.At < Silence)
+            return;
+        int chapter = Story.Part(call).Episode.EpisodeNum;
+        var fitting = call
+            .Master.Talks[type]
+            .Where(talk => talk.Params == with && (talk.Chapter == null || talk.Chapter == chapter))
+            .ToArray();
+        // What belongs to the chapter is said first, then one after another.
+        var heard = call.Find<Heard>($"{type}{with}") ?? new Heard();
+        var next = fitting
+            .Where(talk => talk.Pause is { } pause ? call.Now - heard.At >= pause : heard.Count == 0)
+            .OrderByDescending(talk => talk.Chapter != null && Array.IndexOf(heard.Ids, talk.Id) < 0)
+            .ThenBy(talk => Array.IndexOf(heard.Ids, talk.Id))
+            .FirstOrDefault();
+        if (next == null)
+            return;
+        call.Save(
+            new Heard
+            {
+                At = call.Now,
+                Count = heard.Count + 1,
+                Ids = [.. heard.Ids.Where(id => id != next.Id), next.Id],
+            },
+            $"{type}{with}"
+        );
+        call.Save(new Heard { At = call.Now });
         call.Tell(
             new MapGeneralTalk
             {
-                AssetPath = ScriptPath + talk.Story,
+                MapGeneralTalkId = next.Id,
                 // Of the first talk in a prefecture the map makes a scene of its own.
                 Type =
-                    talk.Type == MapGeneralTalkType.FirstEnterPrefecture
-                        ? MapGeneralTalkType.AcrossPrefecture
-                        : talk.Type,
-                Params = "",
-                Ttl = SecondsThatItHolds,
+                    type == MapGeneralTalkType.FirstEnterPrefecture ? MapGeneralTalkType.AcrossPrefecture : type,
+                Params = with,
+                AssetPath = Scripts + next.Name,
+                Ttl = Patience,
             }
         );
+    }
 
-    /// The last time of a kind, and of all.
+    /// Of one occasion, the last talk at the end.
     [Serializable]
-    class Said
+    class Heard
     {
         public DateTime At;
-        public int Times;
+        public int Count;
+        public int[] Ids = [];
     }
 }

@@ -48,7 +48,12 @@ public class BlinkController : Component
         if (param is { IsBlink: true })
             (currentAnimParam, doTwice, state, count) = (param, false, eState.Close, 0);
         else
+        {
+            // who stops in the middle of a blink has open eyes again
+            if (currentAnimParam is { } broken && Setting != null)
+                Apply(0, broken);
             prevAnimParam = currentAnimParam = null;
+        }
         return isCrossFade;
     }
 

@@ -178,16 +178,7 @@ public static class MapShootingRequests
                         UniqueId = enemy.UniqueID,
                         BattleBonuses = bonuses,
                         BattleEndLog = log,
-                        OnSuccess = answer =>
-                            onSuccess(
-                                new(answer)
-                                {
-                                    BattleNum = answer.BattleNum,
-                                    SideEpisodes = answer.UnlockedSideEpisodes,
-                                    UserSideEpisodes = answer.UnlockedUserSideEpisodes,
-                                    ClearedQuests = answer.ClearedQuests,
-                                }
-                            ),
+                        OnSuccess = answer => onSuccess(new(answer) { BattleNum = answer.BattleNum }),
                         OnComplete = Ended,
                     }
                 );
@@ -200,15 +191,7 @@ public static class MapShootingRequests
                         BattleBonuses = bonuses,
                         BattleEndLog = log,
                         OnSuccess = answer =>
-                            onSuccess(
-                                new(answer)
-                                {
-                                    SideEpisodes = answer.UnlockedSideEpisodes,
-                                    UserSideEpisodes = answer.UnlockedUserSideEpisodes,
-                                    ClearedQuests = answer.ClearedQuests,
-                                    Treasures = answer.Treasures,
-                                }
-                            ),
+                            onSuccess(new(answer) { BattleNum = answer.BattleNum, Treasures = answer.Treasures }),
                         OnComplete = Ended,
                     }
                 );
@@ -222,13 +205,11 @@ public static class MapShootingRequests
                         LiveId = battle.TimeLimitedNamedArea.LiveId,
                         TimeLimitedNamedAreaLocationId = battle.TimeLimitedNamedArea.TimeLimitedNamedAreaLocationId,
                         BattleBonuses = bonuses,
+                        BattleEndLog = log,
                         OnSuccess = answer =>
                             onSuccess(
                                 new(answer)
                                 {
-                                    SideEpisodes = answer.UnlockedSideEpisodes,
-                                    UserSideEpisodes = answer.UnlockedUserSideEpisodes,
-                                    ClearedQuests = answer.ClearedQuests,
                                     LimitedBoss = new(
                                         answer.EventName,
                                         battle.PoiName,
@@ -253,9 +234,6 @@ public static class MapShootingRequests
                                 {
                                     NextEpisode = answer.NextEpisode,
                                     NextUserEpisode = answer.NextUserMainEpisode,
-                                    SideEpisodes = answer.UnlockedSideEpisodes,
-                                    UserSideEpisodes = answer.UnlockedUserSideEpisodes,
-                                    ClearedQuests = answer.ClearedQuests,
                                 }
                             ),
                         OnComplete = Ended,

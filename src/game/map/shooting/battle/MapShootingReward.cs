@@ -7,9 +7,6 @@ public record MapShootingReward(BattleResultResponse Result)
     public int? BattleNum { get; init; }
     public MainEpisode? NextEpisode { get; init; }
     public UserMainEpisode? NextUserEpisode { get; init; }
-    public SideEpisode[]? SideEpisodes { get; init; }
-    public UserSideEpisode[]? UserSideEpisodes { get; init; }
-    public Quest[]? ClearedQuests { get; init; }
     public Treasure[]? Treasures { get; init; }
     public TimeLimitedBossClearParam? LimitedBoss { get; init; }
 

@@ -121,38 +121,52 @@ public class MapEnemyCreator(MapEnemyManager owner)
         Vector3 createPos,
         MapEnemy.CreateEnemyType createType,
         bool isQuestTutorial = false
+    ) =>
+        MakeBoss(
+            createType == MapEnemy.CreateEnemyType.Dungeon ? "NamedAreaBoss" : "MapEnemyQuestBoss",
+            location,
+            createPos,
+            createType,
+            [IdleBossPurplePellAssetName],
+            (param, _) => param.IsQuestTutorialBoss = isQuestTutorial
+        );
+
+    /// The first of `models` is what stands there. `complete` adds what is its own.
+    IFuture<MapEnemy> MakeBoss(
+        string name,
+        SpawnLocation location,
+        Vector3 createPos,
+        MapEnemy.CreateEnemyType createType,
+        string[] models,
+        Action<MapEnemyParam, SceneObject[]> complete
     )
     {
         var isDungeon = createType == MapEnemy.CreateEnemyType.Dungeon;
-        MapEnemyParam Param(SceneObject[] models) =>
-            new()
+        string[] assets = [.. BossAssets, .. models];
+        return isDungeon
+            ? Make<MapEnemyNamedAreaBoss>(name, createPos, assets, Param)
+            : Make<MapEnemyQuestBoss>(name, createPos, assets, Param);
+
+        MapEnemyParam Param(SceneObject[] loaded)
+        {
+            var own = loaded[BossAssets.Length..];
+            var param = new MapEnemyParam
             {
                 Owner = owner,
                 SpawnLocation = location,
                 CreateType = createType,
                 IsDungeonBoss = isDungeon,
                 IsQuestBoss = !isDungeon,
-                IsQuestTutorialBoss = isQuestTutorial,
-                IdlePellModelRef = models[0],
-                GyroPellModelBossRef = models[1],
-                ShootingStartUIEff = models[2],
-                ContinuousShootingStartUIEff = models[3],
-                EmergencyRef = models[4],
-                ContinuousEmergencyRef = models[5],
+                IdlePellModelRef = own[0],
+                GyroPellModelBossRef = loaded[0],
+                ShootingStartUIEff = loaded[1],
+                ContinuousShootingStartUIEff = loaded[2],
+                EmergencyRef = loaded[3],
+                ContinuousEmergencyRef = loaded[4],
             };
-        return isDungeon
-            ? Make<MapEnemyNamedAreaBoss>(
-                "NamedAreaBoss",
-                createPos,
-                [IdleBossPurplePellAssetName, .. BossAssets],
-                Param
-            )
-            : Make<MapEnemyQuestBoss>(
-                "MapEnemyQuestBoss",
-                createPos,
-                [IdleBossPurplePellAssetName, .. BossAssets],
-                Param
-            );
+            complete(param, own);
+            return param;
+        }
     }
 
     static readonly string[] BossAssets =
@@ -173,30 +187,18 @@ public class MapEnemyCreator(MapEnemyManager owner)
     {
         if (location.GiftItemIdForAppearance is not { } gift)
             return null;
-        var isDungeon = createType == MapEnemy.CreateEnemyType.Dungeon;
-        MapEnemyParam Param(SceneObject[] models) =>
-            new()
+        return MakeBoss(
+            "MapEnemySymbol",
+            location,
+            createPos,
+            createType,
+            [MapEnemy.ModelPath(gift), SymbolRing, SymbolPillar],
+            (param, own) =>
             {
-                Owner = owner,
-                SpawnLocation = location,
-                CreateType = createType,
-                SymbolEnemyGiftId = gift,
-                SymbolEnemyScaleFactor = SymbolSize(gift),
-                IsDungeonBoss = isDungeon,
-                IsQuestBoss = !isDungeon,
-                IdlePellModelRef = models[0],
-                GyroPellModelBossRef = models[1],
-                ShootingStartUIEff = models[2],
-                ContinuousShootingStartUIEff = models[3],
-                EmergencyRef = models[4],
-                ContinuousEmergencyRef = models[5],
-                SymbolEnemyEffectRef = models[6],
-                SymbolEnemyPillerEffectRef = models[7],
-            };
-        string[] assets = [MapEnemy.ModelPath(gift), .. BossAssets, SymbolRing, SymbolPillar];
-        return isDungeon
-            ? Make<MapEnemyNamedAreaBoss>("MapEnemySymbol", createPos, assets, Param)
-            : Make<MapEnemyQuestBoss>("MapEnemySymbol", createPos, assets, Param);
+                (param.SymbolEnemyGiftId, param.SymbolEnemyScaleFactor) = (gift, SymbolSize(gift));
+                (param.SymbolEnemyEffectRef, param.SymbolEnemyPillerEffectRef) = (own[1], own[2]);
+            }
+        );
     }
 
     static float SymbolSize(int gift)

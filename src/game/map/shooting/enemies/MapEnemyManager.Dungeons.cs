@@ -71,7 +71,10 @@ public partial class MapEnemyManager
             LimitedEnemyLocation = location,
         };
         m_EnemyCreator
-            .CreateLimitedNamedAreaBossEnemy(battle, dungeon.QuestPoint?.Position ?? default)
+            .CreateLimitedNamedAreaBossEnemy(
+                battle,
+                (isSpecial ? dungeon.SpecialBossPoint : dungeon.NormalBossPoint)?.Position ?? default
+            )
             .ObserveSuccess(enemy =>
             {
                 Register(enemy);

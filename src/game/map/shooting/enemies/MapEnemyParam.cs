@@ -28,16 +28,16 @@ public class MapEnemyParam
     public bool IsLimitedBoss { get; init; }
     public bool IsDungeonBoss { get; init; }
     public bool IsQuestBoss { get; init; }
-    public bool IsQuestTutorialBoss { get; init; }
+    public bool IsQuestTutorialBoss { get; set; }
 
     /// Several are fought in a row.
     public bool IsContinuous { get; set; }
 
     /// A giant that is seen from afar: the gift that it carries.
-    public int? SymbolEnemyGiftId { get; init; }
-    public float SymbolEnemyScaleFactor { get; init; } = 1;
-    public SceneObject? SymbolEnemyEffectRef { get; init; }
-    public SceneObject? SymbolEnemyPillerEffectRef { get; init; }
+    public int? SymbolEnemyGiftId { get; set; }
+    public float SymbolEnemyScaleFactor { get; set; } = 1;
+    public SceneObject? SymbolEnemyEffectRef { get; set; }
+    public SceneObject? SymbolEnemyPillerEffectRef { get; set; }
 
     public TimeLimitedNamedAreaBattleParam? TimeLimitedNamedAreaBossBattleParam { get; init; }
 

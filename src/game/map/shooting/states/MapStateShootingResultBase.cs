@@ -132,8 +132,8 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         {
             Drop = Reward?.Drop,
             MainEpisode = Reward?.NextEpisode,
-            SideEpisode = Reward?.SideEpisodes,
-            UserSideEpisode = Reward?.UserSideEpisodes,
+            SideEpisode = Reward?.Result.UnlockedSideEpisodes,
+            UserSideEpisode = Reward?.Result.UnlockedUserSideEpisodes,
             UserConsumableItem = Parameter.UserConsumableItem,
         };
 

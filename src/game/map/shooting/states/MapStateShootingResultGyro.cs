@@ -55,7 +55,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
     {
         if (Reward?.LimitedBoss != null)
             m_Dispatcher.Dispatch(ResultEvent.DefeatedLimitedBoss);
-        var quests = Reward?.ClearedQuests is { Length: > 0 } cleared ? cleared : null;
+        var quests = Reward?.Result.ClearedQuests is { Length: > 0 } cleared ? cleared : null;
         var main = MainParam;
         main.ClearedQuests = quests;
         main.NamedAreaTreasures = Reward?.Treasures;

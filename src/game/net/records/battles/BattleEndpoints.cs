@@ -44,9 +44,6 @@ public class BattleEndRequest
 public class BattleEndResponse : BattleResultResponse
 {
     public int BattleNum;
-    public SideEpisode[] UnlockedSideEpisodes;
-    public UserSideEpisode[] UnlockedUserSideEpisodes;
-    public Quest[] ClearedQuests;
 }
 
 public class BattleEscapeApi()

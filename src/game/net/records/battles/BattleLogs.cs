@@ -11,6 +11,9 @@ public class BattleResultResponse : ResponseBase
     public ProgressRateInfo[] ProgressRateInfoList;
     public CommonItem[] RankUpRewards;
     public UserRankUpParameter[] RankUpParameters;
+    public SideEpisode[] UnlockedSideEpisodes;
+    public UserSideEpisode[] UnlockedUserSideEpisodes;
+    public Quest[] ClearedQuests;
 }
 
 /// What a battle was won with. Its names, and those of the logs, are the protocol's own.

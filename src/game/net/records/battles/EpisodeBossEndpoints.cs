@@ -45,9 +45,6 @@ public class EpisodeBossBattleEndResponse : BattleResultResponse
     public CommonItem[] RewardCommonItemsForKizunaPoint;
     public MainEpisode NextEpisode;
     public UserMainEpisode NextUserMainEpisode;
-    public SideEpisode[] UnlockedSideEpisodes;
-    public UserSideEpisode[] UnlockedUserSideEpisodes;
-    public Quest[] ClearedQuests;
 }
 
 public class EpisodeBossBattleEscapeApi()

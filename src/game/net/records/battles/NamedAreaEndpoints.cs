@@ -37,9 +37,6 @@ public class NamedAreaBattleEndRequest
 public class NamedAreaBattleEndResponse : BattleResultResponse
 {
     public int BattleNum;
-    public SideEpisode[] UnlockedSideEpisodes;
-    public UserSideEpisode[] UnlockedUserSideEpisodes;
-    public Quest[] ClearedQuests;
     public Treasure[] Treasures;
 }
 

@@ -38,11 +38,7 @@ public class NationalwideEnemyBattleEndRequest
 }
 
 [Serializable]
-public class NationalwideEnemyBattleEndResponse : BattleResultResponse
-{
-    public SideEpisode[] UnlockedSideEpisodes;
-    public UserSideEpisode[] UnlockedUserSideEpisodes;
-}
+public class NationalwideEnemyBattleEndResponse : BattleResultResponse { }
 
 public class NationalwideEnemyBattleEscapeApi()
     : Api<NationalwideEnemyBattleEscapeRequest, NationalwideEnemyBattleEscapeResponse>(

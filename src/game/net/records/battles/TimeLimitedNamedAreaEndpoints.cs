@@ -49,11 +49,8 @@ public class TimeLimitedNamedAreaBossBattleEndRequest
 [Serializable]
 public class TimeLimitedNamedAreaBossBattleEndResponse : BattleResultResponse
 {
-    public SideEpisode[] UnlockedSideEpisodes;
-    public UserSideEpisode[] UnlockedUserSideEpisodes;
     public RankingUser[] RankingUsers;
     public string EventName;
-    public Quest[] ClearedQuests;
 }
 
 public class TimeLimitedNamedAreaBossBattleEscapeApi()

@@ -34,7 +34,8 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     /// The script lasts as long as they talk.
     static Operation Whole(Operation talk) => new(talk) { ["m_IsWait"] = true };
 
-    public IReadOnlyList<Operation> Write(MainEpisode episode) =>
+    /// With `leadsHome` its end sends the player home, to a live.
+    public IReadOnlyList<Operation> Write(MainEpisode episode, bool leadsHome) =>
         [
             When("ConditionStoryProgress", ("Progress", Begun), [.. Scenes("start"), Save(OnTheWay)]),
             Tell("MapCameraEnable"),
@@ -62,7 +63,12 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
                 ],
                 // The board that it leads to has the last word.
                 ClearConditionType.ShowSignboard => Array.Empty<Operation>(),
-                _ => [Reach(Result), When("ConditionTargetRestore", null, End), Tell("EndComplete")],
+                _ =>
+                [
+                    Reach(Result),
+                    When("ConditionTargetRestore", null, leadsHome ? [.. End, Tell("MapStateStory_HomeJump")] : End),
+                    Tell("EndComplete"),
+                ],
             },
         ];
 

@@ -27,7 +27,8 @@ sealed class StoryRecipe : IRecipe
         var readings = new StoryReadings(content);
         List<StoryScript> written = [];
         List<ContentFile> files = [];
-        foreach (var (name, text) in content.Stories)
+        var talks = content.Tables.Talks.SelectMany(talk => talk).Select(talk => (talk.Name, talk.Story));
+        foreach (var (name, text) in content.Stories.Concat(talks))
         {
             var parts = StoryText.Read(text);
             foreach (var part in parts.Where(part => part.Scenes.Count > 0))
@@ -36,9 +37,9 @@ sealed class StoryRecipe : IRecipe
                 files.Add(Script(NameOf(name, part), Guarded(name, () => script.Write(part.Scenes))));
                 written.Add(script);
             }
-            var talks = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
-            files.AddRange(Guarded(name, () => Frames(content, new StoryFrame(name, parts, talks.Walk), name)));
-            written.Add(talks);
+            var walk = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
+            files.AddRange(Guarded(name, () => Frames(content, new StoryFrame(name, parts, walk.Walk), name)));
+            written.Add(walk);
         }
         files.Add(Script(Film, StoryFilm.Write(content.Film)));
         var cutScenes = new CutSceneRecipe(cast, readings.Read);
@@ -61,12 +62,12 @@ sealed class StoryRecipe : IRecipe
 
     static ContentFile[] Frames(ContentFolder content, StoryFrame frame, string name)
     {
-        var episode = Array
-            .Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name)
-            ?.Episode;
-        if (episode == null)
+        var part = Array.Find(content.Tables.Story, part =>
+            $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name
+        );
+        if (part?.Episode is not { } episode)
             return [Script(name, frame.Write())];
-        var walk = Script(name, frame.Write(episode));
+        var walk = Script(name, frame.Write(episode, leadsHome: part.Errand != ""));
         return episode.ClearConditionType == ClearConditionType.ShowSignboard
             ?
             [

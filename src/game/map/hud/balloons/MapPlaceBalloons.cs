@@ -1,0 +1,133 @@
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// All balloons over places: shops, stations, towns, dungeons that pass. They are away while something else than the town is looked at.
+public class MapPlaceBalloons : Component
+{
+    readonly List<UI3DMapBalloon> m_Balloons = [];
+    MapManager m_Map;
+
+    /// World units within which shops and stations show themselves.
+    float m_NearDistance;
+    bool m_IsBalloonActive = true,
+        m_IsDungeon,
+        m_IsFacility,
+        m_IsShooting;
+
+    public void Init(MapManager map)
+    {
+        m_Map = map;
+        m_NearDistance = MasterDataManager.I.GetTmpDataFromKey("NearCityDistance") * GoogleMapManager.MapScale_x;
+        map.Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
+
+    public T Create<T>(string path, Action<T> setup)
+        where T : UI3DMapBalloon
+    {
+        var balloon = m_Map.UI3DManager.Create(path).Get<T>()!;
+        setup(balloon);
+        balloon.Object.ActiveSelf = m_IsBalloonActive;
+        m_Balloons.Add(balloon);
+        return balloon;
+    }
+
+    /// Over this place.
+    public void Destroy(object id) => Destroy(balloon => balloon.ID.Equals(id));
+
+    /// All of a town.
+    public void DestroyOf(int cityId) => Destroy(balloon => balloon.CityID == cityId);
+
+    void Destroy(Func<UI3DMapBalloon, bool> which)
+    {
+        foreach (var balloon in m_Balloons.Where(which).ToArray())
+        {
+            m_Balloons.Remove(balloon);
+            if (balloon.Exists())
+                balloon.Object.Destroy();
+        }
+    }
+
+    public IEnumerable<T> Find<T>(Func<T, bool> which)
+        where T : UI3DMapBalloon => m_Balloons.OfType<T>().Where(which);
+
+    [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
+    void UpdateTargetCamera()
+    {
+        if (!m_IsBalloonActive)
+            return;
+        var (camera, here) = (m_Map.MainCamera, m_Map.PlayerManager.PlayerPos);
+        foreach (var balloon in m_Balloons)
+        {
+            balloon.OnUpdate();
+            balloon.PlayAnim(Vector3.Distance(balloon.Position, here) < m_NearDistance);
+            balloon.UpdatePos(camera);
+        }
+        // nearer ones lie over those behind them
+        m_Balloons.Sort(
+            (a, b) =>
+                Vector3
+                    .DistanceSquared(b.Position, camera.Transform.Position)
+                    .CompareTo(Vector3.DistanceSquared(a.Position, camera.Transform.Position))
+        );
+        for (var i = 0; i < m_Balloons.Count; i++)
+            m_Balloons[i].Object.Order = i;
+    }
+
+    [EventHandler(MapStation.Event.Release)]
+    void OnReleaseStation(int cityId)
+    {
+        foreach (var station in Find<UI3DMapStationBalloon>(balloon => balloon.CityID == cityId))
+            station.OnAvailable();
+    }
+
+    [EventHandler(MapEpisodeManager.Event.StartEpisode)]
+    void OnStartEpisode()
+    {
+        foreach (var balloon in m_Balloons.OfType<UI3DMapFacilityBalloon>())
+            balloon.UpdateBalloonUnlock();
+    }
+
+    void Show(bool isShown)
+    {
+        m_IsBalloonActive = isShown && !m_IsDungeon && !m_IsFacility && !m_IsShooting;
+        foreach (var balloon in m_Balloons)
+            balloon.Object.ActiveSelf = m_IsBalloonActive;
+    }
+
+    [EventHandler(UIMapMain.Event.GoStateDestination)]
+    [EventHandler(MapQuestManager.Event.OpenMinimap)]
+    [EventHandler(MapQuestManager.Event.StartResult)]
+    [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
+    [EventHandler(MapStateDestination.Event.StartMiniMap)]
+    [EventHandler(MapStateRegionChange.Event.Start)]
+    [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
+    void Hide() => Show(false);
+
+    [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
+    [EventHandler(UIMapQuestResult.Event.Close)]
+    [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
+    void Return() => Show(true);
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void GoDungeon() => Show(!(m_IsDungeon = true));
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void EscapeDungeon() => Show(!(m_IsDungeon = false));
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void FacilityStart() => Show(!(m_IsFacility = true));
+
+    [EventHandler(MapFacilityManager.Event.Finish)]
+    void FacilityFinish() => Show(!(m_IsFacility = false));
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnFocus() => Show(!(m_IsShooting = true));
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus() => Show(!(m_IsShooting = false));
+}

@@ -1,0 +1,63 @@
+namespace Brevant;
+
+/// A sign over a place of the world. It is smaller the farther away it is, and hidden behind hills.
+public abstract class UI3DMapBalloon : Component
+{
+    const float CHECK_VISIBLE_INTERVAL = 1;
+
+    /// World units at which it is smallest.
+    protected float m_FarDistance = 500,
+        m_MinScale = 0.1f;
+
+    Box m_RectTransform;
+    Box m_BalloonRoot;
+    Animator? m_Anim;
+    float m_LastCheckVisibleTime = float.MinValue;
+    bool m_IsHide;
+
+    /// Of what it hangs over.
+    public object ID { get; private set; }
+
+    /// The town that it belongs to; 0 for none.
+    public int CityID { get; private set; }
+
+    public abstract Vector3 Position { get; }
+
+    /// What one has to see from close by; names of towns are read from afar.
+    protected virtual bool IsForNear => true;
+
+    protected void Setup(object id, int cityId)
+    {
+        (ID, CityID) = (id, cityId);
+        m_Anim = m_BalloonRoot.Object.GetInChildren<Animator>(inactiveToo: true);
+        ShowBalloon(false);
+    }
+
+    public void ShowBalloon(bool isShow) => m_BalloonRoot.Object.ActiveSelf = isShow;
+
+    public virtual void OnUpdate() { }
+
+    public void UpdatePos(Camera camera)
+    {
+        var place = Position;
+        CheckVisible(camera.Transform.Position, place);
+        var isAhead = m_RectTransform.Locate(place, camera, out var at);
+        ShowBalloon(isAhead && !m_IsHide);
+        if (!isAhead)
+            return;
+        var depth = camera.Transform.PointToLocal(place).Z;
+        m_BalloonRoot.LocalPosition = new Vector3(at, 0);
+        m_BalloonRoot.LocalScale = new Vector3(Math.Clamp(1 - depth / m_FarDistance, m_MinScale, 1));
+    }
+
+    void CheckVisible(Vector3 eye, Vector3 place)
+    {
+        if (Clock.Time - m_LastCheckVisibleTime < CHECK_VISIBLE_INTERVAL)
+            return;
+        m_LastCheckVisibleTime = Clock.Time;
+        m_IsHide = Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GoogleMapManager.TerrainMask);
+    }
+
+    /// It comes forward or falls back.
+    public void PlayAnim(bool isNear) => m_Anim?.SetBool("Shown", isNear == IsForNear);
+}

@@ -1,0 +1,44 @@
+using Brevant;
+using Brevant.Net;
+
+/// Over a dungeon that passes: how long it still stands, and which boss waits in it.
+public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
+{
+    public const string AssetPath = "UI3D/UI3DMapLimitedNamedAreaBalloon";
+    const float Height = 8;
+
+    Text m_LimitedTimerText;
+    SceneObject m_BossIcon,
+        m_SpecialBossIcon;
+
+    [NonSerialized]
+    MapDungeon m_Dungeon;
+    bool m_IsSpecial;
+
+    public override Vector3 Position => m_Dungeon.Transform.Position + Vector3.UnitY * Height;
+
+    /// Without the event's news the usual boss is announced.
+    public void Setup(MapDungeon dungeon, TimeLimitedNamedAreaEventInfo? info)
+    {
+        (m_Dungeon, m_IsSpecial) = (dungeon, info?.UserSpecialBossFlag == true);
+        Setup(dungeon.Data.NamedAreaCommonId, 0);
+        ApplyDefeatInfo(dungeon.Data.TimeLimitedNamedArea);
+    }
+
+    /// Who has beaten his boss isn't called to it any more.
+    public void ApplyDefeatInfo(TimeLimitedNamedArea area)
+    {
+        var isBeaten = area.DefeatedFlagForNormalBoss && (!m_IsSpecial || area.DefeatedFlagForSpecialBoss);
+        m_BossIcon.ActiveSelf = !isBeaten && !m_IsSpecial;
+        m_SpecialBossIcon.ActiveSelf = !isBeaten && m_IsSpecial;
+    }
+
+    public override void OnUpdate()
+    {
+        var left = m_Dungeon.Data.TimeLimitedNamedArea.ExpiredAt - TimeManager.I.CurrentTime;
+        m_LimitedTimerText.Value =
+            left.TotalDays >= 1
+                ? $"あと{left.Days}日"
+                : (left > default(TimeSpan) ? left : default).ToString(@"hh\:mm\:ss");
+    }
+}

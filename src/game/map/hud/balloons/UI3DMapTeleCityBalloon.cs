@@ -1,0 +1,32 @@
+using Brevant;
+using Brevant.Net;
+
+/// The name of a town, to be read from afar, with its medal once the player has been there.
+public class UI3DMapTeleCityBalloon : UI3DMapBalloon
+{
+    public const string AssetPath = "UI3D/UI3DMapTeleCityBalloon";
+
+    const float FarDistance = 1700,
+        SmallestScale = 0.35f,
+        Height = 40;
+
+    Text m_CityNameText;
+    SceneObject m_Medal;
+
+    [NonSerialized]
+    MapCity m_City;
+
+    public override Vector3 Position => m_City.Transform.Position + Vector3.UnitY * Height;
+    protected override bool IsForNear => false;
+
+    public void SetupTeleCity(MapCity city)
+    {
+        m_City = city;
+        (m_FarDistance, m_MinScale) = (FarDistance, SmallestScale);
+        Setup(city, city.Data.Id);
+        m_CityNameText.Value = city.Data.Name;
+        UpdateMedal();
+    }
+
+    public void UpdateMedal() => m_Medal.ActiveSelf = m_City.HasMedal;
+}

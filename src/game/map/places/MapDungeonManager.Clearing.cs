@@ -1,0 +1,112 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// Who has done all that there was to do in a dungeon is led out, after the rewards and the talks about stone boards.
+public partial class MapDungeonManager
+{
+    static readonly MapGeneralTalkType[] s_TreasureTalks =
+    [
+        MapGeneralTalkType.GetStoneBoard,
+        MapGeneralTalkType.GetStoneBoardHasEnterAltarGimmickDungeon,
+        MapGeneralTalkType.FirstGetStoneBoard,
+    ];
+
+    static readonly MapGeneralTalkType[] s_AltarTalks =
+    [
+        MapGeneralTalkType.FirstDeliveryStoneBoard,
+        MapGeneralTalkType.DeliveryAllStoneBoard,
+    ];
+
+    /// Received and not yet over.
+    readonly List<MapGeneralTalkType> m_TalkList = [];
+    bool m_IsRequestEscapeDungeon,
+        m_IsClearedTreasureQuest,
+        m_IsRuningEpisodeAsset;
+
+    bool IsAnythingLeft =>
+        Map.EntityManager.EnemyManager.AllEnemies.Count > 0
+        || Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0
+        || m_TalkList.Count > 0;
+
+    /// False when something still keeps the player here.
+    bool TryLeave()
+    {
+        if (!m_IsRequestEscapeDungeon || InsideDungeon == null || IsAnythingLeft || m_IsRuningEpisodeAsset)
+            return false;
+        m_IsRequestEscapeDungeon = false;
+        Escape();
+        return true;
+    }
+
+    [EventHandler(MapStateMain.Event.RequestEscapeDungeon)]
+    void RequestEscapeDungeon() => m_IsRequestEscapeDungeon = true;
+
+    [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
+    void StartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param)
+    {
+        if (InsideDungeon != null && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest))
+            m_IsRequestEscapeDungeon = true;
+        m_IsClearedTreasureQuest = param.ClearedQuests is { Length: > 0 };
+    }
+
+    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
+    void EndTreasureBox()
+    {
+        if (!m_IsClearedTreasureQuest && !Map.EntityManager.TreasureBoxListener.IsGrabTreasure)
+            TryLeave();
+    }
+
+    [EventHandler(MapStateMainDrop.Event.EscapeDungeon)]
+    [EventHandler(MapStateMainRankUp.Event.EscapeDungeon)]
+    void OnRewarded()
+    {
+        if (m_IsRequestEscapeDungeon && !TryLeave())
+            Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
+    }
+
+    [EventHandler(MapStateMainQuestResult.Event.Finish)]
+    void QuestResultFinish() => TryLeave();
+
+    [EventHandler(MapQuestManager.Event.CloseTutorialQuestResult)]
+    void OnCloseTutorialQuestResult() => Escape();
+
+    [EventHandler(MapEpisodeManager.Event.RunEpisodeAsset)]
+    void OnRunEpisodeAsset() => m_IsRuningEpisodeAsset = true;
+
+    [EventHandler(MapEpisodeManager.Event.EndEpisodeAsset)]
+    void OnEndEpisodeAsset() => m_IsRuningEpisodeAsset = false;
+
+    [EventHandler(MapGeneralEventManager.Event.ReceiveGeneralEvent)]
+    void OnReceiveGeneralEvent(MapGeneralTalk talk)
+    {
+        if (!s_TreasureTalks.Contains(talk.Type) && !s_AltarTalks.Contains(talk.Type) || m_TalkList.Contains(talk.Type))
+            return;
+        m_TalkList.Add(talk.Type);
+        if (talk.Type == MapGeneralTalkType.DeliveryAllStoneBoard)
+            m_IsRequestEscapeDungeon = true;
+    }
+
+    [EventHandler(MapStateMainOpenTreasure.Event.Finish)]
+    void OnFinishTreasureOpen() => Play(s_TreasureTalks);
+
+    [EventHandler(MapStateMainAlterDirection.Event.Finish)]
+    void OnFinishAlterDirection() => Play(s_AltarTalks);
+
+    void Play(MapGeneralTalkType[] talks)
+    {
+        foreach (var talk in talks.Where(m_TalkList.Contains))
+            Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.PlayReserveEvent, talk);
+    }
+
+    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
+    void OnFinishGeneralEvent(MapGeneralTalk talk)
+    {
+        if (m_TalkList.Remove(talk.Type))
+            TryLeave();
+    }
+
+    [EventHandler(ReceiveEvent.OnFinishFirstEnterAlterDungeon)]
+    void OnFinishFirstEnterAlterDungeon() =>
+        TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.StoneBoardDelivery });
+}

@@ -1,0 +1,66 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// Dungeons that stand for a few days: their balloons, their end, and what is said to who has beaten their bosses.
+public partial class MapDungeonManager
+{
+    enum MoveTalkAssetNameType
+    {
+        Open = 0,
+        EscapeDungeon = 1,
+    }
+
+    /// Of this visit.
+    int m_CreatedCountLimitedBoss,
+        m_DefeatedCountLimitedBoss;
+
+    MapPlaceBalloons Balloons => Map.PoiManager.Balloons;
+
+    void CreateLimitedBalloon(MapDungeon entrance, TimeLimitedNamedAreaEventInfo? info) =>
+        Balloons.Create<UI3DMapLimitedNamedAreaBalloon>(UI3DMapLimitedNamedAreaBalloon.AssetPath, balloon =>
+            balloon.Setup(entrance, info)
+        );
+
+    [EventHandler(MapDungeon.Event.ExpireTimeLimitedNameArea)]
+    void OnExpireTimeLimitedNameArea(NamedAreaCommon area) => Destroy(area.NamedAreaCommonId, isImmediate: false);
+
+    [EventHandler(MapDungeonInside.Event.ExpireTimeLimitedNameArea)]
+    void OnInsideExpireTimeLimitedNameArea(NamedAreaCommon area) => Destroy(area.NamedAreaCommonId);
+
+    /// Its end is told on the walk, not over a menu.
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void OnChangeTransition(MapStateMain.SubTransition sub) =>
+        InsideDungeon?.EnableIgnoreEscapeForExpire(sub != MapStateMain.SubTransition.Default);
+
+    [EventHandler(MapStateMain.Event.EndMain)]
+    void OnEndMain() => InsideDungeon?.EnableIgnoreEscapeForExpire(true);
+
+    [EventHandler(MapEnemyManager.Event.CreateLimitedNamedAreaBossEnemy)]
+    void OnCreateLimitedNamedAreaBossEnemy() => m_CreatedCountLimitedBoss++;
+
+    [EventHandler(MapStateShootingResultBase.ResultEvent.DefeatedLimitedBoss)]
+    void OnDefeatedLimitedBoss() => m_DefeatedCountLimitedBoss++;
+
+    void OnLeftLimited(NamedAreaCommon left, NamedAreaCommon now)
+    {
+        foreach (
+            var balloon in Balloons.Find<UI3DMapLimitedNamedAreaBalloon>(balloon =>
+                balloon.ID.Equals(now.NamedAreaCommonId)
+            )
+        )
+            balloon.ApplyDefeatInfo(now.TimeLimitedNamedArea);
+        var area = left.TimeLimitedNamedArea;
+        if (
+            area.IsOpen(TimeManager.I.CurrentTime)
+            && m_CreatedCountLimitedBoss > 0
+            && m_DefeatedCountLimitedBoss >= m_CreatedCountLimitedBoss
+            && area.GetMoveTalkAssetName((int)MoveTalkAssetNameType.EscapeDungeon) is { } talk
+        )
+            Dispatcher.Dispatch(
+                MapCommonEventManager.ReceiveEvent.PlayEvent,
+                new MapCommonEventManager.EventParam(talk)
+            );
+        m_CreatedCountLimitedBoss = m_DefeatedCountLimitedBoss = 0;
+    }
+}

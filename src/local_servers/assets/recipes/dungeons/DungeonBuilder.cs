@@ -1,0 +1,117 @@
+using System.Text;
+using Country;
+
+namespace LocalServers.Assets.Recipes;
+
+/// Puts the pieces of a kind of dungeon where its plan wants them.
+sealed class DungeonBuilder(DungeonKind kind, string folder)
+{
+    const int Walls = 3,
+        Side = DungeonPlan.Side;
+
+    /// Of the free places beside a wall.
+    const double SmallShare = .45;
+
+    readonly StringBuilder pieces = new(),
+        blocks = new();
+    Dice dice = new((uint)kind.Type);
+
+    DungeonPlan Plan => kind.Plan;
+
+    public string Build()
+    {
+        foreach (var (row, column, mark) in Plan.Places())
+            Put(row, column, mark);
+        int width = Plan.Width * Side + 60,
+            depth = Plan.Depth * Side + 60;
+        return $"""
+            <Transform>
+              <Transform object="Root">
+                <Light object="Light" Kind="Sun" CastsShadow="true" LocalAngles="50 34 0"/>
+                <Copy of="{folder}Inside/{kind.Type}/Parts/Floor" LocalScale="{width} 1 {depth}"/>
+                <MapFieldBehavior FieldType="{kind.Field}" object="Floor" layer="StepOver" with="BoxCollider" BoxCollider.Center="0 -1 0" BoxCollider.Size="{width} 2 {depth}"/>
+                {pieces}
+                <Transform object="Collision">{blocks}</Transform>
+                <Transform object="Placement">
+                  <Transform object="EscapeRoot">
+                    <Transform LocalPosition="{First(
+                'X'
+            )}" with="SphereCollider" SphereCollider.Radius="1.1" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
+                      <Copy of="{folder}Entrance/{kind.Type}/Parts/Gate"/>
+                    </Transform>
+                  </Transform>
+                  <Transform object="EntryPoint" LocalPosition="{First('S')}"/>
+                  {Facing("EpisodePoint", 'P')}{Facing("QuestPoint", 'Q')}
+                  <Transform object="BossRoot">{Facing("Normal", 'Q')}{Facing("Special", 'R')}</Transform>
+                  {All("EnemyRoot", 'e')}{All("ItemRoot", 'i')}{All("TreasureRoot", 't')}
+                  <Transform object="AltarRoot" LocalPosition="{First('A')}">
+                    <Copy of="{folder}Parts/Altar"/>
+                    <Transform with="BoxCollider" BoxCollider.Center="0 1 0" BoxCollider.Size="5 2 2"/>
+                    <Transform object="DeliveryPoint"><Transform LocalPosition="0 0 -1"/></Transform>
+                    <Transform object="DeliveryItemRoot">{string.Concat(DungeonRecipe.Boards.Select(Board))}</Transform>
+                  </Transform>
+                </Transform>
+              </Transform>
+            </Transform>
+            """;
+    }
+
+    void Put(int row, int column, char mark)
+    {
+        var at = Plan.At(row, column);
+        switch (mark)
+        {
+            case ' ':
+                // it steps aside when it would hide a battle
+                pieces.Append(
+                    $"""<MapUnvisualizeObject LocalPosition="{at}" with="BoxCollider" BoxCollider.Center="0 2 0" BoxCollider.Size="{Side} 4 {Side}">{Piece($"Wall{dice.Next(Walls)}", "0 0 0", 90 * dice.Next(4))}</MapUnvisualizeObject>"""
+                );
+                Block(at, 6);
+                break;
+            case 'w':
+                pieces.Append(Piece("Pool", at, 0));
+                Block(at, 6);
+                break;
+            case 'b':
+                pieces.Append(Piece("Large", at, 180));
+                Block(at, 6);
+                break;
+            case '=':
+                if (kind.Pool.Length > 0)
+                    pieces.Append(Piece("Pool", at, 0));
+                pieces.Append(Piece("Bridge", at, Turn(row, column)));
+                break;
+            case '.' or 'S' or 'P':
+                pieces.Append(Piece("Path", at, Turn(row, column)));
+                break;
+            case ',' when dice.Next() < SmallShare:
+                pieces.Append(Piece("Small", at, dice.Next(360)));
+                break;
+        }
+    }
+
+    int Turn(int row, int column) => Plan.IsAcross(row, column) ? 90 : 0;
+
+    string Piece(string name, string at, int turn) =>
+        $"""<Copy of="{folder}Inside/{kind.Type}/Parts/{name}" LocalPosition="{at}" LocalAngles="0 {turn} 0"/>""";
+
+    void Block(string at, int height) =>
+        blocks.Append(
+            $"""<Transform LocalPosition="{at}" with="BoxCollider" BoxCollider.Center="0 {height / 2} 0" BoxCollider.Size="{Side} {height} {Side}"/>"""
+        );
+
+    string First(char mark) => Find(mark).First();
+
+    IEnumerable<string> Find(char mark) => Plan.All(mark).Select(place => Plan.At(place.Row, place.Column));
+
+    string Facing(string name, char mark) =>
+        $"""<Transform object="{name}" LocalPosition="{First(mark)}" LocalAngles="0 180 0"/>""";
+
+    string All(string name, char mark) =>
+        $"""<Transform object="{name}">{string.Concat(Find(mark).Select(at => $"<Transform LocalPosition=\"{at}\"/>"))}</Transform>""";
+
+    string Board(int id, int place) =>
+        FormattableString.Invariant(
+            $"""<Transform object="{id}_Stone" LocalPosition="{place * 1.05 - 1.575} 1.25 -0.1" LocalAngles="0 180 0" active="false"><Copy of="{folder}Parts/Board{id}"/></Transform>"""
+        );
+}

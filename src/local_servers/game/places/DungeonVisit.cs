@@ -1,0 +1,98 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// The dungeon that the user went into last, and what is in it: new twice a day, and each thing there for him once.
+[Serializable]
+class DungeonVisit
+{
+    /// Of the places that every dungeon has.
+    const int EnemyCount = 4,
+        ThingCount = 4;
+    const double BossShare = .4;
+
+    static readonly TimeSpan Refill = TimeSpan.FromHours(12);
+
+    public string DungeonId = "";
+    public DateTime At;
+
+    public Lying? Dungeon => Surroundings.Dungeons.Find(DungeonId, At) ?? Surroundings.Festivals.Find(DungeonId, At);
+
+    public static DungeonVisit Begin(Call call, Lying dungeon)
+    {
+        var visit = new DungeonVisit { DungeonId = dungeon.Id, At = call.Now };
+        call.Save(visit);
+        return visit;
+    }
+
+    public SpawnLocation[] Enemies(Call call) => [.. Left(call, 'e', EnemyCount).Select(Stand)];
+
+    public Brevant.Net.MapItem[] Things(Call call) =>
+        [
+            .. Left(call, 't', ThingCount)
+                .Select(lying => Finds.Put(call, lying, "Dungeon", MapItemAppearanceType.Default)),
+        ];
+
+    public Treasure[] Treasures(Call call) => [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
+
+    /// The first of them may be a large one, who waits at the end.
+    static SpawnLocation Stand(Lying enemy) =>
+        Surroundings.Put(
+            new SpawnLocation
+            {
+                UniqueId = enemy.Id,
+                ExpireAt = enemy.Until,
+                AppearanceType =
+                    enemy.Id.EndsWith("_0") && enemy.Dice.Next() < BossShare
+                        ? SpawnLocationAppearanceType.Boss
+                        : SpawnLocationAppearanceType.Default,
+                SpawnRarity = enemy.Dice.Next() < .5 ? SpawnRarity.Green : SpawnRarity.None,
+            },
+            enemy
+        );
+
+    /// None when he was beaten, or the player has left the dungeon.
+    public static SpawnLocation? FindEnemy(Call call, string id) =>
+        Find(call, id, 'e', EnemyCount) is { } lying ? Stand(lying) : null;
+
+    public static void RemoveEnemy(Call call, string id)
+    {
+        if (Find(call, id, 'e', EnemyCount) is { } lying)
+            Taken.Add(call, lying);
+    }
+
+    public static Lying? FindBox(Call call, string id) => Find(call, id, 'b', 1);
+
+    public static void TakeThing(Call call, string id)
+    {
+        if (Find(call, id, 't', ThingCount) is not { } lying || !Taken.Add(call, lying))
+            return;
+        call.Give(Finds.Choose(call, "Dungeon", lying.Dice));
+        Deeds.Report(call, Deed.PickUp, nameof(MapItemAppearanceType.Default));
+    }
+
+    static Lying? Find(Call call, string id, char kind, int count) =>
+        call.Find<DungeonVisit>()?.Left(call, kind, count).FirstOrDefault(lying => lying.Id == id);
+
+    /// Things of one kind that this user hasn't taken, by their numbers.
+    IEnumerable<Lying> Left(Call call, char kind, int count)
+    {
+        if (Dungeon is not { } dungeon)
+            yield break;
+        long span = At.Ticks / Refill.Ticks;
+        var dice = new Dice(Chance.Bits((int)(dungeon.Luck >> 1), (int)span, kind));
+        var taken = Taken.Of(call);
+        for (int i = 0; i < count; i++)
+        {
+            var lying = new Lying(
+                $"{dungeon.Id}_{kind}{span}_{i}",
+                dungeon.At + new Spot(i, i),
+                new DateTime((span + 2) * Refill.Ticks, DateTimeKind.Local),
+                dice.Bits()
+            );
+            if (!taken.Has(lying))
+                yield return lying;
+        }
+    }
+}

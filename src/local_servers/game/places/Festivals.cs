@@ -1,0 +1,130 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// Dungeons that stand for three days, each with bosses that all players beat together. When none is left of them, they stay away for everybody.
+static class Festivals
+{
+    /// Of the bosses of one dungeon.
+    const int Common = 120,
+        Rare = 12;
+
+    /// From this level on a player also meets the rare one.
+    const int LevelForRare = 5;
+    public const string Name = "三日かぎりのBOSS";
+
+    static readonly TimeSpan Lasts = TimeSpan.FromDays(3);
+
+    /// All that stand at the same time are one festival, which bears the number of a live.
+    static int Number(Lying dungeon) => (int)(dungeon.Until.Ticks / Lasts.Ticks);
+
+    public static NamedAreaCommon[] Around(Call call, Spot at) =>
+        [.. Surroundings.Festivals.Around(at, call.Now).Select(dungeon => Describe(call, dungeon))];
+
+    static NamedAreaCommon Describe(Call call, Lying dungeon)
+    {
+        var area = Dungeons.Describe(dungeon);
+        (area.NamedArea, area.LocationSourceType) = (null!, LocationSourceType.TimeLimitedNamedArea);
+        area.DungeonGimmickType = DungeonGimmickType.None;
+        area.TimeLimitedNamedArea = new TimeLimitedNamedArea
+        {
+            TimeLimitedNamedAreaLocationId = Dungeons.IdOf(dungeon),
+            LiveId = Number(dungeon),
+            ExpiredAt = dungeon.Until,
+            MoveTalkAssetNames = ["Open", "Escape"],
+            LimitedEnemyLocationForNormalBoss = Boss(call, dungeon, isRare: false),
+            LimitedEnemyLocationForSpecialBoss = Boss(call, dungeon, isRare: true),
+            DefeatedFlagForNormalBoss = HasBeaten(call, dungeon, isRare: false),
+            DefeatedFlagForSpecialBoss = HasBeaten(call, dungeon, isRare: true),
+            RankingUsersForNormalBoss = [],
+            RankingUsersForSpecialBoss = [],
+        };
+        return area;
+    }
+
+    public static TimeLimitedNamedAreaEventInfo? Info(Call call, NamedAreaCommon[] dungeons) =>
+        dungeons.Length == 0
+            ? null
+            : new TimeLimitedNamedAreaEventInfo
+            {
+                LiveId = dungeons[0].TimeLimitedNamedArea.LiveId,
+                TotalAmountForNormalBoss = Common,
+                TotalAmountForSpecialBoss = Rare,
+                TimeLimitedNamedAreaForMiniMap = dungeons[0],
+                UserSpecialBossFlag = MeetsRare(call),
+                EndAt = dungeons.Max(area => area.TimeLimitedNamedArea.ExpiredAt),
+            };
+
+    static bool MeetsRare(Call call) => call.User.RankGauge.Level >= LevelForRare;
+
+    /// The neighbours beat one after the other; most are gone when the festival ends.
+    static LimitedEnemyLocation Boss(Call call, Lying dungeon, bool isRare)
+    {
+        int total = isRare ? Rare : Common;
+        double passed = 1 - Math.Clamp((dungeon.Until - call.Now) / Lasts, 0, 1);
+        return new LimitedEnemyLocation
+        {
+            Index = isRare ? 1 : 0,
+            RemainingNumber = new RemainingNumber { Total = total, Remaining = total - (int)(total * .8 * passed) },
+        };
+    }
+
+    public static void Enter(Call call, int id, TimeLimitedNamedAreaEnterResponse answer)
+    {
+        var place = call.Find<UserLocation>()!;
+        var dungeon = Surroundings
+            .Festivals.Around(Globe.ToSpot(place.Latitude, place.Longitude), call.Now)
+            .FirstOrDefault(lying => Dungeons.IdOf(lying) == id)
+            ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
+        var visit = DungeonVisit.Begin(call, dungeon);
+        answer.SpawnLocations = visit.Enemies(call);
+        answer.MapItems = visit.Things(call);
+        answer.Treasure = visit.Treasures(call).FirstOrDefault()!;
+        if (!HasBeaten(call, dungeon, isRare: false))
+            answer.LimitedEnemyLocationForNormalBoss = Boss(call, dungeon, isRare: false);
+        if (MeetsRare(call) && !HasBeaten(call, dungeon, isRare: true))
+            answer.LimitedEnemyLocationForSpecialBoss = Boss(call, dungeon, isRare: true);
+    }
+
+    public static NamedAreaCommon Leave(Call call) => Describe(call, Entered(call));
+
+    /// The battle's own id. There is none when this user has beaten the boss, or nobody is left.
+    public static (string Id, Enemy Boss) Challenge(Call call, int index)
+    {
+        var dungeon = Entered(call);
+        bool isRare = index > 0;
+        if (HasBeaten(call, dungeon, isRare) || isRare && !MeetsRare(call))
+            throw new Refusal(ErrorType.Notification, "このBOSSは、もうほぐしました。");
+        var dice = new Dice(dungeon.Luck + (uint)index);
+        var gifts = call.Master.Tables.GiftItemList.Where(gift =>
+            gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare
+        );
+        return (BossId(dungeon, isRare), Opponents.Boss(call, gifts.ElementAt(dice.Next(gifts.Count()))));
+    }
+
+    /// Those who beat it before, the first on top.
+    public static RankingUser[] Beat(Call call, string boss)
+    {
+        var dungeon = Entered(call);
+        bool isRare = boss == BossId(dungeon, true);
+        var number = Boss(call, dungeon, isRare).RemainingNumber;
+        Taken.Add(call, new Lying(boss, dungeon.At, dungeon.Until, 0));
+        return
+        [
+            .. call
+                .Master.Neighbours.Take(number.Total - number.Remaining)
+                .Select((user, i) => Fans.Row(user, 1, i + 1)),
+        ];
+    }
+
+    static string BossId(Lying dungeon, bool isRare) => $"{dungeon.Id}_{(isRare ? "rare" : "boss")}";
+
+    static bool HasBeaten(Call call, Lying dungeon, bool isRare) =>
+        Taken.Of(call).Has(new Lying(BossId(dungeon, isRare), dungeon.At, dungeon.Until, 0));
+
+    /// The one that the user is in.
+    static Lying Entered(Call call) =>
+        call.Find<DungeonVisit>()?.Dungeon
+        ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
+}

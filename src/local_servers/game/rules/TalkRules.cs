@@ -1,0 +1,30 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The game saw an occasion by itself, and asks what is said to it.
+static class TalkRules
+{
+    const int MorningFrom = 5,
+        MorningTo = 10;
+
+    public static void AddTo(Rules rules) =>
+        rules.Add<MapGetMapGeneralTalkRequest, MapGetMapGeneralTalkResponse>(
+            (call, request, _) => Talks.Tell(call, request.MapGeneralTalkType)
+        );
+
+    /// Who knows the town is greeted when he comes.
+    public static void Greet(Call call)
+    {
+        if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
+            return;
+        var type = (call.Now.Month, call.Now.Day, call.Now.Hour) switch
+        {
+            (12, 24 or 25, _) => MapGeneralTalkType.EnterMapChristmasTalk,
+            (1, <= 3, _) => MapGeneralTalkType.EnterMapNewYearTalk,
+            (_, _, >= MorningFrom and < MorningTo) => MapGeneralTalkType.EnterMapMorningTalk,
+            _ => MapGeneralTalkType.EnterMapCommonTalk,
+        };
+        Talks.Tell(call, type);
+    }
+}

@@ -1,0 +1,44 @@
+using Brevant;
+
+namespace Tests.Game.Maps;
+
+/// A battle as somebody plays who aims well.
+static class Fight
+{
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    /// Every so many frames, to look at.
+    public static void Film(Player player, Album album, int frames, int every = 12)
+    {
+        for (; frames > 0; frames -= every)
+        {
+            player.Step(Math.Min(every, frames));
+            album.Shoot(player, "battle", after: 0);
+        }
+    }
+
+    /// Until it ends, and what it brings is taken.
+    public static void Win(Player player, Album album, int shots = 60)
+    {
+        for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)
+        {
+            if (
+                SceneObject
+                    .FindAll<MapEnemyWeakPoint>()
+                    .FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled) is
+                { } next
+            )
+                Map.MainCamera.Transform.LookAt(next.Transform.Position);
+            player.Touch(new Vector2(0.5f, 0.4f));
+            Film(player, album, 40);
+            // the server counts real seconds
+            Thread.Sleep(400);
+        }
+        Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
+        player.WaitFor(() => player.Sees("うけとる"), "the gift");
+        Film(player, album, 60, 20);
+        player.Tap("うけとる");
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        Film(player, album, 60, 20);
+    }
+}
