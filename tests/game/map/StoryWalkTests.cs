@@ -1,9 +1,9 @@
 using Brevant;
 using Brevant.Net;
-using ServerCall = global::LocalServers.Game.Call;
-using ServerStory = global::LocalServers.Game.Story;
-using ServerQuests = global::LocalServers.Game.Quests;
 using Newcomer = global::LocalServers.Game.Newcomer;
+using ServerCall = global::LocalServers.Game.Call;
+using ServerQuests = global::LocalServers.Game.Quests;
+using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
@@ -43,8 +43,7 @@ public sealed class StoryWalkTests : IDisposable
     static MapShootingManager Battle => Map.ShootingManager;
     static MapEnemyManager Enemies => Map.EntityManager.EnemyManager;
 
-    ServerCall Call() =>
-        new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+    ServerCall Call() => new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
 
     /// Hinata, as if he had only just come through the opening.
     void BeginAnew()
@@ -95,7 +94,11 @@ public sealed class StoryWalkTests : IDisposable
             player.Tap(focused);
         foreach (var word in (string[])["つぎへ", "うけとる", "OK", "とじる", "おでかけ"])
             player.TryTap(word);
-        if (Map.Exists() && !Map.UIManager.Stacker.IsBusy && (Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain || IsActive<MapStateDestination>()))
+        if (
+            Map.Exists()
+            && !Map.UIManager.Stacker.IsBusy
+            && (Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain || IsActive<MapStateDestination>())
+        )
             player.Press(Key.Escape);
         return true;
     }

@@ -76,7 +76,8 @@ public class MapUserLocation : Component, IUserDataSetListener
             UpdateLocationRequest(location);
     }
 
-    bool IsChangePrefecture(string? name) => !string.IsNullOrEmpty(name) && name != m_UserLocation.PrefectureNameJapanese;
+    bool IsChangePrefecture(string? name) =>
+        !string.IsNullOrEmpty(name) && name != m_UserLocation.PrefectureNameJapanese;
 
     bool IsChangeCity(string? name) => !string.IsNullOrEmpty(name) && name != m_UserLocation.CityName;
 
@@ -181,7 +182,11 @@ public class MapUserLocation : Component, IUserDataSetListener
     void OnCheckEndJumpLocation(MapPlayerLegDurabilityController.AfterJumpParam param)
     {
         var now = m_UserLocation;
-        if (m_UpdateTask != null || string.IsNullOrEmpty(now.PrefectureNameJapanese) || string.IsNullOrEmpty(now.CityName))
+        if (
+            m_UpdateTask != null
+            || string.IsNullOrEmpty(now.PrefectureNameJapanese)
+            || string.IsNullOrEmpty(now.CityName)
+        )
             return;
         m_UserLocation = new UserLocation
         {

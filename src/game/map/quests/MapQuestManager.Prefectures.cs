@@ -121,7 +121,10 @@ public partial class MapQuestManager
 
     void SetUpPrefectureScene(IReadOnlyList<SceneObject> roots, SceneObject local)
     {
-        if (roots.Select(root => root.GetInChildren<Canvas>(true)).FirstOrDefault(found => found != null) is not { } canvas)
+        if (
+            roots.Select(root => root.GetInChildren<Canvas>(true)).FirstOrDefault(found => found != null)
+            is not { } canvas
+        )
             return;
         var set = canvas.Object.Parent!;
         foreach (var (place, size) in s_LocalEnemies)

@@ -162,14 +162,11 @@ public partial class MapRadioManager
         m_RadioUIController.ShowButton(true);
         m_Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
-            new MapCommonEventManager.EventParam(
-                TutorialAssetPath,
-                () =>
-                {
-                    m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
-                    m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveRadioTutorial, false);
-                }
-            )
+            new MapCommonEventManager.EventParam(TutorialAssetPath, () =>
+            {
+                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
+                m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveRadioTutorial, false);
+            })
         );
     }
 }

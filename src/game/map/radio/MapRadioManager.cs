@@ -44,8 +44,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
     /// Remembered beyond the walk.
     public static bool IsOn => SaveData.I.Map.PlayRadio;
 
-    static bool HasDone(DividedTutorialFlag flag) =>
-        UserManager.IsValid() && UserManager.I.IsEndDividedTutorial(flag);
+    static bool HasDone(DividedTutorialFlag flag) => UserManager.IsValid() && UserManager.I.IsEndDividedTutorial(flag);
 
     /// The player may hear now how the radio works.
     public static bool IsTutorialPlayTiming =>

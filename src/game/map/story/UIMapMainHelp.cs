@@ -33,7 +33,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
     ImageBundleHelper m_ThumnailImgHelper;
     ImageBundleHelper m_TipsImgHelper;
     UIPageFocus m_PageFocus;
-    Image DotRef;
+    Image m_DotRef;
     SceneObject m_DotRoot;
     Button m_ArrowBtn;
     Button m_OKButton;
@@ -69,7 +69,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
             if (!string.IsNullOrEmpty(mission.ClearConditionText))
                 m_MissionRef.Copy(m_MissionRoot).Setup(mission.ClearConditionText, own.Cleared);
         for (var i = 0; i < Pages; i++)
-            m_Dots.Add(DotRef.Copy(m_DotRoot));
+            m_Dots.Add(m_DotRef.Copy(m_DotRoot));
         m_Drag.Setup(_ => m_PageFocus.Clear(), OnDrag, OnDragEnd);
         UpdateImage();
         yield break;

@@ -56,15 +56,17 @@ public class UIMissionStoryMenuSideItem : Component
                     }
                     var effect = template.Copy(Object);
                     effect.Transform.LocalPosition = new Vector3(0, 0, -1);
-                    effect.Add<AnimEventReceiver>().SetTrigger(name =>
-                    {
-                        if (name == ReleaseEvent)
-                            SoundManager.I.PlaySe(SoundId.SE.MapReleaseStory);
-                        if (name != CompleteEvent)
-                            return;
-                        effect.Destroy();
-                        onComplete?.Invoke();
-                    });
+                    effect
+                        .Add<AnimEventReceiver>()
+                        .SetTrigger(name =>
+                        {
+                            if (name == ReleaseEvent)
+                                SoundManager.I.PlaySe(SoundId.SE.MapReleaseStory);
+                            if (name != CompleteEvent)
+                                return;
+                            effect.Destroy();
+                            onComplete?.Invoke();
+                        });
                 }
             );
     }

@@ -39,13 +39,11 @@ sealed class RadioRecipe : IRecipe
     static Clip Record(RadioProgramme programme, Dictionary<string, Performer> hosts)
     {
         var song = Array.FindIndex(programme.Lines, line => line.Who == RadioProgramme.SongSign);
-        return new(
-            [
-                .. Talk(programme.Lines[..song], hosts),
-                .. Sing(Array.Find(Song.All, one => one.Title == programme.Song)!),
-                .. Talk(programme.Lines[(song + 1)..], hosts),
-            ]
-        );
+        return new([
+            .. Talk(programme.Lines[..song], hosts),
+            .. Sing(Array.Find(Song.All, one => one.Title == programme.Song)!),
+            .. Talk(programme.Lines[(song + 1)..], hosts),
+        ]);
     }
 
     static float[] Talk(IEnumerable<(string Who, string Reading)> lines, Dictionary<string, Performer> hosts)

@@ -55,9 +55,7 @@ static class Talks
     static int GiftOf(Call call, string prefecture, AreaType area)
     {
         var gifts = call.Master.Tables.GiftItemList;
-        return (
-            Array.Find(gifts, gift => gift.AreaNameJapanese == prefecture) ?? gifts[(int)area % gifts.Length]
-        ).Id;
+        return (Array.Find(gifts, gift => gift.AreaNameJapanese == prefecture) ?? gifts[(int)area % gifts.Length]).Id;
     }
 
     public static void Tell(Call call, MapGeneralTalkType type, string with = "")
@@ -93,8 +91,7 @@ static class Talks
             {
                 MapGeneralTalkId = next.Id,
                 // Of the first talk in a prefecture the map makes a scene of its own.
-                Type =
-                    type == MapGeneralTalkType.FirstEnterPrefecture ? MapGeneralTalkType.AcrossPrefecture : type,
+                Type = type == MapGeneralTalkType.FirstEnterPrefecture ? MapGeneralTalkType.AcrossPrefecture : type,
                 Params = with,
                 AssetPath = Scripts + next.Name,
                 Ttl = Patience,
