@@ -14,7 +14,7 @@ static class LiveGames
                 {
                     LiveGameType = game.Type,
                     LiveGameSettingId = game.SettingId,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    LiveShopCategoryList = [],
                     Base64RoundSettings = [.. game.RoundSettings.Select(Pack)],
                     Base64ExtraRoundSettings = [.. game.ExtraRoundSettings.Select(Pack)],
                     Base64ExtraSetting = game.ExtraSetting is { } extra ? Pack(extra) : "",
@@ -24,7 +24,7 @@ static class LiveGames
                 {
                     LiveGameType = duel.Type,
                     LiveGameSettingId = Duel.SettingId,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    LiveShopCategoryList = [],
                     Base64RoundSettings = [],
                     Base64ExtraRoundSettings = [],
                     Base64ExtraSetting = "",
@@ -41,7 +41,7 @@ static class LiveGames
                 {
                     Id = game.Id,
                     Type = game.Type,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    LiveShopCategoryList = [],
                 }),
         ];
 

@@ -176,12 +176,12 @@ public partial class MapEpisodeManager
 
     /// The sign's quest comes first, and all that it leads to.
     [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
-    void OnSignRead(MainEpisode next)
+    void OnSignRead()
     {
+        m_AfterQuests = MainEpisode == null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
         ResetDestination();
         EndEvent();
         ClearMainEpisode();
-        m_AfterQuests = next;
     }
 
     /// Who has learnt what quests and the radio are hears how the story goes on. Who leaves before hears it at his next visit.

@@ -213,6 +213,7 @@ static class Quests
         call.Change(own);
         foreach (var item in rule.Quest.Rewards)
             call.Give(item);
+        Deeds.Report(call, Deed.FinishQuest, $"{id}");
         OpenMore(call);
         ProposeNearest(call);
         return For(call, rule);

@@ -62,7 +62,7 @@ static class Story
         call.Change(progress);
     }
 
-    /// It is over, but the next one waits until its gift has been given.
+    /// It is over, but the next one waits.
     static bool HasErrand(Call call, StoryPart part) =>
         part.Errand != ""
         && Progress(call) is { Cleared: true } progress
@@ -71,9 +71,13 @@ static class Story
     /// Something that the part may wait for has happened.
     public static void Hear(Call call, Deed deed, string[] with, int times)
     {
-        if (deed == Deed.GiveGift && Part(call) is var part && HasErrand(call, part))
+        if (Part(call) is var part && HasErrand(call, part))
         {
-            if (with.Contains($"{part.Episode.TargetId}"))
+            var (wanted, id) =
+                part.Episode.ClearConditionType == ClearConditionType.ShowSignboard
+                    ? (Deed.FinishQuest, Quests.First(call).Quest.QuestId)
+                    : (Deed.GiveGift, part.Episode.TargetId);
+            if (deed == wanted && with.Contains($"{id}"))
                 GoOn(call, part);
             return;
         }
