@@ -83,6 +83,13 @@ public sealed class Player : IDisposable
         Tap(control!);
     }
 
+    /// Presses it if it can be pressed now.
+    public void TryTap(string words)
+    {
+        if (Controls(words).LastOrDefault(IsInFront) is { } control)
+            Tap(control);
+    }
+
     public void Tap(Control control)
     {
         WaitFor(() => IsInFront(control), $"a way to press {control.Object}");
@@ -186,8 +193,7 @@ public sealed class Player : IDisposable
             () =>
             {
                 foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
-                    if (Controls(answer).LastOrDefault(IsInFront) is { } button)
-                        Tap(button);
+                    TryTap(answer);
                 SkipStory();
                 return IsIn<MapScene>()
                     && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map

@@ -35,6 +35,7 @@ sealed class Rules
         BattleRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
+        RadioRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
         CasinoRules.AddTo(this);

@@ -25,6 +25,8 @@ public sealed class MasterData
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
+    public RadioProgramme[] Programmes { get; }
+
     /// In the order in which they open; those of the prefectures come last.
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
@@ -111,6 +113,7 @@ public sealed class MasterData
             );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
+        Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         ImportantNews = Table("important_news")
