@@ -24,6 +24,10 @@ public sealed class WaysTests
         var round = ways.CreatePath(oita, kochi);
         Assert.InRange(round.Count, 5, 60);
         var straight = MapMathUtil.CalculateDistance(oita, kochi, out _, out _);
-        Assert.InRange(round.Zip(round.Skip(1), (a, b) => MapMathUtil.CalculateDistance(a, b, out _, out _)).Max(), 0, straight);
+        Assert.InRange(
+            round.Zip(round.Skip(1), (a, b) => MapMathUtil.CalculateDistance(a, b, out _, out _)).Max(),
+            0,
+            straight
+        );
     }
 }

@@ -109,7 +109,10 @@ public sealed class BattleTests : OneUserTests
         Call().Save(new UserParameter { BulletSpeed = 2, UnusedSkillPoint = 3 });
         var spend = new BattleUpdateParameterApi
         {
-            Param = { UserParameter = new() { BulletSpeed = 4, UnusedSkillPoint = 1 } },
+            Param =
+            {
+                UserParameter = new() { BulletSpeed = 4, UnusedSkillPoint = 1 },
+            },
         };
         Assert.NotNull(game.Send(spend));
         spend.Param.UserParameter = new() { BulletSpeed = 7, UnusedSkillPoint = 1 };

@@ -4,7 +4,7 @@ namespace Brevant;
 public class MapCameraObjectHit : Component
 {
     /// World units from the line of sight to the middle of a wall.
-    const float Room = 3.2f;
+    const float Room = 4;
 
     readonly List<MapHitObjectController> m_Objects = [];
 
@@ -22,7 +22,7 @@ public class MapCameraObjectHit : Component
         {
             var at = new Vector2(wall.Transform.Position.X, wall.Transform.Position.Z) - from;
             var share = Vector2.Dot(at, way) / way.LengthSquared();
-            if (share is > -0.4f and < 0.95f && Vector2.Distance(at, way * share) < Room)
+            if (share is > -0.6f and < 0.95f && Vector2.Distance(at, way * share) < Room)
                 wall.Hide();
             else
                 wall.Show();

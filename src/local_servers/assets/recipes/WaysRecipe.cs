@@ -40,7 +40,12 @@ sealed class WaysRecipe : IRecipe
             CultureInfo.InvariantCulture,
             $$"""
             {
-              "Latlng": [{{string.Join(",", places.Select(place => FormattableString.Invariant($$"""{"Lat":{{place.Lat:0.#####}},"Lng":{{place.Lng:0.#####}}}""")))}}],
+              "Latlng": [{{string.Join(
+                ",",
+                places.Select(place =>
+                    FormattableString.Invariant($$"""{"Lat":{{place.Lat:0.#####}},"Lng":{{place.Lng:0.#####}}}""")
+                )
+            )}}],
               "Position": [{{string.Join(",", tiles.Select(tile => $$"""{"X":{{tile.X}},"Y":{{tile.Y}}}"""))}}],
               "Matrix": [{{string.Join(",", net.NextHops())}}]
             }
@@ -58,7 +63,11 @@ sealed class WaysRecipe : IRecipe
         {
             int wet = 0;
             for (int i = 0; i < Looks * Looks; i++)
-                if (ground.DryFromAfar(new((x + (i % Looks + .5) / Looks) * side, (y + (i / Looks + .5) / Looks) * side)) <= 0)
+                if (
+                    ground.DryFromAfar(
+                        new((x + (i % Looks + .5) / Looks) * side, (y + (i / Looks + .5) / Looks) * side)
+                    ) <= 0
+                )
                     wet++;
             return wet > Looks * Looks / 2 ? 1 : 0;
         }
