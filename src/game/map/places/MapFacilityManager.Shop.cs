@@ -12,9 +12,21 @@ public partial class MapFacilityManager
     {
         if (m_FacilityInfo.Data.FacilityType == FacilityType.Casino)
             OpenUICasinoShop();
+        else if (m_FacilityInfo.Data.FacilityType == FacilityType.PostOffice)
+            LetterDesk.Open(
+                m_Map.UIManager,
+                Dispatcher,
+                m_FacilityInfo.Data.Name,
+                isPostBox: false,
+                TellNearShop,
+                OpenUIGoods
+            );
         else
-            OpenShop<UIMapFacilityShop>(UIMapFacilityShop.AssetPath, new UIMapFacilityShop.Param(), _ => true);
+            OpenUIGoods();
     }
+
+    void OpenUIGoods() =>
+        OpenShop<UIMapFacilityShop>(UIMapFacilityShop.AssetPath, new UIMapFacilityShop.Param(), _ => true);
 
     void OpenUICasinoShop() =>
         OpenShop<UIMapFacilityShopCasino>(UIMapFacilityShopCasino.AssetPath, new UIMapFacilityShop.Param(), item =>

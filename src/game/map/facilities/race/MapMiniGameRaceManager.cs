@@ -154,7 +154,7 @@ public class MapMiniGameRaceManager : Component, IMapMiniGameListener
         while (true)
         {
             NewCourse(driven: false);
-            m_Screen.Write("はこにわ\nレーサー", "コインをいれてね", "PUSH ◀ ▶");
+            m_Screen.Write(small: "コインをいれてね", title: "はこにわ\nレーサー");
             m_Screen.HideScore();
             yield return WaitFor.Seconds(DEMO_WAIT_TIME);
             NewCourse(driven: true);
@@ -184,8 +184,7 @@ public class MapMiniGameRaceManager : Component, IMapMiniGameListener
     void WriteMenu() =>
         m_Screen.Write(
             m_IsMenuRanking ? "  スタート\n▶ランキング" : "▶スタート\n  ランキング",
-            "◀ ▶でえらぶ",
-            "STARTできめる"
+            "◀ ▶でえらぶ\nSTARTできめる"
         );
 
     // The run.
@@ -309,7 +308,7 @@ public class MapMiniGameRaceManager : Component, IMapMiniGameListener
         m_UIMapMiniGameRace?.ShowCoins(UserManager.I.IsEnoughCoin(m_RaceSetting.RequiredCoinForPlay));
         for (m_Retry = COUNT_DOWN_COUNT_MAX; m_Retry > 0; m_Retry--)
         {
-            m_Screen.Write(m_Retry.ToString(), "もういちど？", "コインをいれてね");
+            m_Screen.Write(m_Retry.ToString(), "コインをいれてね", "もういちど？");
             SoundManager.I.PlaySe(
                 m_Retry switch
                 {

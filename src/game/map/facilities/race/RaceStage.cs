@@ -24,7 +24,7 @@ public class RaceStage : Component
     protected override void OnCreated()
     {
         Picture.Smooth = false;
-        for (var at = 0f; at < RaceCourse.Horizon + Strip * 2; at += Strip * 2)
+        for (var at = -Strip * 2; at < RaceCourse.Horizon + Strip * 2; at += Strip * 2)
             m_StripCell.Copy(m_Strips.Object).Transform.LocalPosition = new Vector3(0, 0, at);
     }
 

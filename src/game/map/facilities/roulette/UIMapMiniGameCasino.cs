@@ -100,7 +100,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         spot.BetType switch
         {
             Kind.StraightUp => (spot.Numbers[0].ToString(), ColorOf(spot.Numbers[0])),
-            Kind.HighLowBet => ($"{spot.Numbers[0]}～{spot.Numbers[^1]}", m_FieldColor),
+            Kind.HighLowBet => ($"{spot.Numbers[0]}〜{spot.Numbers[^1]}", m_FieldColor),
             Kind.RedBlackBet => (spot.BetIndex == 0 ? "赤" : "黒", m_Colors[spot.BetIndex]),
             _ => (spot.BetIndex == 0 ? "奇数" : "偶数", m_FieldColor),
         };
