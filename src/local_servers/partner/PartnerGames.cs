@@ -1,3 +1,5 @@
+using LocalServers.Partner.Duels;
+
 namespace LocalServers.Partner;
 
 /// The realtime games that performers can play, by the names under which the servers start them.
@@ -5,5 +7,10 @@ static class PartnerGames
 {
     public static readonly Dictionary<string, Func<PartnerStage, PartnerGame>> All = new(
         StringComparer.OrdinalIgnoreCase
-    );
+    )
+    {
+        ["Bird"] = stage => new BirdPartner(stage),
+        ["Penguin"] = stage => new PenguinPartner(stage),
+        ["Fruits"] = stage => new FruitsPartner(stage),
+    };
 }

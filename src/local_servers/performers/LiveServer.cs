@@ -84,7 +84,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     /// How long the evening of a row of the table of lives takes.
     public TimeSpan LengthOf(LiveForUser row) =>
-        lengths.GetOrAdd(row.Id, id => TimeSpan.FromMilliseconds(repertoire.Value.Get(id, id, row.PellomaIds).Length));
+        lengths.GetOrAdd(row.Id, id =>
+            TimeSpan.FromMilliseconds(repertoire.Value.Get(id, id, row.PellomaIds, Acts).Length)
+        );
 
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl)

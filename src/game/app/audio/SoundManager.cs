@@ -209,6 +209,8 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 
     PlayAudioContext Play(AudioData? data, Func<IFuture<AudioData>> load, PlayAudioContext context)
     {
+        if (!Initialized)
+            return PlayAudioContext.Empty;
         if (data != null)
             return Play(data, context);
         context.IsLoading = true;

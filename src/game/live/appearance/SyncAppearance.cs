@@ -16,6 +16,35 @@ public static class SyncAppearance
             _ when isIn => new GeneralAppearaneCtx(type),
             _ => new GeneralDisappearaneCtx(type),
         };
+
+    /// Only what comes or goes has an effect.
+    public static void PlayAppearance(InstrumentTrackInfo info, SceneObject? target, long elapsedTick)
+    {
+        if (
+            target.Exists()
+            && info
+                is {
+                    StateInfo.State: InstrumentState.Appearance or InstrumentState.Disappearance,
+                    Appearance: { } look
+                }
+        )
+            GetContext(look.Appearance, info.StateInfo.State == InstrumentState.Appearance)
+                .Play(GetParam(info, target, elapsedTick));
+    }
+
+    public static AppearanceCtxParam GetParam(InstrumentTrackInfo info, SceneObject target, long elapsedTick)
+    {
+        var position = info.InitialPosition?.ToVector3() ?? default;
+        return new AppearanceCtxParam
+        {
+            Position = info.StateInfo.State == InstrumentState.Appearance ? position with { Y = 0 } : position,
+            Rotation = info.InitialRotation?.ToQuaternion() ?? Quaternion.Identity,
+            Scale = new Vector3(info.Appearance.Scale),
+            Target = target,
+            ImgUrl = info.Appearance.ImgURL ?? "",
+            ElapsedTick = elapsedTick,
+        };
+    }
 }
 
 public static class AppearanceUtil

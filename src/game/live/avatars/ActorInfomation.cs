@@ -1,3 +1,4 @@
+using Brevant.Realtime;
 using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;
@@ -101,6 +102,27 @@ public class ActorInfomation : Component
                 }),
             ],
         };
+
+    protected override void OnCreated()
+    {
+        if (!GameSync.IsValid)
+            return;
+        if (Object.Get<Animator>() != null)
+            Object.Add<SyncHumanPoseHandler>();
+        foreach (var body in Object.GetAllInChildren<Body>())
+            body.Object.Add<SyncRigidbodyHandler>();
+        Object.Add<SyncAvatarHandler>();
+    }
+
+    /// For realtime games that move the model themselves.
+    public void RemoveComponent()
+    {
+        Object.Get<SyncHumanPoseHandler>()?.RemoveSelf();
+        foreach (var handler in Object.GetAllInChildren<SyncRigidbodyHandler>(inactiveToo: true))
+            handler.RemoveSelf();
+        Object.Get<SyncAvatarHandler>()?.RemoveSelf();
+        Transform.LocalPosition = default;
+    }
 
     /// The node of that name on which things may hang.
     public Transform? GetAccessoryNode(string name) =>

@@ -1,3 +1,5 @@
+using Brevant.Realtime;
+
 namespace Brevant.Share;
 
 /// On a thing of the stage: the animator that the live plays.
@@ -9,6 +11,12 @@ public class AnimatorInformation : Component, IInstrumentCustomData
     public float Delay;
     public bool IsAutoPlay;
     public AutoPlaySetting AutoPlayData = new();
+
+    protected override void OnCreated()
+    {
+        if (GameSync.IsValid && Animator.Exists())
+            Animator.Object.Add<SyncSimpleAnimator>();
+    }
 
     [Serializable]
     public class AutoPlaySetting

@@ -1,9 +1,24 @@
+using Brevant.Realtime;
+using Quorix.Pelloma.Media;
+
 namespace Brevant.Share;
 
 /// Parts of a thing that the live moves, by their names.
-public class InstrumentChildTransformInformation : Component, IInstrumentCustomData
+public class InstrumentChildTransformInformation : Component, IInstrumentCustomData, IChildTransformApplier
 {
     List<Transform> m_transformLists = [];
 
     public IReadOnlyList<Transform> TransformLists => m_transformLists;
+
+    /// Only in a realtime game.
+    public SyncChildTransformListData SyncData { get; private set; }
+
+    protected override void OnCreated()
+    {
+        if (!GameSync.IsValid)
+            return;
+        SyncData = new SyncChildTransformListData { ChildTransformList = [] };
+        foreach (var part in m_transformLists)
+            part.Object.Add<SyncChildTransformHandler>().Bind(this);
+    }
 }

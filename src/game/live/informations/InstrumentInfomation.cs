@@ -1,4 +1,5 @@
 using Brevant.Live;
+using Brevant.Realtime;
 
 namespace Brevant.Share;
 
@@ -17,6 +18,7 @@ public class InstrumentInfomation : Component
     Vector3 m_EulerAngleForRight;
     Transform[] m_LocatorList = [];
     List<ITrackFlagReceiver>? m_FlagReceiver;
+    SyncInstrumentInfoHandler? m_Handler;
 
     public enum HandType
     {
@@ -60,7 +62,20 @@ public class InstrumentInfomation : Component
         return info;
     }
 
+    protected override void OnCreated()
+    {
+        if (!GameSync.IsValid)
+            return;
+        Object.Add<SyncTransformHandler>();
+        foreach (var body in Object.GetAllInChildren<Body>())
+            body.Object.Add<SyncRigidbodyHandler>();
+        m_Handler = Object.Add<SyncInstrumentInfoHandler>();
+    }
+
     public void SetTrackId(int id) => TrackId = id;
+
+    /// Tells the other players of a realtime game.
+    public void SetInfo(InstrumentTrackInfo info) => m_Handler?.Set(info);
 
     public void SetGrabObjectSetting() => m_CanMove = m_IsSnap = m_useGravitiy = true;
 

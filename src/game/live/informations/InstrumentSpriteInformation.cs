@@ -1,9 +1,23 @@
+using Brevant.Realtime;
+using Quorix.Pelloma.Media;
+
 namespace Brevant.Share;
 
 /// Pictures on a thing. Each is known by the sum of its place's names below the thing.
-public class InstrumentSpriteInformation : Component, IInstrumentCustomData
+public class InstrumentSpriteInformation : Component, IInstrumentCustomData, ISpriteApplier
 {
     List<SpriteRenderer> m_sprites = [];
+
+    /// Of the bundle with the picture that the other players of a realtime game shall see too.
+    public string Path { get; set; } = "";
+    public SyncSpriteListData SyncSpriteList { get; } = new() { SpriteList = [] };
+    Transform ISpriteApplier.Root => Transform;
+
+    protected override void OnCreated()
+    {
+        if (GameSync.IsValid)
+            m_sprites.ForEach(slot => slot.Object.Add<SyncSpriteListHandler>().Bind(this));
+    }
 
     public void Set(uint id, Sprite? sprite)
     {

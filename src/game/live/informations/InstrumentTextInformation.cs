@@ -1,9 +1,20 @@
+using Brevant.Realtime;
+using Quorix.Pelloma.Media;
+
 namespace Brevant.Share;
 
 /// Texts on a thing. Each is known by the name of its object; a name that isn't there changes nothing.
-public class InstrumentTextInformation : Component, IInstrumentCustomData
+public class InstrumentTextInformation : Component, IInstrumentCustomData, ITextApplier
 {
     public List<Text> TextLists = [];
+
+    public SyncTextListData SyncTextList { get; } = new() { TextList = [] };
+
+    protected override void OnCreated()
+    {
+        if (GameSync.IsValid)
+            TextLists.ForEach(text => text.Object.Add<SyncTextListHandler>().SetTextApplier(this));
+    }
 
     public void Set(string id, string text)
     {

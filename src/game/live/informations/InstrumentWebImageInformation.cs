@@ -1,9 +1,10 @@
+using Brevant.Realtime;
 using Quorix;
 
 namespace Brevant.Share;
 
 /// Shows a picture of the web. What fails is tried again every ten seconds; what is set on a hidden thing loads once it shows.
-public class InstrumentWebImageInformation : Component, IInstrumentCustomData
+public class InstrumentWebImageInformation : Component, IInstrumentCustomData, IWebImageApplier
 {
     const float AutoRetryInterval = 10;
 
@@ -12,12 +13,22 @@ public class InstrumentWebImageInformation : Component, IInstrumentCustomData
     RunningTask? m_LoadCoroutine;
     Tween? m_AutoRetryTween;
     string m_LastWebImageUrl = "";
+    SyncWebImageHandler? m_Handler;
+
+    protected override void OnCreated()
+    {
+        if (!GameSync.IsValid || !Renderer.Exists())
+            return;
+        m_Handler = Renderer.Object.Add<SyncWebImageHandler>();
+        m_Handler.SetApplier(this);
+    }
 
     public void Set(string url)
     {
         m_LastWebImageUrl = Active ? "" : url;
         if (!Active)
             return;
+        m_Handler?.SetUrl(url);
         Stop();
         m_LoadCoroutine = WebRequestImage.DownloadTexture2D(this, url, Show, () =>
             m_AutoRetryTween = Tween.Call(AutoRetryInterval, () => Set(url), this, inRealTime: true)

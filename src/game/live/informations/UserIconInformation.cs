@@ -1,19 +1,32 @@
+using Brevant.Realtime;
 using Quorix;
 
 namespace Brevant.Share;
 
 /// Shows a user's icon on a thing.
-public class UserIconInformation : Component, IInstrumentCustomData
+public class UserIconInformation : Component, IInstrumentCustomData, IUserIconApplier
 {
     public UIWebRequestImage? Icon;
 
     /// False when it can't be had.
     public Action<bool>? OnLoad;
+    SyncUserIconHandler? m_Handler;
 
-    public void Set(string url) =>
+    protected override void OnCreated()
+    {
+        if (!GameSync.IsValid || !Icon.Exists())
+            return;
+        m_Handler = Icon.Object.Add<SyncUserIconHandler>();
+        m_Handler.SetApplier(this);
+    }
+
+    public void Set(string url)
+    {
+        m_Handler?.SetUrl(url);
         Icon?.DownloadAndApplyImage(
             WebRequestImage.RestoreUserIconUrl(url),
             () => OnLoad?.Invoke(true),
             () => OnLoad?.Invoke(false)
         );
+    }
 }

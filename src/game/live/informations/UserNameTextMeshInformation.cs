@@ -1,7 +1,9 @@
+using Brevant.Realtime;
+
 namespace Brevant.Share;
 
 /// Writes a user's name on a thing, long ones smaller.
-public class UserNameTextMeshInformation : Component, IInstrumentCustomData
+public class UserNameTextMeshInformation : Component, IInstrumentCustomData, ITextMeshApplier
 {
     public Text? TextMesh;
     public int BigTextMaxLength = 5;
@@ -11,6 +13,12 @@ public class UserNameTextMeshInformation : Component, IInstrumentCustomData
     public Vector3 SmallTextLocalPosition = new(0, 1.42f, 0);
     public bool IsVertical = true;
     public bool IsAdjustSize = true;
+
+    protected override void OnCreated()
+    {
+        if (GameSync.IsValid && TextMesh.Exists())
+            TextMesh.Object.Add<SyncTextMeshHandler>().SetApplier(this);
+    }
 
     public void Set(string name)
     {

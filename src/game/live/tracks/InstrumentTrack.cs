@@ -137,20 +137,9 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         AbortAppearance();
         m_CurrentInstrumentState = state.State;
         var isIn = state.State == InstrumentState.Appearance;
-        var position = info.InitialPosition?.ToVector3() ?? default;
         var context = m_PlayingAppearance = SyncAppearance.GetContext(look.Appearance, isIn);
         context
-            .Play(
-                new AppearanceCtxParam
-                {
-                    Position = isIn ? position with { Y = 0 } : position,
-                    Rotation = info.InitialRotation?.ToQuaternion() ?? Quaternion.Identity,
-                    Scale = new Vector3(look.Scale),
-                    Target = Object,
-                    ImgUrl = look.ImgURL ?? "",
-                    ElapsedTick = Timeline.Tick - state.Tick,
-                }
-            )
+            .Play(SyncAppearance.GetParam(info, Object, Timeline.Tick - state.Tick))
             .Observe(
                 (_, _) =>
                 {

@@ -34,6 +34,9 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
     ISoundPlayContext? m_CallingSeContext;
     bool m_IsAnswered;
 
+    /// Before the microphone is asked for. It goes with the call.
+    ISystemDialogContext? m_Question;
+
     public enum Event
     {
         TalkBattle = 0,
@@ -148,16 +151,16 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
                 Close(Event.TalkBattle, Event.TalkBattle);
                 return;
             }
-            UIManager
-                .I.OpenSystemDialog(
-                    MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                    MessageDataManager.I.GetMessage(MessageId.LiveData.TalkMicPermission)
-                )
-                .ObserveComplete(() =>
+            m_Question = UIManager.I.OpenSystemDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageDataManager.I.GetMessage(MessageId.LiveData.TalkMicPermission)
+            );
+            m_Question.Observe(
+                (_, _) =>
                     MicPermission.Request(isGranted =>
                         Close(Event.TalkBattle, isGranted ? Event.TalkBattle : Event.NotAllowPermission)
                     )
-                );
+            );
         });
 
     void OnClickBattleButton() => Answer(m_Param.OnClickBattleState, () => Close(Event.Battle, Event.Battle));
@@ -209,6 +212,11 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
     protected override void OnDestroyed()
     {
         StopSound();
+        if (m_Question is { Completed: false })
+        {
+            m_Question.Dispose();
+            m_Question.Cancel();
+        }
         m_Param?.Dispatcher.Dispatch(LiveUIController.ReceiveEvent.EscapeRegist_AppGameService_SortOrder_Default);
         m_Param?.Dispatcher.Unbind(this);
     }

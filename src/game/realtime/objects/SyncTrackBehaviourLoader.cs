@@ -19,6 +19,9 @@ public sealed class SyncTrackBehaviourLoader : ISyncTackBehaviourLoader
         [typeof(SyncTransformData)] = typeof(SyncTransformHandler),
         [typeof(PoseMediaData)] = typeof(SyncHumanPoseHandler),
         [typeof(AnimatorMediaData)] = typeof(SyncAnimatorHandler),
+        [typeof(SceneTrackInfo)] = typeof(SyncSceneHandler),
+        [typeof(SyncSoundMediaData)] = typeof(SyncSoundHandler),
+        [typeof(LiveMediaData)] = typeof(SyncLiveDataHandelr),
         [typeof(LipSyncMediaData)] = typeof(SyncLipSyncHandler),
     };
 

@@ -40,6 +40,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
         Dispatcher = dispatcher;
         m_SyncNoticeHandler = SyncNoticeHandler.Create();
         m_SyncNoticeHandler.Setup();
+        GameSync.Handler!.Add<SyncSeCommand>(OnSound);
         m_LiveUserMessageReceiver = new SyncLiveUserMessageReceiver();
         m_LiveUserMessageReceiver.Setup(dispatcher);
     }
@@ -89,8 +90,16 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     /// The game is over without a winner.
     public abstract void InterruptBattle();
 
+    /// Who sent it has heard it already.
+    void OnSound(SyncSeCommand command)
+    {
+        if (!IsOwn(command))
+            GameSync.SoundPlayer?.PlayerImpl.PlaySe(command.ID, command.Volume, command.Pitch, false, 0);
+    }
+
     public virtual void Dispose()
     {
+        GameSync.Handler?.Remove<SyncSeCommand>(OnSound);
         Dispatcher.Unbind(this);
         m_SyncNoticeHandler?.Dispose();
         m_LiveUserMessageReceiver?.Dispose();

@@ -14,6 +14,9 @@ static class LiveGameRules
                 (answer.UserBingoCard, answer.LiveShopCategoryList) = (CardOf(call, request).Card, LiveShop.Tabs(call))
         );
         rules.Add<AppLiveGameBingoBingoRequest, AppLiveGameBingoBingoResponse>(Bingo);
+        Duel<AppLiveGameBirdCompleteRequest, AppLiveGameBirdCompleteResponse>(rules);
+        Duel<AppLiveGamePenguinCompleteRequest, AppLiveGamePenguinCompleteResponse>(rules);
+        Duel<AppLiveGameFruitsCompleteRequest, AppLiveGameFruitsCompleteResponse>(rules);
         Score<AppLiveGameBurgerCompleteRequest, AppLiveGameBurgerCompleteResponse>(rules);
         Score<AppLiveGameHalCompleteRequest, AppLiveGameHalCompleteResponse>(rules);
         Score<AppLiveGameMeteoCompleteRequest, AppLiveGameMeteoCompleteResponse>(rules);
@@ -80,6 +83,13 @@ static class LiveGameRules
         call.Give(present);
         answer.PresentItems = [present];
     }
+
+    static void Duel<TReq, TRes>(Rules rules)
+        where TReq : LiveGameRequestBase
+        where TRes : LiveGamePointResponse =>
+        rules.Add<TReq, TRes>(
+            (call, request, answer) => (answer.Point, answer.TotalPoint) = DuelResults.Earn(call, request, answer)
+        );
 
     static void Score<TReq, TRes>(Rules rules)
         where TReq : LiveGameScoredRequest

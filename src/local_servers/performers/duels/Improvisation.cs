@@ -15,6 +15,18 @@ sealed class Improvisation
         LeastReading = 1500,
         SignLength = 125;
 
+    /// Beside the screen, which stands on her right.
+    const string Place = ".6 .1";
+
+    /// For how many bars the camera shows what, again and again, and what she does meanwhile.
+    static readonly (int Bars, string Camera, string Moves)[] Round =
+    [
+        (3, "beside", "ready"),
+        (6, "screen", "wait"),
+        (2, "near 1", "think"),
+        (6, "screen", "listen"),
+    ];
+
     readonly Act act;
     readonly ReadOnlyMemory<byte>[] sound;
     readonly Dictionary<int, float[][]> mouths;
@@ -34,13 +46,20 @@ sealed class Improvisation
         act = new ShowTable(
             name,
             [
-                ["marks", "", "", "0 .20"],
-                ["talk 1", "wide", "warm", "wait"],
+                ["marks", "", "", Place],
+                .. Rows(length),
             ]
         ).Improvise(title, cast, length, mouths.GetValueOrDefault) with
         {
             MakeSound = () => sound,
         };
+    }
+
+    static IEnumerable<string[]> Rows(int length)
+    {
+        var bar = 1;
+        for (var i = 0; bar * ShowTable.TalkBar < length; bar += Round[i % Round.Length].Bars, i++)
+            yield return [$"talk {bar}", Round[i % Round.Length].Camera, "warm", Round[i % Round.Length].Moves];
     }
 
     /// With all that has been said until now.

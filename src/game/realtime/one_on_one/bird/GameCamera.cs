@@ -96,7 +96,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     }
 
     [EventHandler(GameMonitor.ReceiveEvent.SetTexture)]
-    void SetRenderTexture(RenderTexture? texture) => m_Camera.Target = texture;
+    void SetRenderTexture(RenderTexture? texture) => (m_Camera.Target, m_Camera.Enabled) = (texture, texture != null);
 
     [EventHandler(InGameStateShot.Event.SetAuthority)]
     void SetAuthority(Authority authority) => Root?.SetAuthority(authority);

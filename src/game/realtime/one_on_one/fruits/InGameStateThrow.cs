@@ -12,7 +12,7 @@ public class InGameStateThrow : TurnState<FruitsMain>
     const int ThrowRemainTime = 15;
 
     /// From the middle, and for the lever fully over.
-    const float Reach = 2.5f;
+    public const float Reach = 2.5f;
 
     EndPoint? m_EndPointObject;
     Vector3 m_EndPoint,

@@ -1,6 +1,7 @@
 using Brevant.Live.Service;
 using Brevant.Realtime.OneOnOne;
 using Quorix.SimpleEvent;
+using Quorix.Sync;
 
 namespace Brevant.Realtime.Fruits;
 
@@ -12,12 +13,24 @@ public class Stage : StagePart<FruitsSyncStageInfo>, ITriggerEnter
         FallFruit = 0,
     }
 
+    /// Degrees to each side; the spring brings the bowl back.
+    const float Lean = 35,
+        Spring = 100,
+        Damper = 10;
+
     Hinge m_BawlHinge;
 
     public void Bind(IDispatcher dispatcher) => Listen(dispatcher);
 
-    /// From now on the bowl hangs from the stage.
-    public void JointBawl(Body bawlRigidbody) => m_BawlHinge.ConnectedBody = bawlRigidbody;
+    /// From now on the bowl hangs from the stage and sways. The others see it sway.
+    public void JointBawl(Body bawlRigidbody)
+    {
+        if (Authority != Authority.Master)
+            return;
+        bawlRigidbody.IsKinematic = false;
+        (m_BawlHinge.Limits, m_BawlHinge.Spring) = ((-Lean, Lean), (Spring, Damper, 0));
+        m_BawlHinge.ConnectedBody = bawlRigidbody;
+    }
 
     public void OnTriggerEnter(Collider other)
     {

@@ -1,0 +1,59 @@
+using Brevant.Realtime;
+using Brevant.Sequence;
+using Quorix.Sequences;
+using Played = Quorix.Sequences.Sequence;
+
+namespace Brevant.Share;
+
+/// On a thing of the stage: the sequences that the live plays on it.
+public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundEventHandler, ILiveTrackEventHandler
+{
+    /// Seconds from an event of the live to its sequence.
+    public float Delay;
+    public bool IsAutoPlay = true;
+    public bool IsAutoDestroy;
+    public SequenceInfo[] MultipleSequences = [];
+
+    /// Goes on after the chosen one.
+    public Played? LastLoopSequence;
+
+    [Serializable]
+    public class SequenceInfo
+    {
+        public Played Sequence;
+        public string Tag = "";
+    }
+
+    public Action<int>? OnPlaySe { get; set; }
+    public Action<LiveTrackEvent>? OnEvent { get; set; }
+
+    /// On the same object.
+    public Director? Director { get; private set; }
+    public Played? DefaultSequence { get; private set; }
+
+    protected override void OnCreated()
+    {
+        Director = Object.Get<Director>();
+        if (Director == null)
+            return;
+        DefaultSequence = Director.Sequence;
+        Director.Prepare(
+            [
+                .. MultipleSequences
+                    .Select(one => one.Sequence)
+                    .Append(LastLoopSequence)
+                    .Append(DefaultSequence)
+                    .OfType<Played>(),
+            ],
+            clear: false
+        );
+        Director.UserData = this;
+        Director.Pause();
+        if (GameSync.IsValid)
+            Object.Add<SyncSimpleSequenceTrack>().Init(this, Director);
+    }
+
+    /// None beyond the last one.
+    public Played? GetSequence(int index) =>
+        MultipleSequences.Length == 0 ? DefaultSequence : MultipleSequences.ElementAtOrDefault(index)?.Sequence;
+}

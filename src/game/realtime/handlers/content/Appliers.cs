@@ -1,0 +1,38 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Realtime;
+
+// What shows on a replica what its handler has received.
+
+/// `SyncSpriteList` is the one record in which all pictures of an object travel.
+public interface ISpriteApplier
+{
+    SyncSpriteListData SyncSpriteList { get; }
+    Transform Root { get; }
+
+    /// Of the bundle with the picture; empty for none.
+    string Path { get; }
+    void Set(uint id, Sprite? sprite);
+}
+
+/// `SyncTextList` is the one record in which all texts of an object travel.
+public interface ITextApplier
+{
+    SyncTextListData SyncTextList { get; }
+    void Set(string id, string text);
+}
+
+public interface ITextMeshApplier
+{
+    void Set(string text);
+}
+
+public interface IUserIconApplier
+{
+    void Set(string url);
+}
+
+public interface IWebImageApplier
+{
+    void Set(string url);
+}

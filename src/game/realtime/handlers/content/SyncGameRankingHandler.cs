@@ -1,0 +1,23 @@
+using Brevant.Live.Service;
+
+namespace Brevant.Realtime;
+
+/// What a board of ranks shows.
+public sealed class SyncGameRankingHandler : SyncTrackHandlerBase<GameRankingTrackInfo>
+{
+    Action<GameRankingTrackInfo>? m_Applier;
+    GameRankingTrackInfo? m_Received;
+
+    /// Shows it on the board.
+    public void SetApplyer(Action<GameRankingTrackInfo> board) => m_Applier = board;
+
+    public void Set(GameRankingTrackInfo info) => UpdateValue(info);
+
+    protected override void OnReceive(GameRankingTrackInfo data)
+    {
+        if (m_Received?.Revision >= data.Revision)
+            return;
+        m_Received = data;
+        m_Applier?.Invoke(data);
+    }
+}

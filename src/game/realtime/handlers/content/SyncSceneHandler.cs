@@ -1,0 +1,30 @@
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Realtime;
+
+/// The scenes that a stage consists of.
+public sealed class SyncSceneHandler : SyncTrackHandlerBase<SceneTrackInfo>
+{
+    SceneHandler? m_Handler;
+    SceneTrackInfo? m_Latest;
+
+    public void Set(SceneTrackInfo info) => m_Latest = new SceneTrackInfo { SceneList = [.. info.SceneList] };
+
+    protected override void OnBeforeSync()
+    {
+        if (m_Latest != null)
+            UpdateValue(m_Latest);
+    }
+
+    protected override void OnReceive(SceneTrackInfo data)
+    {
+        if (IsReplica && data.SceneList != null)
+            (m_Handler ??= SceneHandler.LoadOrCreate()).Enqueue(data);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Handler?.Dispose();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// How performers' duels with viewers have ended. The prize comes with the post, so that it arrives whatever the viewer's device does; his points wait until he is back in the live.
+static class DuelResults
+{
+    const int WinnerPoints = 300,
+        LoserPoints = 100;
+
+    /// A line of the performer's device: "result USER WINNER TYPE ID AMOUNT", with a dash for a neighbour.
+    public static void Report(GameServer server, int liveId, string line)
+    {
+        if (line.Split(' ') is not ["result", not "-" and var user, var winner, var type, var id, var amount])
+            return;
+        lock (server.Store)
+            server.Store.Together(() =>
+            {
+                if (server.Store.Find<Played>(user, $"{liveId}") != null)
+                    return false;
+                var hasWon = winner == "Player";
+                server.Store.Save(user, new Played { Points = hasWon ? WinnerPoints : LoserPoints }, $"{liveId}");
+                if (hasWon)
+                    Presents.Send(
+                        server.Store,
+                        user,
+                        server.Clock.Now,
+                        new CommonItem
+                        {
+                            Type = (CommonItemType)Number(type),
+                            Id = Number(id),
+                            Amount = Number(amount),
+                        },
+                        "しょうぶに勝った、ごほうびです。",
+                        days: null
+                    );
+                return true;
+            });
+    }
+
+    /// What the viewer has earned, once. Returns his points in the live.
+    public static (int Point, int Total) Earn(Call call, LiveGameRequestBase request, ResponseBase answer)
+    {
+        var points = call.Find<Played>($"{request.LiveId}")?.Points ?? 0;
+        return (points, LiveGames.Earn(call, request, round: 1, points, answer));
+    }
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    [Serializable]
+    class Played
+    {
+        public int Points;
+    }
+}

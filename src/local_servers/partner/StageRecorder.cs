@@ -1,0 +1,100 @@
+using Brevant.Live;
+using Brevant.Realtime;
+using Engine;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Partner;
+
+/// Shows all who watch what the players of a realtime game see: each shared thing of their room becomes a thing of the live.
+sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
+{
+    /// Below the stage, where no camera of the live looks, but the game's own; only its monitor stands on the stage.
+    public const float Depth = 14;
+    const int FirstTrack = 300;
+
+    readonly Dictionary<SyncTrackBehaviour, (InstrumentTrackInfo Info, ThingRecorder Recorder)> things = [];
+    int last = FirstTrack;
+
+    /// 0 for what isn't recorded.
+    public int TrackOf(string name) =>
+        things.Values.FirstOrDefault(thing => thing.Info.ObjID == name).Info?.TrackID ?? 0;
+
+    /// Each frame.
+    public void Update()
+    {
+        foreach (var (gone, _) in things.Where(thing => !thing.Key.Exists()).ToArray())
+            Remove(gone);
+        foreach (var thing in SceneObject.FindAll<SyncTrackBehaviour>())
+            if (!things.ContainsKey(thing) && thing.OnLoaded.Succeeded && thing.Object.Children.Count > 0)
+                Add(thing);
+    }
+
+    void Add(SyncTrackBehaviour thing)
+    {
+        var name = thing.Identity.Source.Name;
+        var part = thing.Object.Children[0].Transform;
+        var depth = name == monitor ? 0 : Depth;
+        var info = new InstrumentTrackInfo
+        {
+            TrackID = ++last,
+            ObjID = name,
+            Name = name,
+            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
+            InitialPosition = new HalfVector3(part.Position - Vector3.UnitY * depth),
+            InitialRotation = new HalfQuaternion(part.Rotation),
+            InitialScale = new HalfVector3(part.LocalScale),
+        };
+        live.SyncTrack(info);
+        var recorder = live.AddRecorder<ThingRecorder>(info.TrackID);
+        recorder.Setup(part, depth);
+        things.Add(thing, (info, recorder));
+    }
+
+    void Remove(SyncTrackBehaviour thing)
+    {
+        things.Remove(thing, out var gone);
+        gone.Recorder.Dispose();
+        live.RemoveTrack(gone.Info);
+    }
+
+    public void Dispose()
+    {
+        foreach (var thing in things.Keys.ToArray())
+            Remove(thing);
+    }
+}
+
+/// Where a thing is, often enough for a throw.
+sealed class ThingRecorder : SamplingTrackRecorder
+{
+    /// Samples that may be left out.
+    const int LongestRest = 20;
+
+    readonly TransformMediaData data = new();
+    Transform? thing;
+    float depth;
+    int rest;
+
+    protected override float Interval => 0.05f;
+
+    public void Setup(Transform thing, float depth) => (this.thing, this.depth) = (thing, depth);
+
+    protected override void OnSamplingRecord()
+    {
+        if (!thing.Exists())
+            return;
+        var (position, scale, rotation) = (
+            new HalfVector3(thing.Position - Vector3.UnitY * depth),
+            new HalfVector3(thing.LocalScale),
+            new HalfQuaternion(thing.Rotation)
+        );
+        // Who looks into the middle of a recording needs a place before long, also of what stands still.
+        if (position.Equals(data.Position) && scale.Equals(data.Scale) && rotation.Equals(data.Rotation) && --rest > 0)
+            return;
+        rest = LongestRest;
+        data.Revision++;
+        (data.Position, data.Scale, data.Rotation) = (position, scale, rotation);
+        Record(data);
+    }
+}

@@ -1,0 +1,206 @@
+using Brevant.Live.Service;
+using Brevant.Net;
+using Brevant.Realtime;
+using Brevant.Realtime.Bird;
+using Engine;
+using LocalServers.Performers;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+
+namespace LocalServers.Partner.Duels;
+
+/// ミカン's game. She pulls too early.
+sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, BirdJoinSyncCommand>(stage)
+{
+    const float LeastAimTime = 3,
+        MostAimTime = 7,
+        OwnError = 0.08f,
+        NeighbourError = 0.05f;
+
+    readonly BirdMain main = new();
+    readonly List<BirdScoreEffectInfo> points = [];
+    LeverHand? hand;
+    BirdNews? news;
+
+    public override IRealtimeGameService Service => main;
+    protected override string MonitorName => Stats.GameMonitorName;
+    protected override string CameraName => Stats.GameCameraName;
+    protected override string[] ThingNames => Stats.SyncObjectNames;
+    protected override BirdJoinSyncCommand JoinCommand => new() { JoinStatus = OneOnOneJoinStatus.TalkBattle };
+    protected override object Step => (main.Info.InGameStatus, main.CurrentTurn, main.TurnCount);
+    protected override object News => (Step, main.Info.ActorScore, main.Info.PlayerScore, main.Info.Winner);
+
+    protected override SyncCommand Welcome(
+        BirdJoinSyncCommand asked,
+        Viewer viewer,
+        IReadOnlyDictionary<string, Identifier> things
+    ) =>
+        new BirdJoinSyncAckCommand
+        {
+            Objects = new BirdSyncObjects
+            {
+                Monitor = things[Stats.GameMonitorName],
+                Camera = things[Stats.GameCameraName],
+                Stage = things[Stats.GameStageName],
+            },
+            BattleUserName = viewer.Name,
+            BattleUserID = viewer.UserId,
+            PlayerProfileIconPath = viewer.IconUrl,
+            JoinStatus = asked.JoinStatus,
+        };
+
+    protected override BirdServiceInfo Tell(int status, Viewer? called, int camera, int monitor) =>
+        new()
+        {
+            Status = (BirdStatus)status,
+            InGameStatus = main.Info.InGameStatus,
+            BattlePlayerInfo =
+                called == null
+                    ? null!
+                    : new BirdCurrentBattlePlayerInfo
+                    {
+                        UserID = called.UserId,
+                        PlayerName = called.Name,
+                        PlayerProfileIconPath = called.IconUrl,
+                        JoinStatus = main.Info.BattlePlayerInfo?.JoinStatus ?? OneOnOneJoinStatus.None,
+                    },
+            CurrentBattlePellomaID = Stage.PellomaId,
+            CurrentTurn = main.CurrentTurn,
+            CurrentTurnCount = main.TurnCount,
+            Winner = main.Info.Winner,
+            IsFailure = main.Info.IsFailure,
+            RewardItem = main.Info.RewardItem,
+            ActorScore = main.Info.ActorScore,
+            PlayerScore = main.Info.PlayerScore,
+            CameraTrackID = camera,
+            MonitorTrackID = monitor,
+        };
+
+    protected override bool IsReady => main.GameStage != null;
+
+    protected override void Welcomed()
+    {
+        Dispatcher.Bind(this);
+        hand = new LeverHand(Dispatcher);
+        news = Stage.Live.AddRecorder<BirdNews>(TrackIds.OfGame(Stage.SettingId));
+        main.GameStage!.SetStageData(BirdStages.Make(Dice.Next(BirdStages.Count)), BirdStages.Pots);
+        main.GameStage.CreateStage();
+    }
+
+    protected override void Move() => hand!.Update();
+
+    protected override void Begin(IPartnerSeat? neighbour)
+    {
+        switch (main.Info.InGameStatus)
+        {
+            case BirdInGameStatus.Prepare:
+                PressAfter(6.5f);
+                break;
+            case BirdInGameStatus.Shot when main.CurrentTurn == OneOnOneTurn.Actor:
+                Say("えいっ！", "ねらって、ねらって……えい！", "いちばん高いの、もらいます！");
+                hand!.Begin(
+                    Aim(OwnError * 4),
+                    Aim(OwnError),
+                    LeastAimTime + Dice.NextSingle() * (MostAimTime - LeastAimTime)
+                );
+                break;
+            case BirdInGameStatus.Shot:
+                Say("どうぞ！ まん中の巣には、気をつけて。", "さあ、どれをねらう？");
+                if (neighbour != null)
+                    After(MostAimTime, () => Shoot(neighbour));
+                break;
+            case BirdInGameStatus.Result:
+                Say(
+                    main.Info.Winner == OneOnOneWinner.Actor
+                        ? "やったー！ ミツは、ぜんぶわたしの！"
+                        : "まけました！ 強いですね。"
+                );
+                PressAfter(11);
+                break;
+            case BirdInGameStatus.End:
+                neighbour?.Leave();
+                break;
+        }
+    }
+
+    void Shoot(IPartnerSeat neighbour)
+    {
+        var aim = Aim(NeighbourError);
+        neighbour.Broadcast(new BirdControlCommand { VecX = aim.X, VecY = aim.Y });
+    }
+
+    /// Like a person, who never hits quite what she means.
+    Vector2 Aim(float error)
+    {
+        var stage = main.GameStage!;
+        var ball = main.GameCamera!.BallPos.Position;
+        var target = BirdAim.Choose(stage, ball, Dice);
+        var aim = target == null ? default : BirdAim.At(ball, stage.ShotTrans.Position, target.Transform.Position);
+        aim += error * new Vector2(Normal(), Normal());
+        return Vector2.Clamp(aim, -Vector2.One, Vector2.One);
+    }
+
+    [EventHandler(BirdMain.Event.ResultApi)]
+    void OnResult(BirdServiceInfo info)
+    {
+        main.UpdateResult(Reward(info.Winner));
+    }
+
+    [EventHandler(Target.Event.SyncScore)]
+    void OnScore(BirdScoreEffectInfo info)
+    {
+        points.Add(
+            new BirdScoreEffectInfo
+            {
+                Score = info.Score,
+                Pos = new HalfVector3(info.Pos.X, info.Pos.Y - StageRecorder.Depth, info.Pos.Z),
+                ObjType = info.ObjType,
+            }
+        );
+        news?.Tell(new BirdScoreMediaData { ScoreEffectInfos = [.. points] });
+    }
+
+    [EventHandler(ScoreManager.ReceiveEvent.ResetScoreData)]
+    void OnNextTurn()
+    {
+        points.Clear();
+        news?.Tell(new BirdScoreMediaData { ScoreEffectInfos = [] });
+    }
+
+    [EventHandler(GameCamera.Event.UpdateSlingshotAngle)]
+    void OnTurn(float angle) => news?.Turn(angle);
+
+    public override void Dispose()
+    {
+        news?.Dispose();
+        base.Dispose();
+    }
+}
+
+/// What only the bird game tells of itself: points that rise, and how the slingshot is turned.
+sealed class BirdNews : SamplingTrackRecorder
+{
+    long revision;
+    float angle,
+        told;
+
+    protected override float Interval => 0.1f;
+
+    public void Tell(MediaTrackData data)
+    {
+        data.Revision = ++revision;
+        Record(data, reliable: true);
+    }
+
+    public void Turn(float angle) => this.angle = angle;
+
+    protected override void OnSamplingRecord()
+    {
+        if (angle == told)
+            return;
+        told = angle;
+        Tell(new BirdSlingshotAngleMediaData { SlingAngle = angle });
+    }
+}

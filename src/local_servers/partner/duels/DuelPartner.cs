@@ -1,0 +1,246 @@
+using System.Collections;
+using Brevant.Live.Service;
+using Brevant.Net;
+using Brevant.Realtime;
+using Engine;
+using LocalServers.Performers;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+
+namespace LocalServers.Partner.Duels;
+
+/// Who can be called.
+/// <param name="UserId">Empty for a neighbour, who plays when no viewer does.</param>
+sealed record Viewer(string UserId, string Name, string IconUrl)
+{
+    /// As the servers write it: "viewer ID ICON NAME", or "neighbour ICON NAME"; a dash for no icon.
+    public static Viewer? Read(string order) =>
+        order.Split(' ', 4) is ["viewer", var id, var icon, var name] ? new Viewer(id, name, Url(icon))
+        : order.Split(' ', 3) is ["neighbour", var picture, var called] ? new Viewer("", called, Url(picture))
+        : null;
+
+    static string Url(string word) => word == "-" ? "" : word;
+}
+
+/// The performer's side of a duel, from the announcement until the stage is free again: she calls a viewer, lets him in, plays, and tells the live all of it.
+abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage)
+    where TInfo : GameServiceTrackInfo
+    where TJoin : SyncCommand
+{
+    // The same numbers in all duels.
+    const int Announced = 1,
+        Prepared = 2,
+        Choosing = 3,
+        Opened = 4,
+        Ringing = 5,
+        Playing = 6;
+
+    const float AnnounceTime = 9,
+        ShortTime = 1,
+        RingTime = 11,
+        ArrivalTime = 25,
+        NeighbourTime = 4;
+
+    static readonly CommonItem Prize = new()
+    {
+        Type = CommonItemType.Item,
+        Id = CommonItem.COIN_ITEM_ID,
+        Amount = 300,
+    };
+
+    Script? script;
+    Viewer? viewer;
+    bool hasAnswered,
+        hasRefused,
+        hasJoined,
+        isWaiting;
+    StageRecorder? recorder;
+    IPartnerSeat? neighbour;
+    object? told,
+        step;
+    double pressTime = double.MaxValue;
+
+    /// Carries the tasks.
+    sealed class Script : Component;
+
+    protected IDispatcher Dispatcher => Stage.Dispatcher;
+    protected static Random Dice => Engine.Dice.Random;
+    protected abstract string MonitorName { get; }
+    protected abstract string CameraName { get; }
+
+    /// The shared things that are there from the beginning.
+    protected abstract string[] ThingNames { get; }
+
+    /// What the live is told: the status, whom she has called, and all that the game itself knows by now.
+    protected abstract TInfo Tell(int status, Viewer? called, int camera, int monitor);
+
+    /// The things by their names.
+    protected abstract SyncCommand Welcome(TJoin asked, Viewer viewer, IReadOnlyDictionary<string, Identifier> things);
+
+    /// It changes when the live must hear of something: the step of the game, the turn, points.
+    protected abstract object News { get; }
+
+    protected abstract TJoin JoinCommand { get; }
+
+    /// The step in which the game is, as long as it is the same one.
+    protected abstract object Step { get; }
+
+    /// A step begins: she does what belongs to it, and so does the neighbour if there is one.
+    protected abstract void Begin(IPartnerSeat? neighbour);
+
+    /// All things have been found.
+    protected abstract bool IsReady { get; }
+
+    /// The viewer is in, and all things are there.
+    protected abstract void Welcomed();
+
+    /// Each frame from then on.
+    protected abstract void Move();
+
+    /// She presses the button by herself, where there is nothing to aim at.
+    protected void PressAfter(float seconds) => pressTime = Clock.RealTime + seconds;
+
+    protected void After(float seconds, Action action) => Tween.Call(seconds, action, script);
+
+    /// A neighbour's device would lead the way in his turn.
+    protected void Lead(IPartnerSeat? neighbour, float seconds, SyncCommand step)
+    {
+        if (neighbour != null)
+            After(seconds, () => neighbour.Broadcast(step));
+    }
+
+    /// What the winner gets. The servers hand it out; she herself needs nothing.
+    protected CommonItem[] Reward(OneOnOneWinner winner)
+    {
+        CommonItem[] prize = winner == OneOnOneWinner.Player ? [Prize] : [];
+        var (type, id, amount) = prize is [var item] ? ((int)item.Type, item.Id, item.Amount) : default;
+        Stage.Tell($"result {(viewer!.UserId == "" ? "-" : viewer.UserId)} {winner} {type} {id} {amount}");
+        return prize;
+    }
+
+    /// Near 0, as people miss what they aim at.
+    protected static float Normal() =>
+        MathF.Sqrt(-2 * MathF.Log(1 - Dice.NextSingle())) * MathF.Cos(MathF.Tau * Dice.NextSingle());
+
+    protected void Say(params string[] words) => Stage.Say(words[Dice.Next(words.Length)]);
+
+    public override IFuture<bool> Prepare()
+    {
+        script = new SceneObject(GetType().Name).Add<Script>();
+        recorder = new StageRecorder(Stage.Live, MonitorName);
+        return Future
+            .Combine(ThingNames.Select(name => GameSync.Loader!.Create(name)))
+            .Concat(made =>
+            {
+                var things = ThingNames
+                    .Zip(made)
+                    .ToDictionary(thing => thing.First, thing => thing.Second.Identity.Identifier);
+                GameSync.Handler!.Add<TJoin>(asked => LetIn(asked, things));
+                script.Run(Perform());
+                return true;
+            });
+    }
+
+    public override void Take(string order)
+    {
+        if (Viewer.Read(order) is { } called)
+            (viewer, isWaiting) = (called, false);
+        else if (order is "answered" or "refused")
+            (hasAnswered, hasRefused) = (order == "answered", order == "refused");
+    }
+
+    void LetIn(TJoin asked, Dictionary<string, Identifier> things)
+    {
+        if (asked.Origin == GameSync.SelfPeer?.Identifier || viewer == null || hasJoined)
+            return;
+        hasJoined = true;
+        GameSync.Broadcast(Welcome(asked, viewer, things));
+    }
+
+    IEnumerator Perform()
+    {
+        yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
+        Publish(Announced);
+        Say("しょうぶの時間です！ あいては、みなさんの中のひとり。", "ここで、しょうぶ！ だれに電話しようかな。");
+        yield return WaitFor.RealSeconds(AnnounceTime);
+        Publish(Prepared);
+        yield return WaitFor.RealSeconds(ShortTime);
+        while (!hasJoined)
+        {
+            Publish(Choosing);
+            (viewer, hasAnswered, hasRefused, isWaiting) = (null, false, false, true);
+            Stage.Tell("who");
+            yield return WaitFor.While(() => isWaiting);
+            Publish(Opened);
+            yield return WaitFor.RealSeconds(ShortTime);
+            Say($"{viewer!.Name}さん、出てくれるかな。", $"{viewer.Name}さーん！ 電話ですよ。");
+            if (viewer.UserId == "")
+                script!.Run(SeatNeighbour());
+            yield return Ring();
+        }
+        Say($"{viewer!.Name}さん、よろしくね！", $"{viewer.Name}さん、まけませんよ！");
+    }
+
+    /// An answer counts from the latest news, so they come anew until it is there; who has answered needs time to arrive.
+    IEnumerator Ring()
+    {
+        var begin = Clock.RealTime;
+        while (!hasJoined && !hasRefused && Clock.RealTime - begin < (hasAnswered ? ArrivalTime : RingTime))
+        {
+            Publish(Ringing);
+            yield return WaitFor.RealSeconds(ShortTime);
+        }
+    }
+
+    IEnumerator SeatNeighbour()
+    {
+        hasAnswered = true;
+        var taking = Stage.Seat();
+        yield return WaitFor.RealSeconds(NeighbourTime);
+        yield return taking.WaitForCompletion();
+        neighbour = taking.Value;
+        neighbour?.Broadcast(JoinCommand);
+    }
+
+    public override void Update()
+    {
+        recorder?.Update();
+        if (!hasJoined || !IsReady)
+            return;
+        if (step == null)
+            Welcomed();
+        if (!Step.Equals(step))
+        {
+            (step, pressTime) = (Step, double.MaxValue);
+            Begin(neighbour);
+        }
+        Move();
+        if (Clock.RealTime >= pressTime)
+        {
+            pressTime = double.MaxValue;
+            Dispatcher.Dispatch(OneOnOneControllerEvent.ClickButton);
+        }
+        if (News.Equals(told))
+            return;
+        told = News;
+        Publish(Playing);
+    }
+
+    void Publish(int status)
+    {
+        var info = Tell(status, viewer, recorder!.TrackOf(CameraName), recorder.TrackOf(MonitorName));
+        (info.TrackID, info.LiveGameSettingID) = (TrackIds.OfGame(Stage.SettingId), Stage.SettingId);
+        Stage.Live.SyncTrack(info);
+    }
+
+    public override void Dispose()
+    {
+        neighbour?.Leave();
+        recorder?.Dispose();
+        script?.Object.Destroy();
+    }
+}

@@ -1,0 +1,163 @@
+using Brevant.Live.Service;
+using Brevant.Net;
+using Brevant.Realtime;
+using Brevant.Realtime.Fruits;
+using Engine;
+using Quorix.Pelloma;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+
+namespace LocalServers.Partner.Duels;
+
+/// モモカ's game. She throws where the fruit will look prettiest.
+sealed class FruitsPartner(PartnerStage stage) : DuelPartner<FruitsServiceInfo, FruitsJoinSyncCommand>(stage)
+{
+    const string Monitor = "FruitsGameMonitor",
+        Camera = "FruitsGameCamera",
+        Garden = "FruitsGameStage",
+        Thrower = "FruitsCatapult",
+        Bowl = "FruitsBawl";
+
+    const float LeastAimTime = 4,
+        MostAimTime = 7,
+        Error = 0.35f;
+
+    /// How far from the middle a fruit balances the bowl by a degree.
+    const float Balance = 0.12f,
+        Reach = 1.2f;
+
+    static readonly LiveGameFruitsObjectSetting[] fruits =
+    [
+        Fruit("ThrownApple", 0.6f),
+        Fruit("ThrownOrange", 0.4f),
+        Fruit("ThrownMelon", 1.8f),
+        Fruit("ThrownBanana", 0.5f),
+        Fruit("ThrownPineapple", 1.1f),
+        Fruit("ThrownGrapes", 0.8f),
+    ];
+
+    readonly FruitsMain main = new();
+    LeverHand? hand;
+
+    public override IRealtimeGameService Service => main;
+    protected override string MonitorName => Monitor;
+    protected override string CameraName => Camera;
+    protected override string[] ThingNames { get; } = [Monitor, Camera, Garden, Thrower, Bowl];
+    protected override FruitsJoinSyncCommand JoinCommand => new() { JoinStatus = OneOnOneJoinStatus.TalkBattle };
+    protected override object Step => (main.Info.InGameStatus, main.TurnCount);
+    protected override object News => (Step, main.Info.Winner);
+
+    protected override SyncCommand Welcome(
+        FruitsJoinSyncCommand asked,
+        Viewer viewer,
+        IReadOnlyDictionary<string, Identifier> things
+    ) =>
+        new FruitsJoinSyncAckCommand
+        {
+            Objects = new FruitsSyncObjects
+            {
+                Monitor = things[Monitor],
+                Camera = things[Camera],
+                Stage = things[Garden],
+                Catapult = things[Thrower],
+                Bawl = things[Bowl],
+            },
+            BattleUserName = viewer.Name,
+            BattleUserID = viewer.UserId,
+            PlayerProfileIconPath = viewer.IconUrl,
+            JoinStatus = asked.JoinStatus,
+        };
+
+    protected override FruitsServiceInfo Tell(int status, Viewer? called, int camera, int monitor) =>
+        new()
+        {
+            Status = (FruitsStatus)status,
+            InGameStatus = main.Info.InGameStatus,
+            BattlePleyerInfo =
+                called == null
+                    ? null!
+                    : new FruitsCurrentBattlePlayerInfo
+                    {
+                        UserID = called.UserId,
+                        PlayerName = called.Name,
+                        PlayerProfileIconPath = called.IconUrl,
+                        JoinStatus = main.Info.BattlePleyerInfo.JoinStatus,
+                    },
+            CurrentBattlePellomaID = Stage.PellomaId,
+            CurrentTurn = main.CurrentTurn,
+            CurrentTurnCount = main.TurnCount,
+            Winner = main.Info.Winner,
+            RewardItem = main.Info.RewardItem,
+            CameraTrackID = camera,
+            MonitorTrackID = monitor,
+        };
+
+    protected override bool IsReady => main.Stage != null;
+
+    protected override void Welcomed()
+    {
+        Dispatcher.Bind(this);
+        hand = new LeverHand(Dispatcher);
+    }
+
+    protected override void Move() => hand!.Update();
+
+    protected override void Begin(IPartnerSeat? neighbour)
+    {
+        var isActor = main.CurrentTurn == OneOnOneTurn.Actor;
+        switch (main.Info.InGameStatus)
+        {
+            case FruitsInGameStatus.Prepared:
+                PressAfter(6.5f);
+                break;
+            case FruitsInGameStatus.NextTurn when !isActor:
+                Lead(neighbour, 5, new FruitsChangeStateSyncCommand { State = FruitsInGameStatus.StandBy });
+                break;
+            case FruitsInGameStatus.Throw when isActor:
+                Say("この色は、ここ！", "ちょっと左が、さびしいから……えい。", "かさねると、絵になるの。");
+                var seconds = LeastAimTime + Dice.NextSingle() * (MostAimTime - LeastAimTime);
+                hand!.Begin(ToLever(Aim()) * 1.5f, ToLever(Aim()), seconds);
+                break;
+            case FruitsInGameStatus.Throw:
+                Say("どうぞ。すきなところに、かいてね。", "そーっと、ね。");
+                if (neighbour != null)
+                    After(MostAimTime, () => Throw(neighbour));
+                break;
+            case FruitsInGameStatus.Result:
+                Say(
+                    main.Info.Winner == OneOnOneWinner.Actor
+                        ? "わたしの勝ち！ おちたのは、ジャムにします。"
+                        : "おちちゃった……でも、いい音！ あなたの勝ち。"
+                );
+                PressAfter(11);
+                break;
+            case FruitsInGameStatus.End:
+                neighbour?.Leave();
+                break;
+        }
+    }
+
+    void Throw(IPartnerSeat neighbour)
+    {
+        var place = Aim();
+        neighbour.Broadcast(new FruitsFruitThrowCommand { EndPointX = place.X, EndPointZ = place.Y });
+    }
+
+    /// On the side that hangs higher.
+    Vector2 Aim()
+    {
+        var lean = MathF.IEEERemainder(main.Bawl!.Transform.Angles.Z, 360);
+        return new Vector2(Math.Clamp(lean * Balance, -Reach, Reach) + Normal() * Error, Normal() * Error);
+    }
+
+    static Vector2 ToLever(Vector2 place) => place / InGameStateThrow.Reach;
+
+    static LiveGameFruitsObjectSetting Fruit(string path, float weight) =>
+        new() { AssetPath = path, ObjectWeight = weight };
+
+    [EventHandler(FruitsMain.Event.GameStartRequest)]
+    void OnStart(FruitsMain.StartRequestParam param) => param.OnComplete(fruits);
+
+    [EventHandler(FruitsMain.Event.CompleteRequest)]
+    void OnComplete(FruitsMain.CompleteRequestParam param) => param.OnComplete(Reward(param.Winner));
+}

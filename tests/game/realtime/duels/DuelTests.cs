@@ -1,0 +1,43 @@
+using LocalServers.Partner;
+using LocalServers.Partner.Duels;
+using Xunit.Abstractions;
+
+namespace Tests.Game.Realtime;
+
+/// Performers play their duels with somebody who aims as people do. `DUELS=50` plays so many of each and lists what came of them.
+[Collection("engine")]
+public sealed class DuelTests(ITestOutputHelper output)
+{
+    static readonly int Count = int.Parse(Environment.GetEnvironmentVariable("DUELS") ?? "1");
+
+    static readonly Dictionary<string, (Func<PartnerStage, PartnerGame> Make, float Longest)> Duels = new()
+    {
+        ["bird"] = (stage => new BirdPartner(stage), 300),
+        ["penguin"] = (stage => new PenguinPartner(stage), 900),
+        ["fruits"] = (stage => new FruitsPartner(stage), 900),
+    };
+
+    [Theory]
+    [InlineData("bird")]
+    [InlineData("penguin")]
+    [InlineData("fruits")]
+    public void A_duel_goes_from_the_call_to_its_prize(string name)
+    {
+        var wins = new Dictionary<string, int>();
+        var times = new List<double>();
+        for (var i = 0; i < Count; i++)
+        {
+            using var room = new DuelRoom(seed: i + 1);
+            using var duel = new PlayedDuel(room, Duels[name].Make);
+            duel.Play(Duels[name].Longest);
+            Assert.True(room.Errors.Count == 0, string.Join('\n', room.Errors.Take(5)));
+            Assert.True(duel.Ending is { Completed: true }, $"not over after {duel.Time} s");
+            var result = duel.Told.Single(line => line.StartsWith("result "));
+            wins[result] = wins.GetValueOrDefault(result) + 1;
+            times.Add(duel.Time);
+            output.WriteLine($"{duel.Time:0} s: {result}; {duel.Last}");
+        }
+        foreach (var (result, count) in wins)
+            output.WriteLine($"{name}: {count} of {Count} {result}");
+    }
+}
