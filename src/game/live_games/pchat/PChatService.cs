@@ -53,10 +53,8 @@ public class PChatService : AppGameService<PchatServiceInfo>
                 return;
             if (response is { CanViewing: false })
             {
-                UIManager.I.OpenOkDialog(
-                    "",
-                    MessageId.LiveData.PrivateLiveOnly,
-                    () => Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnKick)
+                UIManager.I.OpenOkDialog("", MessageId.LiveData.PrivateLiveOnly, () =>
+                    Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnKick)
                 );
                 return;
             }
