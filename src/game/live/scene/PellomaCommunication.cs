@@ -54,6 +54,9 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<StageMoveServiceInfo, StageMoveService>();
         Register<TransitionServiceInfo, TransitionService>();
         Register<KingdomServiceInfo, KingdomService>();
+        Register<ZombieServiceInfo, ZombieService>();
+        Register<PchatServiceInfo, PChatService>();
+        Register<VisitServiceInfo, VisitService>();
         Register<MoleServiceInfo, MoleService>();
         Register<HalServiceInfo, HalService>();
         Register<MinorityServiceInfo, MinorityService>();

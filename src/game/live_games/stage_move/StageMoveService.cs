@@ -1,13 +1,9 @@
-using Quorix;
-using Quorix.FutureEx;
-
 namespace Brevant.Live.Service;
 
 /// The performers move to another stage. Comments can be read on while it is covered, and the new stage gets its colours.
 public class StageMoveService : AppGameService<StageMoveServiceInfo>
 {
-    LiveColorData? m_ColorData;
-    bool m_HasArrived;
+    StageColors m_Colors;
 
     public override bool IsArchiveSeekable => true;
     public override bool IsArchiveSkipable => true;
@@ -15,16 +11,8 @@ public class StageMoveService : AppGameService<StageMoveServiceInfo>
 
     protected override void OnInitializeImpl(StageMoveServiceInfo info)
     {
-        if (info.ColorAssetID > 0)
-            AppAssetBundleLoader
-                .Load<LiveColorData>(string.Format(LiveColorData.AssetBundlePathFormat, info.ColorAssetID))
-                .ObserveSuccess(colors =>
-                {
-                    if (!this.Exists())
-                        return;
-                    m_ColorData = colors;
-                    ApplyColors();
-                });
+        m_Colors = new StageColors(this);
+        m_Colors.Load(info.ColorAssetID);
         ChatToFront();
         if (TransitionManager.IsValid())
         {
@@ -36,8 +24,8 @@ public class StageMoveService : AppGameService<StageMoveServiceInfo>
 
     protected override void OnSync(StageMoveServiceInfo info)
     {
-        m_HasArrived |= info.Status == StageMoveStatus.End;
-        ApplyColors();
+        if (info.Status == StageMoveStatus.End)
+            m_Colors.Show();
     }
 
     protected override void OnDispose()
@@ -51,12 +39,6 @@ public class StageMoveService : AppGameService<StageMoveServiceInfo>
             TransitionManager.I.OnCompleteInEvent -= ChatToBack;
         }
         base.OnDispose();
-    }
-
-    void ApplyColors()
-    {
-        if (m_HasArrived && m_ColorData is { Objects: [var first, ..] })
-            SceneObject.FindAny<LiveStageColorHandler>()?.Set(first);
     }
 
     void ChatToFront()

@@ -244,6 +244,7 @@ public static class MessageId
     {
         AmidaDescription,
         LpgTitleMainInformation,
+        PrivateLiveOnly,
         KingdomDescription,
         LiveSatusMain_01,
         LiveSatusSub_01,

@@ -31,6 +31,13 @@ static class LiveGameRules
                 )
         );
         Score<AppLiveGameMoleCompleteRequest, AppLiveGameMoleCompleteResponse>(rules);
+        rules.Add<AppLiveGamePrivateLivePrepareRequest, AppLiveGamePrivateLivePrepareResponse>(
+            (call, request, answer) =>
+                (answer.CanViewing, answer.LiveShopCategoryList) = (
+                    Fans.PointsInLive(call, request.LiveId) >= Intermezzo.PointsForSecret,
+                    LiveShop.Tabs(call)
+                )
+        );
         Score<AppLiveGameQuizCompleteRequest, AppLiveGameQuizCompleteResponse>(rules);
         Score<AppLiveGameRocketCompleteRequest, AppLiveGameRocketCompleteResponse>(rules);
         Score<AppLiveGameRpsCompleteRequest, AppLiveGameRpsCompleteResponse>(rules);

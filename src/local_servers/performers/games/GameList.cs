@@ -22,11 +22,14 @@ static class GameList
         ["mole"] = plan => new MoleHost(plan),
         ["rocket"] = plan => new RocketHost(plan),
         ["shinobi"] = plan => new ShinobiHost(plan),
+        ["secret"] = Intermezzo.Secret,
         ["stage"] = Intermezzo.Stage,
         ["title"] = Intermezzo.Rules,
         ["ufo"] = plan => new UfoHost(plan),
+        ["visit"] = plan => new VisitHost(plan),
         ["watch"] = plan => new WatchHost(plan),
         ["quiz"] = plan => new QuizHost(plan),
+        ["zombie"] = plan => new ZombieHost(plan),
     };
 
     public static Func<GamePlan, GameHost>? Find(string name) => games.GetValueOrDefault(name);

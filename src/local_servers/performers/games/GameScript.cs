@@ -16,6 +16,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
     const int StartsBefore = 1;
 
+    /// After those that performers hold.
+    const int FirstMoving = 20;
+
     static readonly string[][] Marks =
     [
         ["0 0"],
@@ -100,10 +103,10 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     }
 
     /// Something that moves over the stage from now on, for so many milliseconds; `play` hears the game's time.
-    public void Move(string thing, int until, Action<WrittenTrack, long, int> play)
+    public void Move(string thing, int until, Action<WrittenTrack, long, int> play, int number = 0)
     {
         var at = Time;
-        InstrumentTrackInfo Appear() => HeldThing.Announce(TrackIds.OfThing(0), thing, default);
+        InstrumentTrackInfo Appear() => HeldThing.Announce(TrackIds.OfThing(FirstMoving + number), thing, default);
         cues.Add(begin => new Cue(at, Appear) { Play = (track, tick) => play(track, tick, (int)tick - begin) });
         cues.Add(_ => new Cue(at + until, Appear, Ends: true));
     }

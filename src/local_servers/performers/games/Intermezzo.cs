@@ -13,6 +13,9 @@ sealed class Intermezzo(
     params (string Occasion, Func<GameServiceTrackInfo> Info)[] steps
 ) : GameHost(plan)
 {
+    public const int PointsForSecret = 100;
+    const int SecretColors = 2;
+
     public override LiveGameType Type => type;
     public override string Title => title;
 
@@ -72,6 +75,21 @@ sealed class Intermezzo(
             "もようがえ",
             ("Prepare", () => Info(StageMoveStatus.Prepared)),
             ("Arrive", () => Info(StageMoveStatus.End))
+        );
+    }
+
+    /// A talk for those with enough points, the last thing in a live.
+    public static Intermezzo Secret(GamePlan plan)
+    {
+        PchatServiceInfo Info(PchatStatus status) => new() { Status = status, ColorAssetID = SecretColors };
+        return new Intermezzo(
+            plan,
+            LiveGameType.PrivateLive,
+            "ないしょ話",
+            ("Begin", () => Info(PchatStatus.Prepared)),
+            ("First", () => Info(PchatStatus.Chat)),
+            ("Second", () => Info(PchatStatus.Chat)),
+            ("Bye", () => Info(PchatStatus.Chat))
         );
     }
 
