@@ -14,7 +14,7 @@ static class LiveGames
                 {
                     LiveGameType = game.Type,
                     LiveGameSettingId = game.SettingId,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    LiveShopCategoryList = [],
                     Base64RoundSettings =
                     [
                         .. (game is VisitHost visit ? Rooms(call, visit) : game.RoundSettings).Select(Pack),
