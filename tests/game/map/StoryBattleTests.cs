@@ -41,6 +41,7 @@ public sealed class StoryBattleTests : IDisposable
             "the choice"
         );
         player.Tap("カメラにうつして");
+        player.Tap("OK");
         player.WaitFor(() => player.Sees("もどる"), "the search for a floor");
         album.Shoot(player, "search", 120);
         player.Tap("もどる");
