@@ -82,7 +82,8 @@ public sealed class StoryTests : OneUserTests
         var call = Call();
         call.Save(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         var gifts = call.Master.Tables.GiftItemList;
-        foreach (var rule in call.Master.Quests)
+        // The very first one opens others by itself.
+        foreach (var rule in call.Master.Quests.OrderBy(rule => rule == Quests.First(call)))
         {
             var (id, prefecture) = (rule.Quest.QuestId, rule.Only.FirstOrDefault(AreaType.TOKYO));
             var here = call.Find<UserLocation>()!;

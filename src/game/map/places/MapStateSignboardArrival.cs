@@ -39,7 +39,6 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         public SpawnLocation[] Bosses { get; init; } = [];
         public Treasure[] Treasures { get; init; } = [];
         public QuestLocation[] Places { get; init; } = [];
-        public MainEpisode? Next { get; init; }
     }
 
     Message? m_Message;
@@ -147,7 +146,6 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
                     Bosses = answer.SpawnLocations ?? [],
                     Treasures = answer.Treasures ?? [],
                     Places = answer.OpenQuestLocations ?? [],
-                    Next = answer.NextEpisode,
                 };
                 m_Dispatcher.Dispatch(
                     MapCommonEventManager.ReceiveEvent.PlayEvent,
@@ -235,10 +233,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
                 m_Dispatcher.Dispatch(Event.CreateTreasure, message.Treasures);
             if (message.IsOfStory)
                 m_Dispatcher.Dispatch(Event.ResetEpisodeDestination);
-            // the quest comes first
-            if (message is { IsOfStory: true, Next: null })
-                m_Dispatcher.Dispatch(MapStateStoryResult.Event.ClearMainEpisode);
         }
-        Manager.Dispatch(Transition.Main, new MapStateMainParam { MainEpisode = m_Message?.Next });
+        Manager.Dispatch(Transition.Main, new MapStateMainParam());
     }
 }

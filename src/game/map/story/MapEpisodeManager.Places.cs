@@ -164,7 +164,6 @@ public partial class MapEpisodeManager
         );
     }
 
-    [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
     void ResetDestination()
     {
         if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })

@@ -20,6 +20,9 @@ static class Story
         Progress(call) is var progress
         && (progress.MainEpisodeId > part || progress.MainEpisodeId == part && progress.Cleared);
 
+    /// Whole ones. Who walks the map has lived through the first.
+    public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
+
     /// As this user knows it.
     public static MainEpisode Episode(Call call, StoryPart part)
     {

@@ -162,6 +162,7 @@ public partial class MapEnemyMoveTarget : Component
     {
         m_Body.Object.ActiveSelf = true;
         m_Body.SetBool("IsBoss", m_Param.IsBoss);
+        m_Body.SetBool("IsOpening", IsOpeningEnemy);
         m_Body.Play(state, 0);
         m_Controller.LookAtCamera();
         m_Controller.PlayOpening();
