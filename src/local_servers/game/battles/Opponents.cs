@@ -18,7 +18,8 @@ static class Opponents
         FirstShare = .3f;
 
     /// So many of the enemies nearby are what the story asks for.
-    const double StoryShare = .6;
+    const double StoryShare = .6,
+        BeginnersStoryShare = .85;
 
     /// So many of the others are gifts that the user doesn't have whole yet.
     const double OpenShare = .85;
@@ -32,12 +33,14 @@ static class Opponents
         return Make(call, Choose(call, location.SpawnRarity, ref dice), location.SpawnRarity, ref dice);
     }
 
+    static bool IsBeginner(Call call) => call.User.RankGauge.Level < BeginnersLevel;
+
     /// Rainbow ones are gifts of the prefecture, gold ones rare ones.
     static GiftItem Choose(Call call, SpawnRarity rarity, ref Dice dice)
     {
         var gifts = call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).EyeType < BossEyes);
         var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
-        if (rarity != SpawnRarity.Rainbow && dice.Next() < StoryShare)
+        if (rarity != SpawnRarity.Rainbow && dice.Next() < (IsBeginner(call) ? BeginnersStoryShare : StoryShare))
             if (gifts.FirstOrDefault(gift => wanted.Contains(gift.Id)) is { } asked)
                 return asked;
         var home = call.Find<UserLocation>()!.PrefectureNameJapanese;
@@ -57,7 +60,7 @@ static class Opponents
         var (eyes, name) = EnemyRecipe.KindOf(gift.Id);
         var kind = call.Master.Enemies.First(known => (int)known.EyeType == eyes);
         float nimble = Nimbleness(rarity) * Nimbleness(call.Find<UserSetting>()?.DifficultyLevel);
-        bool isForBeginners = call.User.RankGauge.Level < BeginnersLevel;
+        bool isForBeginners = IsBeginner(call);
         if (isForBeginners)
             nimble *= BeginnersShare;
         var sparks = new int[isForBeginners ? 1 : Points(gift, rarity)];

@@ -65,7 +65,7 @@ sealed class TownPlan
                     ["Tree", "TreeMaple", "TreeCherry"],
                     ["TreeCedar", "TreeBamboo", "Tree"]
                 ),
-                _ => new(false, false, ["Tree", "TreeCherry", "TreeGinkgo"], ["TreeCedar", "Tree", "TreePine"]),
+                _ => new(false, false, ["Tree", "TreeMaple", "TreeGinkgo"], ["TreeCedar", "Tree", "TreePine"]),
             };
     }
 
