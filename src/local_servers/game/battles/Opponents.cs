@@ -114,6 +114,13 @@ static class Opponents
         return Math.Min(rarity == SpawnRarity.None ? size : size + 1, MostPoints);
     }
 
+    /// One of this kind, whatever gift it once was.
+    public static Enemy OfKind(Call call, string kind, ref Dice dice)
+    {
+        GiftItem[] gifts = [.. call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).Name == kind)];
+        return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
+    }
+
     /// Who waits at the end of a part of the story.
     public static Enemy Boss(Call call, StoryPart part) =>
         part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]

@@ -15,6 +15,7 @@ static class StoryOrders
         ["1003"] = ("PutButton", "420 130"),
         ["1004"] = ("DecideButton", "108 118"),
         ["2003"] = ("MiniMapButton", "130 130"),
+        ["2400"] = ("RadioButton", "110 120"),
     };
 
     const float FocusTime = 3;
