@@ -23,7 +23,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
 
     static MapManager? Map => SceneObject.FindAny<MapManager>();
 
-    static bool IsFighting => Map is { ShootingManager.CurrentStatus.IsPlaying: true };
+    static bool IsFighting => SceneObject.FindAny<MapShootingManager>() is { CurrentStatus.IsPlaying: true };
 
     public static Vector3? NearestEnemy =>
         Map is { } map ? map.EntityManager.EnemyManager.GetNearlyEnemy(map.PlayerManager.PlayerPos)?.Pos : null;
@@ -107,7 +107,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
                 yield return frame;
             if (seen is not { } place || !IsFighting)
                 continue;
-            Map!.MainCamera.Transform.LookAt(place);
+            (Map?.MainCamera ?? Camera.Main!).Transform.LookAt(place);
             host.Touch(0, TouchPhase.Began, Trigger);
             yield return 0;
             host.Touch(0, TouchPhase.Ended, Trigger);

@@ -35,7 +35,11 @@ public class RoadTests
         player.WaitFor<UIOptionFirstBoot>();
         player.Tap("軽い");
         player.Tap("決める");
-        // The last song
+        // The last song, on its stage
+        player.WaitFor(() => player.Sees("スキップ"), "the last song");
+        Assert.All(EngineScene.Find("EveningStage")!.Roots.ToArray(), root =>
+            Assert.Equal((int)Layer.Sequence, root.Layer)
+        );
         player.Tap("スキップ");
         player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
         OpeningTests.Win(player, new Album());

@@ -76,6 +76,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         yield return Preload().WaitForCompletion();
         // Places that were fetched ahead may have gone with the scene before.
         yield return m_Setting!.Value.LoadSequence();
+        m_Setting.Value.FetchSounds();
         var loading = StorySetting.LoadScene(path, SceneName);
         yield return loading.WaitForCompletion();
         m_CurrentScene = EngineScene.Active;

@@ -29,6 +29,18 @@ public class StorySetting : DataAsset
             yield return sequence.Load();
     }
 
+    /// Begins to fetch music and sounds: one that comes late would put a sign of waiting over the picture.
+    public void FetchSounds()
+    {
+        foreach (
+            var part in GetSequences().SelectMany(sequence => sequence.AllTracks).SelectMany(track => track.Templates)
+        )
+            if (part is BgmClipBehaviour { m_BgmId: > 0 } music)
+                SoundManager.I.LoadBgmBundle(music.m_BgmId);
+            else if (part is PlaySoundEventKey { m_SoundId: > 0 } sound)
+                SoundManager.I.LoadSe((SoundId.SE)sound.m_SoundId);
+    }
+
     public IEnumerable<Quorix.Sequences.Sequence> GetSequences() => SequenceSettings.Select(setting => setting.File);
 
     public static IFuture<EngineScene> LoadScene(string path, string sceneName) =>

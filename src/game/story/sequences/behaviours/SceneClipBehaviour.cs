@@ -26,6 +26,8 @@ public class SceneClipBehaviour : ClipBehaviour
         {
             yield return ResourceManager.I.PreDownloader.PreDownload([scenePath]).WaitForCompletion();
             yield return ResourceManager.I.LoadScene(scenePath, Name).ToFuture().WaitForCompletion();
+            // Behind a loading screen the answer comes before the scene does.
+            yield return WaitFor.Until(() => EngineScene.Find(Name) is not { IsLoaded: false });
             foreach (var root in EngineScene.Find(Name)?.Roots ?? default)
             {
                 root.SetLayer(Layer.Sequence, true);
