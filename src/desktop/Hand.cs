@@ -83,7 +83,13 @@ sealed class Hand
                 return wanderer.Fight();
             case "walk":
                 return wanderer.Walk(
-                    words.ElementAtOrDefault(1) == "goal" ? () => Wanderer.Goal : () => Wanderer.NearestEnemy
+                    words.ElementAtOrDefault(1) switch
+                    {
+                        "goal" => () => Wanderer.Goal,
+                        "dungeon" => () => Wanderer.NearestDungeon,
+                        "treasure" => () => Wanderer.NearestTreasure,
+                        _ => () => Wanderer.NearestEnemy,
+                    }
                 );
             case "tap" or "press":
                 return Drag(Place(1), Place(1), Number(3, TapSeconds));

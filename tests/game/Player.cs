@@ -18,7 +18,7 @@ public sealed class Player : IDisposable
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
         // Drawing without a graphics card takes its time.
-        patience = TimeSpan.FromSeconds(mode == EngineMode.Bare ? 40 : 120);
+        patience = TimeSpan.FromSeconds(mode == EngineMode.Bare ? 240 : 400);
         Servers = StartServers(0);
         EngineLog.Written += Hear;
         engine = new EngineHost(

@@ -15,7 +15,10 @@ static class LiveGames
                     LiveGameType = game.Type,
                     LiveGameSettingId = game.SettingId,
                     LiveShopCategoryList = [],
-                    Base64RoundSettings = [.. game.RoundSettings.Select(Pack)],
+                    Base64RoundSettings =
+                    [
+                        .. (game is VisitHost visit ? Rooms(call, visit) : game.RoundSettings).Select(Pack),
+                    ],
                     Base64ExtraRoundSettings = [.. game.ExtraRoundSettings.Select(Pack)],
                     Base64ExtraSetting = game.ExtraSetting is { } extra ? Pack(extra) : "",
                 }),
@@ -30,6 +33,29 @@ static class LiveGames
                     Base64ExtraSetting = "",
                 }),
         ];
+
+    static IEnumerable<object> Rooms(Call call, VisitHost visit)
+    {
+        var neighbours = call.Master.Neighbours;
+        return visit
+            .Owners(neighbours.Length)
+            .Select(owner => Homes.Visit(call, neighbours[owner]))
+            .Select(
+                (room, i) =>
+                    new LiveGameVisitRoundSetting
+                    {
+                        RoundSettingId = i + 1,
+                        MyRoomVisitDataSet = new MyRoomVisitDataSet
+                        {
+                            UserId = room.UserId,
+                            MyRoomName = room.RoomName,
+                            UnlockStatusMap = room.UnlockStatusMap,
+                            ObjectList = room.ObjectList,
+                            DecorationSet = room.DecorationSet,
+                        },
+                    }
+            );
+    }
 
     public static LiveGameSettingForUser[] Settings(Call call, LiveForUser live) =>
         [

@@ -22,11 +22,14 @@ sealed class Rules
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);
         LetterRules.AddTo(this);
+        PostedLetters.AddTo(this);
+        KingdomRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         ItemRules.AddTo(this);
+        FishingRules.AddTo(this);
         MiniMapRules.AddTo(this);
         SurroundingsRules.AddTo(this);
         BattleRules.AddTo(this);
@@ -35,6 +38,8 @@ sealed class Rules
         RadioRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
+        CasinoRules.AddTo(this);
+        RaceRules.AddTo(this);
         DungeonRules.AddTo(this);
         TalkRules.AddTo(this);
         GarageRules.AddTo(this);

@@ -189,6 +189,8 @@ public partial class MapManager
                 Effects = Resource.Effect,
                 Destinations = DestinationManager,
                 Enemies = EntityManager.EnemyManager,
+                Fish = EntityManager,
+                Fishing = FishingManager,
             }
         );
         ToastManager.Init(this);

@@ -35,5 +35,6 @@ static class AllRecipes
         new StoryRecipe(),
         new GroundRecipe(),
         new MapViewRecipe(),
+        new WaysRecipe(),
     ];
 }

@@ -17,6 +17,15 @@ static class SurroundingsRules
                 answer.MapItems = Finds.Around(call, at, taken);
                 answer.Treasures = [.. Boxes.Around(call, at, taken), .. Quests.Chests(call)];
                 answer.RecoverySpots = Chargers.Around(call, at, taken);
+                answer.FishSpawnInfoList = FishingRules.Around();
+                answer.InformationSpot = Roadside.News(call, at, taken);
+            }
+        );
+        rules.Add<MapShowInformationSpotRequest, MapShowInformationSpotResponse>(
+            (call, request, _) =>
+            {
+                if (Surroundings.News.Find(request.UniqueId, call.Now) is { } read)
+                    Taken.Add(call, read);
             }
         );
         rules.Add<MapAcquireItemRequest, MapAcquireItemResponse>(
