@@ -92,7 +92,7 @@ public sealed class StoryWalkTests : IDisposable
         player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
             player.Tap(focused);
-        foreach (var word in (string[])["つぎへ", "うけとる", "OK", "とじる", "おでかけ"])
+        foreach (var word in (string[])["つぎへ", "うけとる", "OK", "とじる", "おでかけ", "この町で"])
             player.TryTap(word);
         if (
             Map.Exists()

@@ -186,17 +186,20 @@ public partial class MapEpisodeManager
 
     /// Who has learnt what quests and the radio are hears how the story goes on. Who leaves before hears it at his next visit.
     [EventHandler(MapStateMainDefault.Event.Start)]
-    [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
     void GoOnAfterQuests()
     {
-        if (
-            m_AfterQuests is not { } next
-            || !m_Map.PlayerManager.IsCurrentDefault
-            || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio)
-        )
+        if (m_AfterQuests is not { } next || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio))
             return;
         m_AfterQuests = null;
         PlayStory(next);
+    }
+
+    /// The lesson about the radio may end without another screen.
+    [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
+    void OnEndAllEvent()
+    {
+        if (m_Map.PlayerManager.IsCurrentDefault)
+            GoOnAfterQuests();
     }
 
     void BeginStory()

@@ -57,7 +57,8 @@ static class Boxes
         Call call,
         Lying? box,
         string[]? removed,
-        long[]? abandoned
+        long[]? abandoned,
+        bool isInDungeon = false
     )
     {
         if (box == null || Taken.Of(call).Has(box))
@@ -65,7 +66,12 @@ static class Boxes
         Quest[] cleared = [],
             progressed = [];
         if (call.Find<OpenedBox>(box.Id) == null)
-            (cleared, progressed) = Deeds.Report(call, Deed.OpenTreasure, IsGold(box) ? ["Gold"] : []);
+            (cleared, progressed) = Deeds.Report(
+                call,
+                Deed.OpenTreasure,
+                IsGold(box) ? "Gold" : "",
+                isInDungeon ? "Dungeon" : ""
+            );
         var items = call.Find<OpenedBox>(box.Id)?.Items ?? Fill(call, box);
         var (given, left) = Unpack(call, items, removed ?? [], abandoned ?? []);
         if (left.Length == 0)

@@ -35,7 +35,8 @@ static class DungeonRules
                     call,
                     DungeonVisit.FindBox(call, request.UniqueId),
                     request.RemoveUserConsumableItemIds,
-                    request.AbandonConsumableItemIds
+                    request.AbandonConsumableItemIds,
+                    isInDungeon: true
                 );
                 answer.DropItems = [.. opened.Given, .. Altars.Find(call)];
                 answer.UnacquiredDropItems = opened.Left;
