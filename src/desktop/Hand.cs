@@ -147,12 +147,20 @@ sealed class Hand
         }
         if (found.Text is null)
         {
-            Console.WriteLine($"{text} can't be pressed");
+            GiveUp($"{text} can't be pressed");
             yield break;
         }
         Vector2 place = Share(found.Place);
         foreach (int frame in Drag(place, place, TapSeconds))
             yield return frame;
+    }
+
+    /// What was to follow makes no sense any more; the next picture shows why.
+    void GiveUp(string why)
+    {
+        Console.WriteLine(why);
+        while (orders.TryPeek(out string? next) && !next.StartsWith("picture", StringComparison.Ordinal))
+            orders.TryDequeue(out _);
     }
 
     static bool CanPress(Text text) =>
@@ -168,7 +176,10 @@ sealed class Hand
         float passed = 0;
         for (; !SeenTexts().Any(seen => seen.Text.Value.Contains(text)) && passed < LongestShow; passed += frameSeconds)
             yield return 0;
-        Console.WriteLine(passed < LongestShow ? $"{text} came after {passed:0.0} s" : $"{text} didn't come");
+        if (passed < LongestShow)
+            Console.WriteLine($"{text} came after {passed:0.0} s");
+        else
+            GiveUp($"{text} didn't come");
     }
 
     /// The share of the time that has passed, in each frame.

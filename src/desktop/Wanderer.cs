@@ -91,7 +91,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     {
         for (float waited = 0; !IsFighting && waited < LongestArrival; waited += frameSeconds())
             yield return 0;
-        while (IsFighting)
+        for (float passed = 0; IsFighting && passed < LongestWay; passed += ReactionSeconds + ShotSeconds)
         {
             Vector3? seen = SceneObject
                 .FindAll<MapEnemyWeakPoint>()

@@ -82,14 +82,18 @@ public sealed class TripTests : IDisposable
         album.Shoot(player, "counter");
         player.Tap("お店を見る");
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() != null, "the goods");
-        var item = SceneObject.FindAny<UIMapFacilityShopItem>()!.Item;
+        var item = SceneObject.FindAny<UIMapFacilityShopItem>()!.Offer.Item;
         var (coins, held) = (UserManager.I.GetCoinAmount(), UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.Step(30);
         album.Shoot(player, "goods");
         player.Tap(item.Name);
-        player.Tap("はい");
+        player.WaitFor<UIMapFacilityShopItemConfirm>();
+        player.Step(30);
+        player.Tap("買う");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - item.RequiredCoin, "the price");
         Assert.Equal(held + item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() == null, "the shelves again");
+        player.Step(30);
         player.Press(Key.Escape);
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShop>() == null, "the room again");
 

@@ -12,6 +12,7 @@ static class AllRecipes
         new PerformerCards(),
         new PerformerMotions(),
         new SoundRecipe(),
+        new RadioRecipe(),
         new PictureRecipe(),
         new GiftRecipe(),
         new FurnitureRecipe(),

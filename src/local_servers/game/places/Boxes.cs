@@ -36,6 +36,12 @@ static class Boxes
 
     public static void Open(Call call, MapOpenTreasureRequest request, MapOpenTreasureResponse answer)
     {
+        if (Array.Find(Quests.Chests(call), chest => chest.UniqueId == request.UniqueId) is { QuestId: { } quest })
+        {
+            answer.DropItems = [Quests.CoinsOfChest(call)];
+            (answer.ClearedQuests, answer.ProgressedQuests) = Deeds.Report(call, Deed.Reach, $"{quest}");
+            return;
+        }
         var opened = Open(
             call,
             Surroundings.Boxes.Find(request.UniqueId, call.Now),

@@ -40,7 +40,7 @@ static partial class BattleRules
             }
         );
         rules.Add<BattleUpdateParameterRequest, BattleUpdateParameterResponse>(
-            (call, request, _) => BattleRewards.Spend(call, request.UserParameter)
+            (call, request, _) => BattleRewards.Spend(call, request.UserParameter ?? new())
         );
         AddDungeonsTo(rules);
         AddFestivalsTo(rules);

@@ -29,7 +29,9 @@ static class TripRules
             {
                 Walk.Report(call, request);
                 call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)Towns.Find(call, request.CityId).Id });
-                answer.ClearedQuests = Deeds.Report(call, Deed.VisitTown).Cleared;
+                answer.ClearedQuests = Deeds
+                    .Report(call, Deed.VisitTown, RadioRules.IsOn(call) ? ["Radio"] : [])
+                    .Cleared;
                 Talks.Tell(
                     call,
                     Towns.Find(call, request.CityId).CityType == CityType.MegaCity
