@@ -13,7 +13,8 @@ sealed class Hand
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
         wheel X Y TURNS     key Escape              type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
-        walk enemy          walk goal               fight (until the battle ends)
+        walk enemy          walk goal (or dungeon, treasure, heliport, station, shop, post)
+        fight (until the battle ends)
         picture FILE.png    words (what can be read, with its places)             quit
         """;
 
@@ -86,8 +87,12 @@ sealed class Hand
                     words.ElementAtOrDefault(1) switch
                     {
                         "goal" => () => Wanderer.Goal,
-                        "dungeon" => () => Wanderer.NearestDungeon,
-                        "treasure" => () => Wanderer.NearestTreasure,
+                        "dungeon" => () => Wanderer.Nearest<MapDungeon>(dungeon => !dungeon.Data.IsLimited),
+                        "treasure" => () => Wanderer.Nearest<MapTreasureBox>(),
+                        "heliport" => () => Wanderer.Nearest<MapHeliport>(),
+                        "station" => () => Wanderer.Nearest<MapStation>(),
+                        "shop" => () => Wanderer.Nearest<MapFacilityBehavior>(),
+                        "post" => () => Wanderer.Nearest<MapPostBox>(),
                         _ => () => Wanderer.NearestEnemy,
                     }
                 );

@@ -28,18 +28,12 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     public static Vector3? NearestEnemy =>
         Map is { } map ? map.EntityManager.EnemyManager.GetNearlyEnemy(map.PlayerManager.PlayerPos)?.Pos : null;
 
-    public static Vector3? NearestDungeon =>
+    public static Vector3? Nearest<T>(Func<T, bool>? which = null)
+        where T : Component =>
         SceneObject
-            .FindAll<MapDungeon>()
-            .Where(dungeon => !dungeon.Data.IsLimited)
-            .MinBy(dungeon => Vector3.Distance(dungeon.Transform.Position, Map!.PlayerManager.PlayerPos))
-            ?.Transform.Position;
-
-    public static Vector3? NearestTreasure =>
-        Map!
-            .EntityManager.TreasureBoxListener.AllTreasures.Values.MinBy(box =>
-                Vector3.Distance(box.Transform.Position, Map.PlayerManager.PlayerPos)
-            )
+            .FindAll<T>()
+            .Where(thing => which?.Invoke(thing) != false)
+            .MinBy(thing => Vector3.Distance(thing.Transform.Position, Map!.PlayerManager.PlayerPos))
             ?.Transform.Position;
 
     public static Vector3? Goal =>

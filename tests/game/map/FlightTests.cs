@@ -37,4 +37,30 @@ public sealed class FlightTests : IDisposable
         Assert.True((map.PlayerManager.PlayerPos - start).Length() > 1, "the robot can't be steered");
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void A_helicopter_takes_it_to_the_next_prefecture()
+    {
+        player.GoToTown();
+        player.WaitFor<MapHeliport>();
+        var map = SceneObject.FindAny<MapManager>()!;
+        var pad = SceneObject.FindAny<MapHeliport>()!;
+        var (from, coins) = (pad.Data.Id, UserManager.I.GetCoinAmount());
+        map.PlayerManager.SetPlayerPosition(pad.Transform.Position, false, true);
+        player.Tap("空からとぶ");
+        player.Tap("飛ぶ");
+        player.WaitFor(
+            () => SceneObject.FindAny<MapHeliport>() is { } landed && landed.Data.Id == from % 47 + 1,
+            "the next heliport"
+        );
+        player.WaitForTown();
+        player.WaitFor(() => !map.PlayerManager.IsTeleport, "the landing");
+        Assert.True(UserManager.I.GetCoinAmount() < coins);
+        Assert.InRange(
+            (map.PlayerManager.PlayerPos - SceneObject.FindAny<MapHeliport>()!.Transform.Position).Length(),
+            0,
+            9
+        );
+        player.AssertNoErrors();
+    }
 }

@@ -117,6 +117,26 @@ public class MapTransportationManager : Component, IMapTransportationListener
         MapNetworkTransportation.Request(param);
     }
 
+    /// The folding map shows where the flight goes, and what it costs.
+    [EventHandler(UIMapOverhead.Event.OnClickHeliportJump)]
+    void OnClickHeliportJump(MiniMapManager.WarpParam flight) =>
+        RequestDestination(
+            new Transportation
+            {
+                TransportationId = flight.TransportationId,
+                TransportationType = TransportationType.Heliport,
+            },
+            response =>
+            {
+                flight.TransportationResponse = response;
+                Dispatcher.Dispatch(
+                    Event.HeliportJump,
+                    new MapStateDestinationParam { LoadListener = m_Map.GoogleMapManager, WarpParam = flight }
+                );
+            },
+            null
+        );
+
     void ShowStationSelectList(MapTransportationResponse response) =>
         m_Map.UIManager.Push<UIMapStation>(
             UIMapStation.AssetPath,

@@ -3,6 +3,9 @@ namespace Brevant;
 /// The sign of a post office, over its box.
 public class MapIconCommon : Component
 {
+    /// World units.
+    const float Nearest = 7;
+
     Text m_IconName;
 
     /// Above the ground, in the world.
@@ -20,5 +23,10 @@ public class MapIconCommon : Component
     public void UpdatePos(Vector3 position) =>
         Transform.Position = GoogleMapManager.GetObjectPosFromTerrain(position, m_Lift);
 
-    public void UpdateTargetCamera(Transform camera) => Transform.Angles = new(0, camera.Angles.Y, 0);
+    /// Right before the camera it would cover the town.
+    public void UpdateTargetCamera(Transform camera)
+    {
+        Transform.Angles = new(0, camera.Angles.Y, 0);
+        Object.Get<Canvas>()!.Enabled = Vector3.Distance(camera.Position, Transform.Position) > Nearest;
+    }
 }
