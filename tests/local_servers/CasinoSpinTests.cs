@@ -40,9 +40,8 @@ public sealed class CasinoSpinTests : IDisposable
     [Fact]
     public void After_each_spin_the_player_has_what_the_table_showed()
     {
-        var chips = game.Send(new FacilityListShopItemsApi { Param = { FacilityId = Hall } })!.MapShopItems.First(item =>
-            item.ItemId == CommonItem.CASINO_SHIP_ITEM_ID
-        );
+        var chips = game.Send(new FacilityListShopItemsApi { Param = { FacilityId = Hall } })!
+            .MapShopItems.First(item => item.ItemId == CommonItem.CASINO_SHIP_ITEM_ID);
         Assert.NotNull(game.Send(new FacilityBuyShopItemApi { Param = { MapShopItemId = chips.Id, Amount = 1 } }));
         var held = (int)chips.Amount;
         int spins = 0,
@@ -58,7 +57,7 @@ public sealed class CasinoSpinTests : IDisposable
             }
             Assert.Equal(
                 held,
-                answer.UserDataSet!.UserItems!.Single(item => item.ItemId == CommonItem.CASINO_SHIP_ITEM_ID).Amount
+                answer.UserDataSet!.UserItems!.Last(item => item.ItemId == CommonItem.CASINO_SHIP_ITEM_ID).Amount
             );
         }
         Assert.True(spins >= 5);

@@ -84,11 +84,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     }
 
     static void Notify(string message, Action? onOk = null) =>
-        UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            message,
-            onOk
-        );
+        UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), message, onOk);
 
     public void OnClickClose() => m_Param.OnClose();
 

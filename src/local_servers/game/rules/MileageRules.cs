@@ -98,9 +98,7 @@ static class MileageRules
     static WeeklyWalk OfThisWeek(Call call)
     {
         var monday = call.Now.Date.AddDays(-(((int)call.Now.DayOfWeek + Week - 1) % Week));
-        return call.Find<WeeklyWalk>() is { } walk && walk.Monday == monday
-            ? walk
-            : new WeeklyWalk { Monday = monday };
+        return call.Find<WeeklyWalk>() is { } walk && walk.Monday == monday ? walk : new WeeklyWalk { Monday = monday };
     }
 
     [Serializable]
