@@ -43,10 +43,9 @@ static class Newcomer
         (EquipmentType.Pattern, 2),
     ];
 
-    /// Nobody leads him through these: his room is open and his robot gets tired from the start.
+    /// Nobody leads him through these: his robot gets tired from the start.
     static readonly DividedTutorialFlag[] Known =
     [
-        DividedTutorialFlag.EnterMyRoom,
         DividedTutorialFlag.StartEpisodeConsumingStamina,
         DividedTutorialFlag.ConsumeHalfStamina,
         DividedTutorialFlag.Consume70PercentOfStamina,

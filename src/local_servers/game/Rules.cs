@@ -22,6 +22,8 @@ sealed class Rules
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);
         LetterRules.AddTo(this);
+        PostedLetters.AddTo(this);
+        KingdomRules.AddTo(this);
         VoiceRules.AddTo(this);
         RoomRules.AddTo(this);
         MapRules.AddTo(this);
@@ -33,6 +35,7 @@ sealed class Rules
         BattleRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
+        RadioRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
         CasinoRules.AddTo(this);

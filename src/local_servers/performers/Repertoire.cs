@@ -10,6 +10,9 @@ sealed class Repertoire
     readonly Dictionary<string, CsvRow> talks;
     readonly Dictionary<string, string> readings;
     readonly CsvRow[] evenings;
+
+    /// What performers say when a call breaks off.
+    readonly Dictionary<int, string> lost;
     readonly GameTexts games;
 
     /// Acts that are watched alone.
@@ -26,6 +29,9 @@ sealed class Repertoire
             .DistinctBy(row => row.Text)
             .ToDictionary(row => row.Text, row => row.Reading);
         evenings = [.. Table("evenings").Rows];
+        lost = Table("call_talk")
+            .Rows.Where(row => row["On"] == "Lost")
+            .ToDictionary(row => int.Parse(row["PellomaId"]), row => row["Text"]);
         letters =
         [
             .. Table("letters")
@@ -56,7 +62,8 @@ sealed class Repertoire
         int row,
         int[] cast,
         string? acts = null,
-        Func<int, IReadOnlyDictionary<int, int>>? votesOf = null
+        Func<int, IReadOnlyDictionary<int, int>>? votesOf = null,
+        Func<Guestbook>? guests = null
     )
     {
         var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
@@ -67,7 +74,7 @@ sealed class Repertoire
                 : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel != null);
         return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) == null).Select(Act)])
         {
-            Duel = duel,
+            Duel = duel == null ? null : duel with { Lost = lost[duel.PellomaId] },
         };
 
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
@@ -82,6 +89,8 @@ sealed class Repertoire
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games);
             if (votesOf != null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
+            if (guests != null)
+                plan = plan with { Guests = guests };
             return game(plan).Perform(Read);
         }
     }

@@ -25,6 +25,8 @@ public sealed class MasterData
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
+    public RadioProgramme[] Programmes { get; }
+
     /// In the order in which they open; those of the prefectures come last.
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
@@ -43,6 +45,9 @@ public sealed class MasterData
 
     /// What performers write, each once: `On` says when.
     public CsvRow[] Letters { get; }
+
+    /// What viewers write to the performers.
+    public CsvRow[] Postcards { get; }
 
     /// What each day of a calendar brings. The calendars take turns.
     public LoginBonusDayCountReward[][] LoginBonuses { get; }
@@ -111,6 +116,7 @@ public sealed class MasterData
             );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
+        Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         ImportantNews = Table("important_news")
@@ -141,6 +147,7 @@ public sealed class MasterData
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        Postcards = [.. Table("postcards").Rows];
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses =
         [
@@ -168,6 +175,9 @@ public sealed class MasterData
             .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
         ];
     }
+
+    /// What all heliports are in the table of facilities.
+    const int HeliportFacility = 15;
 
     static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()
     {
@@ -282,6 +292,18 @@ public sealed class MasterData
                     );
                 }
             );
+        var heliports = Table("heliports")
+            .Read<Heliport>(
+                (heliport, _) =>
+                {
+                    heliport.TransportationType = TransportationType.Heliport;
+                    heliport.LocationSourceType = LocationSourceType.Heliport;
+                    heliport.FacilityId = HeliportFacility;
+                    heliport.EndAt = LandCells.Forever;
+                }
+            );
+        for (int i = 0; i < heliports.Length; i++)
+            heliports[i].ToHeliportId = heliports[(i + 1) % heliports.Length].Id;
         var land = LandCells.Find();
         return new FixedDataList
         {
@@ -293,6 +315,7 @@ public sealed class MasterData
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = cities,
+            Heliports = heliports,
             StationCityIds = [.. cities.Where(city => city.IsCity).Select(city => city.Id)],
             Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),

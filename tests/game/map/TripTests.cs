@@ -21,7 +21,7 @@ public sealed class TripTests : IDisposable
     {
         player.GoToTown();
         player.WaitFor(() => SceneObject.FindAny<MapStation>() != null, "the station");
-        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count == 7, "seven shops");
+        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
         GoTo(SceneObject.FindAny<MapStation>()!, 9);
         album.Shoot(player, "station");
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
@@ -56,10 +56,12 @@ public sealed class TripTests : IDisposable
     public void A_shop_is_entered_used_and_left()
     {
         player.GoToTown();
-        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count == 7, "seven shops");
+        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
         var shop = SceneObject
             .FindAll<MapFacilityBehavior>()
-            .First(shop => shop.FacilityParameter.Data.FacilityType == FacilityType.ConvenienceStore);
+            .First(shop =>
+                shop.FacilityParameter is { Data.FacilityType: FacilityType.ConvenienceStore, IncludeData: not null }
+            );
         GoTo(shop, 8);
         album.Shoot(player, "shop");
         GoTo(shop, 0);

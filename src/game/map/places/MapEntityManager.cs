@@ -17,6 +17,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     MapItemManager m_ItemManager;
     MapTreasureBoxManager m_TreasureBoxManager;
     MapRecoverySpotManager m_RecoverySpotManager;
+    MapInformationSpotManager m_InformationSpotManager;
     MapFishManager m_FishManager;
     IMapEntities[] m_All = [];
 
@@ -37,8 +38,17 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager = Make<MapItemManager>("ItemManager");
         m_TreasureBoxManager = Make<MapTreasureBoxManager>("TreasureBoxManager");
         m_RecoverySpotManager = Make<MapRecoverySpotManager>("RecoverySpotManager");
+        m_InformationSpotManager = Make<MapInformationSpotManager>("InformationSpotManager");
         m_FishManager = Make<MapFishManager>("FishManager");
-        m_All = [m_EnemyManager, m_ItemManager, m_TreasureBoxManager, m_RecoverySpotManager, m_FishManager];
+        m_All =
+        [
+            m_EnemyManager,
+            m_ItemManager,
+            m_TreasureBoxManager,
+            m_RecoverySpotManager,
+            m_InformationSpotManager,
+            m_FishManager,
+        ];
     }
 
     T Make<T>(string name)
@@ -57,6 +67,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.Initialize(map);
         m_TreasureBoxManager.Initialize(map);
         m_RecoverySpotManager.Initialize(map);
+        m_InformationSpotManager.Init(map);
         m_FishManager.Initialize(map);
         AppEventManager.I.OnResume += OnResume;
     }
@@ -96,6 +107,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.OnEntityResponse(latLng, response.MapItems);
         m_TreasureBoxManager.OnEntityResponse(latLng, response.Treasures);
         m_RecoverySpotManager.OnEntityResponse(response.RecoverySpots);
+        m_InformationSpotManager.OnResponse(response.InformationSpot);
         m_FishManager.OnEntityResponse(response.FishSpawnInfoList);
     }
 

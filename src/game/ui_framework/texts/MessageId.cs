@@ -190,6 +190,9 @@ public static class MessageId
         QuestDetailOpenCondition,
         RadioAllLength,
         MyRoomCatalogDialogTitle,
+        MyRoomCatalogDialogTitleForNotQuestClear,
+        MyRoomCatalogDialogMessage,
+        MyRoomCatalogDialogMessageForNotQuestClear,
         CustomBackpackCapacityOverDescription,
         ExchangeBreakLegAnother,
         ExchangeBreakLegDefault,
@@ -240,6 +243,9 @@ public static class MessageId
     public enum LiveData
     {
         AmidaDescription,
+        LpgTitleMainInformation,
+        PrivateLiveOnly,
+        KingdomDescription,
         LiveSatusMain_01,
         LiveSatusSub_01,
         ChatMessageSampleName,

@@ -14,7 +14,8 @@ static class Opponents
 
     /// Until this level each enemy needs a single hit, and takes its time.
     const int BeginnersLevel = 2;
-    const float BeginnersShare = .5f;
+    const float BeginnersShare = .5f,
+        FirstShare = .3f;
 
     /// So many of the enemies nearby are what the story asks for.
     const double StoryShare = .6;
@@ -125,6 +126,27 @@ static class Opponents
         part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
             ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
             : Boss(call, part.Enemy);
+
+    /// Whom a new user meets before he has a name: the bouquet's petal in a worried top.
+    public static Enemy First(Call call)
+    {
+        var (kind, gift) = (call.Master.Enemies[0], call.Master.Tables.GiftItemList[0]);
+        return new Enemy
+        {
+            EnemyId = gift.Id,
+            Name = gift.Name,
+            GiftItemId = gift.Id,
+            Level = 1,
+            EyeType = kind.EyeType,
+            EyeTypeLabel = EnemyRecipe.KindOf(gift.Id).Name,
+            SpeedClearTime = kind.SpeedClearTime,
+            AnimSpeed = kind.AnimSpeed * FirstShare,
+            AnimRotateSpeed = kind.AnimRotateSpeed * FirstShare,
+            AnimReverseProp = kind.AnimReverseProp,
+            AnimMotionScale = 1,
+            SparkIds = [1, 2],
+        };
+    }
 
     /// Of this kind, or any rare one.
     public static Enemy Boss(Call call, string kind)
