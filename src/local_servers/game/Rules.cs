@@ -40,6 +40,7 @@ sealed class Rules
         ShopRules.AddTo(this);
         CasinoRules.AddTo(this);
         RaceRules.AddTo(this);
+        MileageRules.AddTo(this);
         DungeonRules.AddTo(this);
         TalkRules.AddTo(this);
         GarageRules.AddTo(this);

@@ -18,6 +18,7 @@ static class Walk
         if (depth == 0)
             (place.CharaLatitudeOnLand, place.CharaLongitudeOnLand) = (at.Lat, at.Lng);
         call.Change(place);
+        MileageRules.Count(call, (movements ?? []).Sum(step => step.DistanceMoved));
         var field = call.Master.Field(place.FieldId);
         Spend(call, movements ?? [], field);
         Wear(call, movements ?? [], field);

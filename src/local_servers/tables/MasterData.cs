@@ -67,6 +67,9 @@ public sealed class MasterData
     /// What these sell; names fill in by themselves.
     public ILookup<FacilityType, MapShopItem> Goods { get; }
 
+    /// What the robot's steps buy, and how often a week.
+    public (CommonItem Item, int Points, int Limit)[] MileageGoods { get; }
+
     /// What counts more on a day of the week.
     public ILookup<DayOfWeek, BoostCampaign> Campaigns { get; }
 
@@ -135,6 +138,11 @@ public sealed class MasterData
         Goods = Table("goods")
             .Rows.Select((row, i) => (Row: row, Id: i + 1))
             .ToLookup(good => Enum.Parse<FacilityType>(good.Row["shop"]), good => Good(good.Row, (uint)good.Id));
+        MileageGoods =
+        [
+            .. Table("mileage")
+                .Rows.Select(row => (row.Read<UserPresent>().Item, int.Parse(row["points"]), int.Parse(row["limit"]))),
+        ];
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());

@@ -116,4 +116,23 @@ public sealed class TripTests : IDisposable
         Map.PlayerManager.SetPlayerPosition(GoogleMapManager.GetObjectPosFromTerrain(at), false, true);
         player.Step(30);
     }
+
+    [Fact]
+    public void Who_is_stuck_is_carried_to_the_nearest_town_for_coins()
+    {
+        player.GoToTown();
+        player.Step(60);
+        var coins = UserManager.I.GetCoinAmount();
+        var map = SceneObject.FindAny<MapManager>()!;
+        map.Dispatcher.Dispatch(UIMapOverhead.Event.OnClickRescue);
+        player.WaitFor<UIMapRescueDialog>();
+        player.Step(30);
+        player.Tap("よぶ");
+        player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
+        player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() == null, "the town");
+        player.WaitFor(() => player.Sees("km/h"), "the robot on its feet");
+        player.Step(120);
+        Assert.True(map.PlayerManager.IsCurrentDefault);
+        player.AssertNoErrors();
+    }
 }

@@ -30,6 +30,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     Text m_CoinText;
     SceneObject m_Rows;
     UIMapStationRow m_Row;
+    UIMapStationMap m_Map;
 
     [NonSerialized]
     Param m_Param;
@@ -42,6 +43,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         m_DepartureText.Value = m_Param.Departure.Name;
         var coins = UserManager.I.GetItemAmount(CommonItem.COIN_ITEM_ID);
         m_CoinText.Value = coins.ToString("N0");
+        m_Map.Setup(m_Param.Departure, m_Param.Destinations, station => station.Fare <= coins);
         foreach (var destination in m_Param.Destinations)
         {
             m_Row.Copy(m_Rows).Setup(destination, destination.Fare <= coins, Decide);

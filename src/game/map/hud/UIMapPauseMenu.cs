@@ -33,6 +33,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     Button m_OptionButton;
     Button m_MenuButton;
     Button m_StoryButton;
+    Button m_MileageButton;
     Button m_CloseButton;
     SceneObject m_FishingIcon;
     SceneObject m_OnAirObject;
@@ -64,6 +65,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         m_OptionButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenOption);
         m_LiveButton.Clicked += () => Tell(MapUIManager.ReceiveEvent.OpenLiveMenu, (Action)ShowLive);
         m_StoryButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeList);
+        m_MileageButton.Clicked += OpenMileage;
         m_CloseButton.Clicked += Close;
         m_FishingIcon.ActiveSelf = m_Param.ItemParam.CanFishing;
         m_IsMyRoom = m_Param.SelectedEpisode == null || m_Param.IsMyRoomReached;
@@ -99,6 +101,21 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     void ShowLive(int? topLiveId, LiveForUser[]? lives) =>
         m_OnAirObject.ActiveSelf =
             lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true;
+
+    /// The server counts the steps: it hears of the last ones first.
+    void OpenMileage()
+    {
+        var screens = m_Param!.MapUIStacker;
+        Tell(
+            MiniMapManager.Event.MapSave,
+            new MiniMapManager.MapSaveParam(() =>
+                screens.Push<UIMapMileage>(
+                    UIMapMileage.AssetPath,
+                    new UIMapMileageParam { OnBack = () => screens.Pop() }
+                )
+            )
+        );
+    }
 
     void OnClickMyRoom()
     {

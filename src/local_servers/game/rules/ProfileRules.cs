@@ -40,7 +40,14 @@ static class ProfileRules
         );
         rules.Add<TutorialDividedFlagUpRequest, TutorialDividedFlagUpResponse>(
             (call, request, answer) =>
-                answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1)
+            {
+                if (
+                    request.Flag == DividedTutorialFlag.StartFishingEpisode
+                    && !call.User.IsEndDividedTutorial(request.Flag)
+                )
+                    FishingRules.GiveFirstRod(call);
+                answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1);
+            }
         );
 
         // A portrait of the robot is free, and so is the first picture of one's own.

@@ -22,14 +22,14 @@ static class RaceRules
     {
         StartSpeed = 8,
         AccelerateValue = .5f,
-        AccelerateInterval = 60,
+        AccelerateInterval = 90,
         SpeedMax = 24,
         CoinCountMin = 3,
         CoinCountMax = 6,
         CoinPutInterval = 22,
         CoinPopDistance = 420,
         CoinPoint = 100,
-        EnemyPopDistance = 170,
+        EnemyPopDistance = 200,
         EnemyPopRateList = [4, 3, 2, 1],
     };
 

@@ -1,0 +1,52 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+/// Help comes from the nearest town, and this is what it costs.
+public class UIMapRescueDialog : AppStackableUI<UIMapRescueDialog.Param>
+{
+    public const string AssetPath = "UI/UIMapRescueDialog";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public RescueFee RescueFee;
+        public Action OnClose,
+            OnRescue;
+    }
+
+    SceneObject m_PriceRoot;
+    UIMapShopPrice m_PriceCell;
+    Button m_RescueButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var fee = m_Param.RescueFee;
+        MapShopOffer.Price[] prices =
+        [
+            new(CommonItem.COIN_ITEM_ID, fee.RequiredCoin),
+            new(CommonItem.GREENSPARK_ITEM_ID, fee.RequiredGreenSpark),
+            new(CommonItem.REDSPARK_ITEM_ID, fee.RequiredRedSpark),
+            new(CommonItem.BLUESPARK_ITEM_ID, fee.RequiredBlueSpark),
+        ];
+        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices.Where(price => price.Amount > 0));
+        m_RescueButton.Interactable = prices.All(price => price.Held >= price.Amount);
+        yield break;
+    }
+
+    public void OnClickRescue() => m_Param.OnRescue();
+
+    public void OnClickClose() => m_Param.OnClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_Param.OnClose();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,161 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+public class UIMapMileageParam : UIStacker.DefaultParam
+{
+    public Action OnBack;
+}
+
+/// How far the robot has come this week, and what its steps buy.
+public class UIMapMileage : AppStackableUI<UIMapMileageParam>
+{
+    public const string AssetPath = "UI/UIMapMileage";
+    const float CountupWait = 0.5f,
+        CountupTime = 1.2f;
+
+    Text m_ChallengeStepValue;
+    Text m_ChallengeDistanceValue;
+    Text m_StepsToPointDesc;
+    Text m_PointText;
+    Text m_ShopDate;
+    Image m_MileageGraph;
+    Box m_Walker;
+    Box m_WalkerWay;
+    Box m_ShopItemRoot;
+    UIMapMileageShopItem m_ShopItemOriginal;
+
+    [NonSerialized]
+    UIMapMileageParam m_Param;
+
+    [NonSerialized]
+    MileageSettleResponse? m_Response;
+    readonly List<UIMapMileageShopItem> m_ShopItemList = [];
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapMileageParam? param)
+    {
+        m_Param = param!;
+        var isAnswered = false;
+        MapRequest.Send(
+            new MileageSettleApi { Param = { Steps = new(), Locations = [] } },
+            new MapRequestParam<MileageSettleResponse>
+            {
+                OnSuccess = response => m_Response = response,
+                OnComplete = _ => isAnswered = true,
+            }
+        );
+        yield return WaitFor.Until(() => isAnswered);
+        if (m_Response is not { } answer)
+            yield break;
+        m_StepsToPointDesc.Value =
+            $"{answer.BaseStep:N0}歩で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}歩まで。";
+        m_ShopDate.Value = $"{answer.ShopItemSwitchedAt:M月d日}に、また新しく数えます";
+        foreach (var item in answer.ShopItems)
+        {
+            var row = m_ShopItemOriginal.Copy(m_ShopItemRoot.Object);
+            row.Setup(item, OnClickShopItem);
+            m_ShopItemList.Add(row);
+        }
+        Show(answer, 0);
+        Run(Countup(answer));
+    }
+
+    IEnumerator Countup(MileageSettleResponse answer)
+    {
+        yield return WaitFor.Seconds(CountupWait);
+        if (answer.AfterSteps > answer.BeforeSteps)
+            SoundManager.I.PlaySe(SoundId.SE.MileagePointUp);
+        for (var time = 0f; time < CountupTime; time += Clock.Delta)
+        {
+            Show(answer, time / CountupTime);
+            yield return null;
+        }
+        Show(answer, 1);
+        if (answer.AfterSteps >= answer.MaxStepCount && answer.BeforeSteps < answer.MaxStepCount)
+            SoundManager.I.PlaySe(SoundId.SE.MileagePointMax);
+    }
+
+    void Show(MileageSettleResponse answer, float share)
+    {
+        var steps = float.Lerp(answer.BeforeSteps, answer.AfterSteps, share);
+        m_ChallengeStepValue.Value = $"{steps:N0}";
+        m_ChallengeDistanceValue.Value = $"{answer.WeeklyMileage:0.#} km";
+        m_PointText.Value =
+            share < 1
+                ? $"{float.Lerp(answer.BeforeMileagePoint, answer.AfterMileagePoint, share):N0}"
+                : $"{UserManager.I.GetMileagePointAmount():N0}";
+        var way = answer.MaxStepCount > 0 ? Math.Clamp(steps / answer.MaxStepCount, 0, 1) : 0;
+        m_MileageGraph.FillAmount = way;
+        m_Walker.Transform.LocalPosition = m_Walker.Transform.LocalPosition with
+        {
+            X = (way - .5f) * m_WalkerWay.Size.X,
+        };
+    }
+
+    void OnClickShopItem(UIMapMileageShopItem row) =>
+        UIManager.I.OpenYesNoDialog(
+            row.Item.Name,
+            $"{row.Item.RequiredPoint}ポイントと、とりかえますか？",
+            () => Buy(row),
+            yesButtonSoundType: ButtonSound.SoundType.BigOk
+        );
+
+    void Buy(UIMapMileageShopItem row) =>
+        MapRequest.Send(
+            new MileageBuyApi { Param = { Id = row.Item.Id, Amount = 1 } },
+            new MapRequestParam<MileageBuyResponse>
+            {
+                OnSuccess = response =>
+                {
+                    SoundManager.I.PlaySe(SoundId.SE.MapPurchaseItem);
+                    row.Item = response.UpdatedShopItem;
+                    m_PointText.Value = $"{UserManager.I.GetMileagePointAmount():N0}";
+                    foreach (var item in m_ShopItemList)
+                        item.Refresh();
+                },
+            }
+        );
+
+    public void Close() => m_Param.OnBack();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Close();
+        onComplete?.Invoke();
+    }
+}
+
+/// Something that steps buy.
+public class UIMapMileageShopItem : Component
+{
+    Button m_Button;
+    ImageBundleHelper m_IconHelper;
+    Text m_NameText;
+    Text m_DescriptionText;
+    Text m_PointText;
+    Text m_LeftText;
+
+    [NonSerialized]
+    public MileageShopItem Item;
+
+    public void Setup(MileageShopItem item, Action<UIMapMileageShopItem> onClick)
+    {
+        Item = item;
+        UIMapFacilityShopItem.LoadIcon(m_IconHelper, new() { ItemType = item.ItemType, ItemId = (uint)item.ItemId });
+        m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
+        m_DescriptionText.Value = item.Description;
+        m_Button.Clicked += () => onClick(this);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        var left = Item.PurchaseLimit - Item.UserPurchaseCount;
+        m_PointText.Value = $"{Item.RequiredPoint} pt";
+        m_LeftText.Value = left > 0 ? $"あと{left}回" : "また来週";
+        m_Button.Interactable = left > 0 && UserManager.I.IsEnoughMileagePoint(Item.RequiredPoint);
+    }
+}

@@ -1,0 +1,39 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// For coins the robot is carried to the nearest town, from wherever it is stuck.
+public partial class MapPlayerManager
+{
+    [EventHandler(UIMapOverhead.Event.OnClickRescue)]
+    void AskForRescue() =>
+        MapNetworkListRescueFee.Request(
+            new()
+            {
+                OnSuccess = response =>
+                    UIManager.I.UIGameStacker.Push<UIMapRescueDialog>(
+                        UIMapRescueDialog.AssetPath,
+                        new UIMapRescueDialog.Param
+                        {
+                            RescueFee = response.RescueFee,
+                            OnClose = () => UIManager.I.UIGameStacker.Pop(),
+                            OnRescue = () => Rescue(response.RescueFee),
+                        }
+                    ),
+            }
+        );
+
+    void Rescue(RescueFee fee) =>
+        MapNetworkRequestRescue.Request(
+            new()
+            {
+                Number = fee.Number,
+                OnSuccess = _ =>
+                {
+                    InputOperated(false);
+                    MapJumpNearTown(() => InputOperated(true), null);
+                },
+                OnComplete = _ => UIManager.I.UIGameStacker.Pop(),
+            }
+        );
+}

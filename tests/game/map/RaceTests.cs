@@ -1,0 +1,80 @@
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// The racing machine's rules.
+public sealed class RaceTests
+{
+    static readonly GameCenterRaceSetting Setting = new()
+    {
+        StartSpeed = 8,
+        AccelerateValue = .5f,
+        AccelerateInterval = 90,
+        SpeedMax = 24,
+        CoinCountMin = 3,
+        CoinCountMax = 6,
+        CoinPutInterval = 22,
+        CoinPopDistance = 420,
+        CoinPoint = 100,
+        EnemyPopDistance = 200,
+        EnemyPopRateList = [4, 3, 2, 1],
+    };
+
+    static RaceCourse Start(int seed)
+    {
+        var course = new RaceCourse(Setting, new Random(seed)) { IsWaiting = false };
+        course.PlaceFirst();
+        return course;
+    }
+
+    [Fact]
+    public void Who_keeps_his_lane_crashes_into_the_first_car_there_and_scores_no_more()
+    {
+        var course = Start(1);
+        for (var step = 0; step < 3000 && !course.IsCrashed; step++)
+            course.Advance();
+        Assert.True(course.IsCrashed);
+        var score = course.Score;
+        course.Advance();
+        Assert.Equal(score, course.Score);
+        Assert.False(course.Shift(1));
+    }
+
+    [Fact]
+    public void A_driver_who_looks_ahead_gets_farther_and_picks_up_coins()
+    {
+        float looking = 0,
+            blind = 0;
+        var coins = 0;
+        for (var seed = 0; seed < 10; seed++)
+        {
+            var course = Start(seed);
+            var driver = new RaceDriver(course);
+            for (var step = 0; step < 3000 && !course.IsCrashed; step++)
+            {
+                driver.Drive();
+                course.Advance();
+            }
+            (looking, coins) = (looking + course.Way, coins + course.Coins);
+            var other = Start(seed);
+            for (var step = 0; step < 3000 && !other.IsCrashed; step++)
+                other.Advance();
+            blind += other.Way;
+        }
+        Assert.True(looking > blind * 2, $"{looking} against {blind}");
+        Assert.True(coins > 10, $"{coins} coins");
+    }
+
+    [Fact]
+    public void The_car_stays_on_the_road()
+    {
+        var course = Start(2);
+        for (var i = 0; i < 200 && !course.IsCrashed; i++)
+        {
+            course.Shift(-1);
+            course.Advance();
+        }
+        Assert.Equal(0, course.Lane);
+        Assert.False(course.Shift(-1));
+    }
+}
