@@ -14,7 +14,7 @@ static class LiveGames
                 {
                     LiveGameType = game.Type,
                     LiveGameSettingId = game.SettingId,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    LiveShopCategoryList = [],
                     Base64RoundSettings =
                     [
                         .. (game is VisitHost visit ? Rooms(call, visit) : game.RoundSettings).Select(Pack),
@@ -27,7 +27,7 @@ static class LiveGames
                 {
                     LiveGameType = duel.Type,
                     LiveGameSettingId = Duel.SettingId,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    LiveShopCategoryList = [],
                     Base64RoundSettings = [],
                     Base64ExtraRoundSettings = [],
                     Base64ExtraSetting = "",
@@ -67,7 +67,7 @@ static class LiveGames
                 {
                     Id = game.Id,
                     Type = game.Type,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    LiveShopCategoryList = [],
                 }),
         ];
 

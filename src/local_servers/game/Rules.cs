@@ -29,13 +29,17 @@ sealed class Rules
         MapRules.AddTo(this);
         WalkRules.AddTo(this);
         ItemRules.AddTo(this);
+        FishingRules.AddTo(this);
         MiniMapRules.AddTo(this);
         SurroundingsRules.AddTo(this);
         BattleRules.AddTo(this);
         StoryRules.AddTo(this);
         QuestRules.AddTo(this);
+        RadioRules.AddTo(this);
         TripRules.AddTo(this);
         ShopRules.AddTo(this);
+        CasinoRules.AddTo(this);
+        RaceRules.AddTo(this);
         DungeonRules.AddTo(this);
         TalkRules.AddTo(this);
         GarageRules.AddTo(this);

@@ -40,6 +40,7 @@ sealed class PartnerProcess : IDisposable
     public event Action? Ended;
 
     public bool HasEnded => process.HasExited;
+    public bool HasFailed => process.HasExited && process.ExitCode != 0;
     public int Id => process.Id;
 
     /// The program that runs this one's code.

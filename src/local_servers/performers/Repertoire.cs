@@ -10,6 +10,9 @@ sealed class Repertoire
     readonly Dictionary<string, CsvRow> talks;
     readonly Dictionary<string, string> readings;
     readonly CsvRow[] evenings;
+
+    /// What performers say when a call breaks off.
+    readonly Dictionary<int, string> lost;
     readonly GameTexts games;
 
     /// Acts that are watched alone.
@@ -26,6 +29,9 @@ sealed class Repertoire
             .DistinctBy(row => row.Text)
             .ToDictionary(row => row.Text, row => row.Reading);
         evenings = [.. Table("evenings").Rows];
+        lost = Table("call_talk")
+            .Rows.Where(row => row["On"] == "Lost")
+            .ToDictionary(row => int.Parse(row["PellomaId"]), row => row["Text"]);
         letters =
         [
             .. Table("letters")
@@ -68,7 +74,7 @@ sealed class Repertoire
                 : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel != null);
         return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) == null).Select(Act)])
         {
-            Duel = duel,
+            Duel = duel == null ? null : duel with { Lost = lost[duel.PellomaId] },
         };
 
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".

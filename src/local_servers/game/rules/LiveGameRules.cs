@@ -10,8 +10,7 @@ static class LiveGameRules
     {
         Score<AppLiveGameAmidaCompleteRequest, AppLiveGameAmidaCompleteResponse>(rules);
         rules.Add<AppLiveGameBingoDrawCardRequest, AppLiveGameBingoDrawCardResponse>(
-            (call, request, answer) =>
-                (answer.UserBingoCard, answer.LiveShopCategoryList) = (CardOf(call, request).Card, LiveShop.Tabs(call))
+            (call, request, answer) => answer.UserBingoCard = CardOf(call, request).Card
         );
         rules.Add<AppLiveGameBingoBingoRequest, AppLiveGameBingoBingoResponse>(Bingo);
         Duel<AppLiveGameBirdCompleteRequest, AppLiveGameBirdCompleteResponse>(rules);

@@ -16,6 +16,9 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
         [LiveGameType.Fruits] = "フルーツのせのせ",
     };
 
+    /// What she says when the call breaks off.
+    public string Lost { get; init; } = "";
+
     /// By which partners know it.
     public string Game => $"{Type}";
 

@@ -119,9 +119,13 @@ sealed class DuelPlay : IDisposable
             if (isOver)
                 return;
             isOver = true;
+            live.Real.Clear(live.Tick);
             var end = (int)Math.Max(live.Tick, begin) + Applause;
+            if (partner.HasFailed)
+                end = Math.Max(end, begin + stage.Say(duel.PellomaId, duel.Lost, end - Applause - begin).Until);
             var left = evening - farewell.Length - end;
             var rest = skipped.Where(act => (left -= act.Length) >= 0 || (left += act.Length) < 0).ToList();
+            Show();
             live.Playbill.GoOn(end, [.. rest, farewell]);
         }
     }

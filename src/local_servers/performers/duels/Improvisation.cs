@@ -65,8 +65,8 @@ sealed class Improvisation
     /// With all that has been said until now.
     public Act Act => act with { Lines = lines };
 
-    /// Somebody says this now, at that time of the act. Answers with the packets of the voice.
-    public IReadOnlyList<ReadOnlyMemory<byte>> Say(int pellomaId, string words, int now)
+    /// Somebody says this now, at that time of the act. Answers with how it is shown.
+    public Line Say(int pellomaId, string words, int now)
     {
         var (voice, mouth) = Speech.Say(SongBook.VoiceOf(pellomaId), read(words));
         var packets = OpusFile.Packets(SongBook.Encode(Master.Voice(voice, Loudness)));
@@ -77,7 +77,8 @@ sealed class Improvisation
         var rows = mouths[pellomaId];
         for (var i = 0; i < mouth.Weights.Length && at * MouthRate / 1000 + i < rows.Length; i++)
             rows[at * MouthRate / 1000 + i] = mouth.Weights[i];
-        lines = [.. lines, new Line(at, until, pellomaId, ShowTable.Shown(words))];
-        return packets;
+        var line = new Line(at, until, pellomaId, ShowTable.Shown(words));
+        lines = [.. lines, line];
+        return line;
     }
 }

@@ -7,19 +7,41 @@ namespace LocalServers.Performers;
 sealed class PlayedRecords
 {
     readonly List<(long Tick, byte[] Record)> records = [];
+    readonly Dictionary<int, TrackInfo> present = [];
 
     /// A sample, a track that comes or changes, or one that ends.
     public void Add(byte[] record)
     {
-        var tick = StaticSerializer.Deserialize(record) switch
-        {
-            MediaTrackData data => data.Tick,
-            RemoveTrackData gone => gone.Info.Tick,
-            TrackInfo info => info.Tick,
-            var other => throw new FormatException($"{other.GetType().Name} is no part of a live"),
-        };
         lock (records)
-            records.Add((tick, record));
+            records.Add((Note(StaticSerializer.Deserialize(record)), record));
+    }
+
+    /// Whoever recorded is gone: what he left on the stage goes too.
+    public void Clear(long tick)
+    {
+        lock (records)
+            foreach (var info in present.Values.ToArray())
+            {
+                info.Tick = tick;
+                Add(StaticSerializer.Serialize(new RemoveTrackData { Info = info }));
+            }
+    }
+
+    long Note(object record)
+    {
+        switch (record)
+        {
+            case MediaTrackData data:
+                return data.Tick;
+            case RemoveTrackData gone:
+                present.Remove(gone.Info.TrackID);
+                return gone.Info.Tick;
+            case TrackInfo info:
+                present[info.TrackID] = info;
+                return info.Tick;
+            default:
+                throw new FormatException($"{record.GetType().Name} is no part of a live");
+        }
     }
 
     /// Those up to that moment from the given place on, which moves along. Each reader gets copies of his own.
