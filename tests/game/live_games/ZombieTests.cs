@@ -9,7 +9,7 @@ public sealed class ZombieTests
 
     /// Without the viewers she gets through now and then; when they help her, nearly always.
     [Theory]
-    [InlineData(0, 30, 70)]
+    [InlineData(0, 20, 50)]
     [InlineData(8, 88, 100)]
     public void Gifts_decide_whether_the_performer_gets_through(int secondsBetweenGifts, int least, int most)
     {

@@ -195,7 +195,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
 
     /// Aside and smaller, so that one sees the performer.
     [EventHandler(AmidaService.Event.HostChoice)]
-    void StartHostChoice() => MoveBoard(new Vector3(150, -390, 0), new Vector3(.6f, .6f, 1));
+    void StartHostChoice() => MoveBoard(m_OriginalPos + new Vector3(140, -120, 0), new Vector3(.6f, .6f, 1));
 
     [EventHandler(AmidaService.Event.Result)]
     void StartResult(ResultParam? param)

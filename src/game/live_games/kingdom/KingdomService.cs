@@ -268,7 +268,7 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
                 new SoloResultParam(
                     new GetPointByRangeUI.AnimParam
                     {
-                        ResultScore = $"{CurrentCheeseCount}コ {response.Rank}位",
+                        ResultScore = $"{response.Rank}位",
                         ScoreInfos = boards,
                         MyScoreIndex = GetPointByRangeUI.GetMyScoreIndex(response.Point, boards),
                     },

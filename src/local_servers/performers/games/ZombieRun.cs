@@ -8,11 +8,12 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
     public const int Step = 100,
         Slots = 6,
         MaxHitPoint = 100;
-    const int FirstEnemies = 7,
-        MoreEnemies = 3,
-        Bite = 3,
+    const int FirstEnemies = 10,
+        MoreEnemies = 4,
+        Bite = 2,
         BiteTime = 1000,
         ReloadTime = 1500,
+        ComingTime = 22_000,
         Healing = 35,
         FirstMagazines = 3;
     const float Far = 3.6f,
@@ -36,6 +37,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
         (ZombieWeapon.MachineGun, 20, 420),
     ];
     int coming,
+        pause,
         nextShot,
         nextEnemy,
         weapon,
@@ -84,6 +86,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
         Array.Clear(enemies);
         var floor = Time / floorTime;
         coming = FirstEnemies + MoreEnemies * floor;
+        pause = ComingTime / coming;
         nextEnemy = nextShot = Time + 1500;
         weapon = Math.Min(floor, weapons.Length - 1);
         bullets = weapons[weapon].Bullets;
@@ -98,7 +101,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
         // From the sides and from behind, so that their faces are seen.
         enemies[free] = new Enemy { Angle = (.5f + lot.NextSingle()) * MathF.PI };
         coming--;
-        nextEnemy = Time + lot.Next(900, 2000);
+        nextEnemy = Time + lot.Next(pause * 7 / 10, pause * 13 / 10);
         revision++;
     }
 
