@@ -50,7 +50,7 @@ static class SnowFight
         ["SnowDart"] = () => [Egg(Snow, .08f, .08f, .3f)],
         ["SnowSplash"] = () =>
             [.. Round(9, i => Ball(i % 2 == 0 ? Snow : Shade, .07f + .02f * (i % 3), 0, .1f * (i % 4), .3f))],
-        ["SnowMarker"] = () => [Cone(Yellow, .02f, .2f, .34f, 0, 1.25f), Ring(Yellow, .55f, .035f, 0, .05f)],
+        ["SnowMarker"] = () => [Cone(Yellow, .02f, .2f, .34f, 0, 1.25f), Hoop(Yellow, .55f, .035f, 0, .05f)],
         ["SnowMitten"] = () =>
             [
                 Egg(Red, .14f, .1f, .2f, 0, 0, .12f),

@@ -219,7 +219,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         if (step == FieldBattleInGameStatus.Playing)
             Stage.Say("いくよー！ えいっ！");
         if (status == FieldBattleStatus.InGame)
-            Publish(status);
+            Publish(step == FieldBattleInGameStatus.End ? FieldBattleStatus.Close : status);
         if (step == FieldBattleInGameStatus.Result)
             Tween.Call(ResultTime, () => Stage.Dispatcher.Dispatch(SyncMain.RecvEvent.Process), script);
     }

@@ -138,7 +138,11 @@ public sealed partial class FieldBattlePlayerController
             m_Dispatcher?.Dispatch(UIFieldBattle_InGame.Event.SetRemotePlayerController, this);
         m_UserProfile ??= m_objUiInGame?.GetUserProfile(record.UserID);
         if (m_UserProfile != null)
+        {
+            if (!m_isRealtime && m_uiScreenPlayerState == null)
+                m_uiScreenPlayerState = m_objUiInGame!.CreateScreenPlayerState(record);
             TellOfNewThings(record, actions, m_UserProfile);
+        }
         CheckHurt(record);
     }
 

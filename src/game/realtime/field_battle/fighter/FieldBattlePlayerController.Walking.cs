@@ -40,6 +40,10 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
         record.AnimatorParams[(int)Player.AnimatorParamsType.AnimatorParam_AimToUp] = (int)(pitch / -90 * 1000);
         record.AnimatorParams[(int)Player.AnimatorParamsType.AnimatorParam_MoveForward] = (int)(left.Y * 1000);
         record.AnimatorParams[(int)Player.AnimatorParamsType.AnimatorParam_MoveRight] = (int)(left.X * 1000);
+        if (m_SyncScene?.UiInGame is not { } ui)
+            return;
+        m_uiScreenPlayerActionTargetSight ??= ui.CreateScreenPlayerActionTargetSight(record);
+        m_uiScreenPlayerSubState ??= ui.CreateScreenPlayerSubState(record);
     }
 
     static Vector3 AtMostOne(Vector3 stick) => stick.LengthSquared() > 1 ? Vector3.Normalize(stick) : stick;

@@ -61,6 +61,9 @@ public sealed partial class FieldBattlePlayerController : Component
 
     [NonSerialized]
     ElementBase m_element;
+    FieldBattleMarker? m_uiScreenPlayerState,
+        m_uiScreenPlayerSubState,
+        m_uiScreenPlayerActionTargetSight;
     readonly List<FieldBattleSyncPlayerScore> m_PlayerScoreList = [];
 
     public enum PlayerType
@@ -300,9 +303,18 @@ public sealed partial class FieldBattlePlayerController : Component
             m_Dispatcher.Dispatch(Player.Event.OnSync, record);
             m_Dispatcher.Dispatch(FieldBattleGameTrackPlayer.Event.PlayerLost, record);
         }
-        foreach (var camera in (Component?[])[PlayerCamera, GalleryCamera])
-            if (camera.Exists())
-                camera.Object.Destroy();
+        foreach (
+            var own in (Component?[])
+                [
+                    m_uiScreenPlayerState,
+                    m_uiScreenPlayerSubState,
+                    m_uiScreenPlayerActionTargetSight,
+                    PlayerCamera,
+                    GalleryCamera,
+                ]
+        )
+            if (own.Exists())
+                own.Object.Destroy();
         m_Dispatcher.Unbind(this);
     }
 }
