@@ -6,9 +6,8 @@ namespace LocalServers.Performers;
 /// A duel that takes place: the performer's device is started, and what happens on it becomes part of the live. The evening goes on when it is over.
 sealed class DuelPlay : IDisposable
 {
-    /// Milliseconds: that the device needs until the game begins, and that a game may take.
+    /// Milliseconds: that the device needs until the game begins, and that a game may take at most.
     const int Lead = 6000,
-        Least = 180_000,
         Most = 480_000;
 
     /// From the last move to the next act.
@@ -52,7 +51,7 @@ sealed class DuelPlay : IDisposable
         if (next < 0 || live.Playbill.Duel is not { } duel)
             return null;
         var rest = acts[next..].Select(act => act.Act).ToArray();
-        return rest.Length > 1 && rest[..^1].Sum(act => act.Length) >= Least
+        return rest.Length > 1 && rest[..^1].Sum(act => act.Length) >= duel.Least
             ? new DuelPlay(live, duel, desk, acts[next].Tick, rest)
             : null;
     }
