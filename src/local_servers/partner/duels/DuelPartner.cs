@@ -177,7 +177,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
             yield return WaitFor.While(() => isWaiting);
             Publish(Opened);
             yield return WaitFor.RealSeconds(ShortTime);
-            Say($"{viewer!.Name}さん、出てくれるかな。", $"{viewer.Name}さーん！ 電話ですよ。");
+            Say($"{viewer!.Name}さん、でてくれるかな。", $"{viewer.Name}さーん！ もしもーし！");
             if (viewer.UserId == "")
                 script!.Run(SeatNeighbour());
             yield return Ring();

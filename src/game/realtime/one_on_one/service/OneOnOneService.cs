@@ -77,9 +77,9 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         Add((int)BirdStatus.Init);
         Add((int)BirdStatus.UserSelect);
         Add((int)BirdStatus.CreateRoom);
-        Add((int)BirdStatus.WaitConnect, game => game.Calling(), game => game.PopToScreen());
+        Add((int)BirdStatus.WaitConnect, game => game.Calling(), game => game.CloseOthers());
         Add((int)BirdStatus.Ingame, game => game.ShowTalking(true), game => game.ShowTalking(false));
-        Add((int)BirdStatus.Result, null, game => game.PopToScreen());
+        Add((int)BirdStatus.Result, null, game => game.CloseOthers());
         Add((int)BirdStatus.End);
     }
 
@@ -99,6 +99,13 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             return;
         m_IsMonitorSetup = true;
         Run(WaitCreateRequiredObjects(now.CameraTrackID, now.MonitorTrackID));
+    }
+
+    /// When the viewer leaves the live, the screens are off already.
+    void CloseOthers()
+    {
+        if (UIStacker.Exists() && UIStacker.Object.Active)
+            PopToScreen();
     }
 
     void ShowTalking(bool isTalking) => Dispatcher.Dispatch(LiveTrack.Event.Talking, isTalking);

@@ -43,8 +43,12 @@ public class PenguinUI : TurnScreen<PenguinUI.Param>
             Dispatcher?.Dispatch(GameMonitor.ReceiveEvent.DeactiveVsInfo);
     }
 
-    protected override void ShowVersus(string actorName, string playerName) =>
-        Dispatcher?.Dispatch(GameMonitor.ReceiveEvent.SetVsInfo, new GameMonitor.VsParam(actorName, playerName));
+    /// The monitor fills the player's own screen, where the plates above tell the names.
+    protected override void ShowVersus(string actorName, string playerName)
+    {
+        if (!IsPlayer)
+            Dispatcher?.Dispatch(GameMonitor.ReceiveEvent.SetVsInfo, new GameMonitor.VsParam(actorName, playerName));
+    }
 
     protected override void SwapCharacter(int turn) =>
         Dispatcher?.Dispatch(GameMonitor.ReceiveEvent.SwapCharacter, turn);
