@@ -42,7 +42,7 @@ public abstract class PartnerStage
     /// Records tracks for all who watch: `SyncTrack`, `AddRecorder`.
     public abstract ILiveRecorder Live { get; }
 
-    /// Of all users of the live, only these can enter the room from now on: their ids there.
+    /// Of all users of the live, only those who were named can enter the room: their ids there.
     public abstract void Admit(params string[] members);
 
     /// A neighbour comes into the room, for when no viewer plays.

@@ -128,6 +128,7 @@ sealed class PartnerHost : Component
     sealed class Stage(PartnerTask task, HostSession session) : PartnerStage
     {
         public readonly PartnerLive Recorder = new(task.Began);
+        readonly HashSet<string> admitted = [];
 
         public override int LiveId => task.LiveId;
         public override int PellomaId => task.PellomaId;
@@ -136,7 +137,12 @@ sealed class PartnerHost : Component
         public override IDispatcher Dispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
         public override ILiveRecorder Live => Recorder;
 
-        public override void Admit(params string[] members) => session.InstanceRoomCreate(task.Room, members);
+        /// Whoever isn't named any more would lose his place.
+        public override void Admit(params string[] members)
+        {
+            admitted.UnionWith(members);
+            session.InstanceRoomCreate(task.Room, [.. admitted]);
+        }
 
         public override IFuture<IPartnerSeat> Seat() => PartnerSeat.Take(task, this);
 

@@ -302,6 +302,7 @@ public static class MessageId
         BirdDescription,
         PenguinDescription,
         FruitsDescription,
+        FieldBattleDescription,
     }
 
     public enum EnumData

@@ -14,10 +14,14 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
         [LiveGameType.Bird] = "はちみつシュート",
         [LiveGameType.Penguin] = "ペンギンおしくら",
         [LiveGameType.Fruits] = "フルーツのせのせ",
+        [LiveGameType.FieldBattle] = "ゆきがっせん",
     };
 
     /// What she says when the call breaks off.
     public string Lost { get; init; } = "";
+
+    /// Milliseconds that must be left of the evening.
+    public int Least => Type == LiveGameType.FieldBattle ? 240_000 : 180_000;
 
     /// By which partners know it.
     public string Game => $"{Type}";

@@ -6,9 +6,8 @@ namespace LocalServers.Performers;
 /// A duel that takes place: the performer's device is started, and what happens on it becomes part of the live. The evening goes on when it is over.
 sealed class DuelPlay : IDisposable
 {
-    /// Milliseconds: that the device needs until the game begins, and that a game may take.
+    /// Milliseconds: that the device needs until the game begins, and that a game may take at most.
     const int Lead = 6000,
-        Least = 180_000,
         Most = 480_000;
 
     /// From the last move to the next act.
@@ -52,7 +51,7 @@ sealed class DuelPlay : IDisposable
         if (next < 0 || live.Playbill.Duel is not { } duel)
             return null;
         var rest = acts[next..].Select(act => act.Act).ToArray();
-        return rest.Length > 1 && rest[..^1].Sum(act => act.Length) >= Least
+        return rest.Length > 1 && rest[..^1].Sum(act => act.Length) >= duel.Least
             ? new DuelPlay(live, duel, desk, acts[next].Tick, rest)
             : null;
     }
@@ -90,6 +89,9 @@ sealed class DuelPlay : IDisposable
                 case PartnerNews.Tell when text == "who":
                     Call();
                     break;
+                case PartnerNews.Tell when text.Split(' ') is ["who", var place]:
+                    Call(int.Parse(place));
+                    break;
                 case PartnerNews.Tell:
                     live.Tell(text);
                     break;
@@ -97,13 +99,18 @@ sealed class DuelPlay : IDisposable
     }
 
     /// Nobody is asked twice. When all have been, somebody of the town plays.
-    void Call()
+    /// Where several play, each place is asked for by its number.
+    void Call(int? place = null)
     {
         static string Describe(User user) =>
             $"{(user.ProfileImageUrl is { Length: > 0 } icon ? icon : "-")} {user.Name}";
         if (live.Viewers.Callable().FirstOrDefault(user => !called.Contains(user.Id)) is not { } next)
         {
-            partner.Send($"neighbour {Describe(desk.Neighbour(live))}");
+            partner.Send(
+                place is { } number && desk.Neighbour(live, number) is var other
+                    ? $"local {other.Id} {Describe(other)}"
+                    : $"neighbour {Describe(desk.Neighbour(live))}"
+            );
             return;
         }
         called.Add(next.Id);
