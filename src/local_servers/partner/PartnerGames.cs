@@ -1,4 +1,5 @@
 using LocalServers.Partner.Duels;
+using LocalServers.Partner.Snow;
 
 namespace LocalServers.Partner;
 
@@ -12,5 +13,6 @@ static class PartnerGames
         ["Bird"] = stage => new BirdPartner(stage),
         ["Penguin"] = stage => new PenguinPartner(stage),
         ["Fruits"] = stage => new FruitsPartner(stage),
+        ["FieldBattle"] = stage => new SnowPartner(stage),
     };
 }

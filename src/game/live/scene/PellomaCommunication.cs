@@ -49,6 +49,7 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<BirdServiceInfo, BirdService>();
         Register<PenguinServiceInfo, PenguinService>();
         Register<FruitsServiceInfo, FruitsService>();
+        Register<FieldBattleServiceInfo, FieldBattleService>();
         Register<TransitionTrackInfo, TransitionTrack>();
         Register<NamePlateTrackInfo, NamePlateTrack>();
         Register<DelayRefreshTrackInfo, DelayRefreshTrack>();

@@ -277,6 +277,7 @@ public static class MessageId
         BirdDescription,
         PenguinDescription,
         FruitsDescription,
+        FieldBattleDescription,
     }
 
     public enum EnumData

@@ -14,9 +14,9 @@ sealed class GameThingRecipe : IRecipe
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
-            .. Games.Signs.Concat(Duels.Signs).Select(sign => Picture(Signs, sign)),
+            .. Games.Signs.Concat(Duels.Signs).Concat(SnowFight.Signs).Select(sign => Picture(Signs, sign)),
             .. Duels.Pictures.Select(player => Picture(Players, player)),
-            .. Games.Models.Concat(Duels.Models).Select(Model),
+            .. Games.Models.Concat(Duels.Models).Concat(SnowFight.Models).Select(Model),
         ];
 
     static ContentFile Picture(string folder, KeyValuePair<string, Func<Part[]>> thing) =>

@@ -14,6 +14,7 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
         [LiveGameType.Bird] = "はちみつシュート",
         [LiveGameType.Penguin] = "ペンギンおしくら",
         [LiveGameType.Fruits] = "フルーツのせのせ",
+        [LiveGameType.FieldBattle] = "ゆきがっせん",
     };
 
     /// What she says when the call breaks off.

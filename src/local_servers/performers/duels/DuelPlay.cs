@@ -90,6 +90,9 @@ sealed class DuelPlay : IDisposable
                 case PartnerNews.Tell when text == "who":
                     Call();
                     break;
+                case PartnerNews.Tell when text.Split(' ') is ["who", var place]:
+                    Call(int.Parse(place));
+                    break;
                 case PartnerNews.Tell:
                     live.Tell(text);
                     break;
@@ -97,13 +100,18 @@ sealed class DuelPlay : IDisposable
     }
 
     /// Nobody is asked twice. When all have been, somebody of the town plays.
-    void Call()
+    /// Where several play, each place is asked for by its number.
+    void Call(int? place = null)
     {
         static string Describe(User user) =>
             $"{(user.ProfileImageUrl is { Length: > 0 } icon ? icon : "-")} {user.Name}";
         if (live.Viewers.Callable().FirstOrDefault(user => !called.Contains(user.Id)) is not { } next)
         {
-            partner.Send($"neighbour {Describe(desk.Neighbour(live))}");
+            partner.Send(
+                place is { } number && desk.Neighbour(live, number) is var other
+                    ? $"local {other.Id} {Describe(other)}"
+                    : $"neighbour {Describe(desk.Neighbour(live))}"
+            );
             return;
         }
         called.Add(next.Id);

@@ -31,8 +31,8 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
     }
 
     /// Somebody of the town, for a live in which nobody else takes the call.
-    public User Neighbour(Broadcast live) =>
-        game.Master.Neighbours[live.Playbill.LiveId % game.Master.Neighbours.Length];
+    public User Neighbour(Broadcast live, int number = 0) =>
+        game.Master.Neighbours[(live.Playbill.LiveId + number) % game.Master.Neighbours.Length];
 
     /// Under which id a user is in the live's room.
     public string PeerOf(Broadcast live, string userId) => game.Relays.PeerOf(live.Playbill.LiveId, userId);

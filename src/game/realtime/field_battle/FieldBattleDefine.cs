@@ -1,0 +1,38 @@
+namespace Brevant.Live.Service;
+
+/// Where the snowball fight's things lie.
+public static class FieldBattleDefine
+{
+    public const string SERVICE_NAME = "FieldBattle",
+        INT_RESOURCE_ROOT = "Live/" + SERVICE_NAME + "/",
+        EXT_RESOURCE_ROOT = "Live/Track/Objects/",
+        PATH_GAME_MANAGER = INT_RESOURCE_ROOT + SERVICE_NAME + "GameManager",
+        PATH_REALTIME_CAMERA_MANAGER = INT_RESOURCE_ROOT + SERVICE_NAME + "RealtimeCameraManager",
+        PATH_PLAYER_CAMERA = INT_RESOURCE_ROOT + SERVICE_NAME + "PlayerCamera",
+        PATH_PLAYER_CONTROLLER = INT_RESOURCE_ROOT + SERVICE_NAME + "PlayerController",
+        PATH_GALLERY_CAMERA = INT_RESOURCE_ROOT + SERVICE_NAME + "GalleryCamera",
+        PATH_OBJECT_LOOKAT_CAMERA = INT_RESOURCE_ROOT + SERVICE_NAME + "ObjectLookAtCamera",
+        PATH_ELEMENT_MARKER = INT_RESOURCE_ROOT + SERVICE_NAME + "ElementMarker",
+        PATH_STRTINGROOM_MONITOR = INT_RESOURCE_ROOT + SERVICE_NAME + "StartingRoomMonitor",
+        FILE_HEAD_CHARACTER = SERVICE_NAME + "_Character_",
+        FILE_HEAD_EQUIPMENT = SERVICE_NAME + "_Equipment_",
+        FILE_HEAD_OBJECT = SERVICE_NAME + "_Object_";
+
+    /// How a thing of that number is called.
+    public static string ObjectName(int id, string end = "") => $"{FILE_HEAD_OBJECT}{id:D8}{end}";
+}
+
+public static class FieldBattleUtil
+{
+    /// A child of its own first, else the first below any of them.
+    public static Transform? FindTransform(Transform below, string name)
+    {
+        foreach (var child in below.Object.Children)
+            if (child.Name == name)
+                return child.Transform;
+        foreach (var child in below.Object.Children)
+            if (FindTransform(child.Transform, name) is { } found)
+                return found;
+        return null;
+    }
+}

@@ -1,0 +1,92 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// A view of the fight: a joint that turns, and an arm on which the view sits.
+public abstract class FieldBattleCamera : Component
+{
+    const float Turn = 0.05f,
+        Pinch = -0.25f;
+
+    protected VirtualCamera m_virtualCamera;
+    protected Transform m_Adjust1,
+        m_Adjust2;
+    public float m_rotateSencitivity = 0.4f,
+        m_zoomSencitivity = 0.02f,
+        m_minZoomRange,
+        m_maxZoomRange,
+        m_clickJudgeDistance = 0.5f,
+        m_cameraRotV_max,
+        m_cameraRotV_min;
+    Vector2 m_touchPos;
+    float m_touchPinch;
+    bool m_isBeginMove;
+    float m_initPitch;
+
+    public float CameraRotV { get; private set; }
+
+    /// How far it has been lifted since the beginning.
+    public float CameraRotVforAction => CameraRotV - m_initPitch;
+    protected bool m_isInputEnable { get; private set; }
+    protected IDispatcher? m_Dispatcher { get; private set; }
+
+    protected override void OnCreated() => m_initPitch = CameraRotV = MathF.IEEERemainder(m_Adjust1.LocalAngles.X, 360);
+
+    protected void Bind(IDispatcher dispatcher)
+    {
+        if (m_Dispatcher == null)
+            (m_Dispatcher = dispatcher).Bind(this);
+    }
+
+    public void SetInputEnable(bool enable)
+    {
+        m_isInputEnable = enable;
+        m_isBeginMove &= enable;
+    }
+
+    /// Degrees; those who turn sideways too take y.
+    public virtual void AddCameraLocalRotation(float x, float y, float z) =>
+        CameraRotV = Math.Clamp(CameraRotV + x, m_cameraRotV_min, m_cameraRotV_max);
+
+    /// One finger turns where the camera allows it, two come nearer. What begins on a button is none of its business.
+    protected void UpdateEditCamera(bool canRotate)
+    {
+        var touches = Input.Touches;
+        if (touches.Count is 0 or > 2)
+        {
+            m_isBeginMove = false;
+            return;
+        }
+        if (!m_isBeginMove)
+        {
+            foreach (var touch in touches)
+                if (Pointer.IsOverUi(touch.Id))
+                    return;
+            (m_isBeginMove, m_touchPos, m_touchPinch) = (true, touches[0].Position, Distance(touches));
+            return;
+        }
+        if (touches.Count == 2)
+        {
+            var distance = Distance(touches);
+            if (m_touchPinch > 0)
+                ZoomCamera(m_zoomSencitivity * (distance - m_touchPinch) * (m_Adjust2.LocalPosition.Z * Pinch));
+            m_touchPinch = distance;
+            return;
+        }
+        m_touchPinch = 0;
+        var way = touches[0].Position - m_touchPos;
+        if (canRotate && way.Length() > m_clickJudgeDistance)
+            AddCameraLocalRotation(-way.Y * m_rotateSencitivity * Turn, way.X * m_rotateSencitivity * Turn, 0);
+    }
+
+    static float Distance(Listing<Touch> touches) =>
+        touches.Count == 2 ? Vector2.Distance(touches[0].Position, touches[1].Position) : 0;
+
+    public void ZoomCamera(float input)
+    {
+        var arm = m_Adjust2.LocalPosition;
+        m_Adjust2.LocalPosition = arm with { Z = Math.Clamp(arm.Z + input, m_minZoomRange, m_maxZoomRange) };
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+}

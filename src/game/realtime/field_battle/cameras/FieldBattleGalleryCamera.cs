@@ -1,0 +1,67 @@
+using Brevant.Live.Service;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// Follows a fighter for those who watch: they turn it and come nearer as they like.
+public sealed class FieldBattleGalleryCamera : FieldBattleCamera
+{
+    const int Chosen = 100;
+    const float m_targetPositionLerp = 0.5f;
+    static readonly Vector3 Place = new(0, 0.25f, 1),
+        m_targetPositionOffset = new(0, 1.75f, 0);
+
+    FieldBattleSyncPlayerInfo? m_PlayerInfo;
+    Transform? m_TargetTrns;
+
+    public void Setup(IDispatcher dispatcher, FieldBattleSyncPlayerInfo info, Transform target)
+    {
+        Bind(dispatcher);
+        (m_PlayerInfo, m_TargetTrns) = (info, target);
+        Transform.LocalPosition = Place;
+    }
+
+    /// One that is hidden stays as it is.
+    public void SetVirtualCameraEnable(bool enable)
+    {
+        if (!Object.Active)
+            return;
+        SetInputEnable(enable);
+        m_virtualCamera.Priority = enable ? Chosen : 0;
+        if (enable && m_PlayerInfo != null)
+            m_Dispatcher?.Dispatch(UIFieldBattle_InGameHeader_PlayerState.Event.CameraSelected, m_PlayerInfo.UserID);
+    }
+
+    public override void AddCameraLocalRotation(float x, float y, float z)
+    {
+        base.AddCameraLocalRotation(x, y, z);
+        m_Adjust1.LocalAngles = new Vector3(CameraRotV, m_Adjust1.LocalAngles.Y + y, 0);
+    }
+
+    protected override void OnLateFrame()
+    {
+        Transform.Rotation = Quaternion.Identity;
+        if (m_TargetTrns.Exists())
+            Transform.Position = Vector3.Lerp(
+                Transform.Position,
+                m_TargetTrns.Position + m_targetPositionOffset,
+                m_targetPositionLerp
+            );
+        if (m_isInputEnable)
+            UpdateEditCamera(canRotate: true);
+    }
+
+    [EventHandler(UIFieldBattle_InGameHeader_PlayerState.Event.OnClick)]
+    void OnChoose(string userId) => SetVirtualCameraEnable(m_PlayerInfo != null && m_PlayerInfo.UserID == userId);
+
+    [EventHandler(Live.LiveCameraManager.CameraMode.RuravazoCamera)]
+    void OnDirector() => SetVirtualCameraEnable(false);
+}
+
+/// Where the battle scene's picture is taken.
+public sealed class FieldBattleRealtimeCameraManager : Component
+{
+    Camera m_Camera;
+
+    public Camera GetCamera() => m_Camera;
+}

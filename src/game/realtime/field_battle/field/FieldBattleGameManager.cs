@@ -1,0 +1,23 @@
+using Brevant.Live.Service.FieldBattle;
+using Quorix;
+
+namespace Brevant.Live.Service;
+
+/// On the live's stage: things of the fight become what their words say.
+public sealed class FieldBattleGameManager : Singleton<FieldBattleGameManager>
+{
+    const float Interval = 0.5f;
+
+    public Transform World3D;
+    float m_Rest;
+
+    protected override void OnFrame()
+    {
+        if ((m_Rest -= Clock.Delta) > 0)
+            return;
+        m_Rest = Interval;
+        foreach (var track in Object.Parent!.Parent!.GetAllInChildren<InstrumentTrack>())
+        foreach (var thing in track.Object.Children.ToArray())
+            ResourceExtendController.CheckAndCreate(thing);
+    }
+}

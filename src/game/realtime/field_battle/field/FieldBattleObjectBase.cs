@@ -1,0 +1,84 @@
+namespace Brevant.Live.Service.FieldBattle;
+
+/// Moves, turns and grows by itself, and goes when its time is over: what flies, and what flashes.
+public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITriggerEnter
+{
+    float LifeTime;
+    float m_controllLifeTimeMax = -1;
+
+    /// Along its own sides, upwards and forwards, a second.
+    public Vector3 ParamAddLocalPosition;
+
+    /// Degrees.
+    public Vector3 ParamAddLocalEulerAngles;
+    public Vector3 ParamAddLocalScale;
+
+    /// What is moved and destroyed; none for this object itself.
+    public SceneObject? Root;
+    public SceneObject? Owner;
+    public int BattleSide = -1;
+    public float ParamAttackValue;
+    public Action<Collision>? actionOnCollisionEnter;
+    public Action<Collider>? actionOnTriggerEnter;
+
+    /// 0 or less for ever.
+    public void SetLifeTime(float seconds) => m_controllLifeTimeMax = seconds;
+
+    protected override void OnFrame()
+    {
+        Root ??= Object;
+        if (!Root.Exists())
+            return;
+        var seconds = Clock.Delta;
+        Root.Transform.LocalPosition += Transform.DirectionToWorld(ParamAddLocalPosition) * seconds;
+        if (ParamAddLocalEulerAngles != default)
+            Root.Transform.LocalAngles += ParamAddLocalEulerAngles * seconds;
+        Transform.LocalScale += ParamAddLocalScale * seconds;
+        LifeTime += seconds;
+        if (m_controllLifeTimeMax > 0 && m_controllLifeTimeMax <= LifeTime)
+            Root.Destroy();
+    }
+
+    public void OnCollisionEnter(Collision collision) => actionOnCollisionEnter?.Invoke(collision);
+
+    public void OnTriggerEnter(Collider other) => actionOnTriggerEnter?.Invoke(other);
+}
+
+/// How much somebody can still bear.
+public sealed class ElementBase : Component
+{
+    public float Hp = 1,
+        HpMax = 1;
+}
+
+/// The point at which one aims: what lies ahead, and if nothing does, a point at some distance.
+public sealed class PositioningCollisionHit : Component
+{
+    const float Speed = 2;
+
+    public float distDefault = 15,
+        distNeer = 5,
+        distFar = 200;
+    public int layerMask = Physics.AllLayers;
+
+    protected override void OnFrame()
+    {
+        var above = Object.Parent!.Transform;
+        var from = above.Position + above.Forward * distNeer;
+        var to = Physics.Ray(from, above.Forward, out var hit, distFar - distNeer, layerMask, triggersToo: false)
+            ? hit.Point
+            : from + above.Forward * distDefault;
+        Transform.Position = Vector3.Lerp(Transform.Position, to, Math.Clamp(Speed * Clock.Delta, 0, 1));
+    }
+}
+
+public sealed class LookAtController : Component
+{
+    public Transform? m_LookAtTarget;
+
+    protected override void OnFrame()
+    {
+        if (m_LookAtTarget.Exists())
+            Transform.LookAt(m_LookAtTarget.Position, Transform.Up);
+    }
+}

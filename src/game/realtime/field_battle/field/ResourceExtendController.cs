@@ -1,0 +1,82 @@
+using System.Globalization;
+using Brevant.Live.Service.FieldBattle.DramaticEffect;
+using Brevant.Realtime.FieldBattle;
+using Quorix;
+
+namespace Brevant.Live.Service.FieldBattle;
+
+/// What a thing is in the battle, in words that come with it.
+public sealed class PrefabExtendText : Component
+{
+    public string info = "";
+    public int version = 1;
+}
+
+/// Reads these words, once, and gives the thing what they say.
+public sealed class ResourceExtendController : Component
+{
+    const char Line = '\n',
+        Value = '=',
+        Next = ',',
+        Size = ':';
+
+    /// None when there is nothing to read, or somebody does already.
+    public static ResourceExtendController? CheckAndCreate(SceneObject thing) =>
+        thing.Get<PrefabExtendText>() != null && thing.Get<ResourceExtendController>() == null
+            ? thing.Add<ResourceExtendController>()
+            : null;
+
+    protected override void OnFirstFrame()
+    {
+        foreach (var line in Object.Get<PrefabExtendText>()!.info.Split(Line))
+            if (line.Trim().Split(Value, 2) is [var key, var text])
+                Extend(key, text.Split(Next));
+            else if (line.Trim() == "Field_ActionObjects")
+                CreateActionObjects();
+    }
+
+    void Extend(string key, string[] words)
+    {
+        switch (key)
+        {
+            case "CharacterType" when words.Contains("Enemy"):
+                foreach (var part in Object.GetAllInChildren<Transform>(inactiveToo: true))
+                    if (part.Object.Name == "Shaker")
+                        part.Object.Add<Shaker>();
+                break;
+            case "CircleShadow":
+                foreach (var word in words)
+                    if (word.Split(Size) is var one && FieldBattleUtil.FindTransform(Transform, one[0]) is { } found)
+                        CircleShadow.Create(
+                            found,
+                            one.Length > 1 && float.TryParse(one[1], CultureInfo.InvariantCulture, out var size)
+                                ? size
+                                : 1
+                        );
+                break;
+            case "AddResourcePrefabs":
+                foreach (var path in words)
+                    BuiltIn.Load<SceneObject>(path)?.Copy(Object);
+                break;
+        }
+    }
+
+    void CreateActionObjects()
+    {
+        var (field, index) = (Object.Get<Field>(), 0);
+        foreach (var building in Below("Buildings").Where(building => building.Name.Contains("Building_")))
+            Add(building, FieldActionObject.eBreakType.Animation);
+        foreach (var thing in Below("ObjectBreakables"))
+            Add(thing, FieldActionObject.eBreakType.Default);
+
+        void Add(SceneObject thing, FieldActionObject.eBreakType type)
+        {
+            var action = thing.Add<FieldActionObject>();
+            action.Setup(field, index++);
+            action.m_BreakType = type;
+        }
+    }
+
+    SceneObject[] Below(string name) =>
+        FieldBattleUtil.FindTransform(Transform, name) is { } found ? [.. found.Object.Children] : [];
+}

@@ -1,0 +1,232 @@
+using Brevant.Live.Service.FieldBattle;
+using Brevant.Net;
+using Brevant.Realtime;
+using Brevant.Realtime.FieldBattle;
+using Brevant.Share.FieldBattle;
+using Quorix;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+
+namespace Brevant.Live.Service;
+
+// A fighter whom another device plays: he shows what his record says.
+public sealed partial class FieldBattlePlayerController
+{
+    const float HurtPoseOfOthers = 0.1f;
+
+    UIFieldBattle_InGame? m_objUiInGame;
+    UserProfile? m_UserProfile;
+    bool m_isRealtime = true;
+    int m_controllParamAction1_LastNumber,
+        m_lastEquipObjectID,
+        m_lastEquipBulletproofVestValue;
+
+    public void SetInGameUI(UIFieldBattle_InGame ui) => m_objUiInGame = ui;
+
+    /// All others in the room get one of these; only the player's own does that.
+    void FindOthers()
+    {
+        if (m_SyncScene == null)
+            return;
+        foreach (var shared in SceneObject.FindAll<SyncTrackBehaviour>())
+        foreach (var thing in shared.Object.Children.ToArray())
+            FindOther(thing);
+    }
+
+    void FindOther(SceneObject thing)
+    {
+        ResourceExtendController.CheckAndCreate(thing);
+        if (thing.Get<Brevant.Realtime.FieldBattle.Field>() is { } field)
+            field.Bind(m_Dispatcher!);
+        if (thing.Get<Element>() is { IsBinded: false } element)
+        {
+            element.Bind(m_Dispatcher!);
+            if (
+                element.SyncData?.ElementType is (int)Element.ElementType.Weapon or (int)Element.ElementType.Wear
+                && BuiltIn.Load<SceneObject>(FieldBattleDefine.PATH_ELEMENT_MARKER) is { } marker
+            )
+                marker.Copy(thing);
+        }
+        if (
+            thing.Get<Player>() is not { SyncData: { } record } player
+            || record.UserID == UserId
+            || record.CharacterType
+                is not ((int)SyncMain.CharacterType.GuestPlayer or (int)SyncMain.CharacterType.ActorPlayer)
+            || thing.GetInParents<FieldBattlePlayerController>(inactiveToo: true) != null
+            || thing.GetInChildren<FieldBattlePlayerController>(inactiveToo: true) != null
+        )
+            return;
+        var other = BuiltIn
+            .Load<SceneObject>(FieldBattleDefine.PATH_PLAYER_CONTROLLER)!
+            .Copy(thing)
+            .Get<FieldBattlePlayerController>()!;
+        other.m_ePlayerType = PlayerType.Remote;
+        player.SetOnCompleteCreateModel(
+            (_, _, _) =>
+            {
+                other.Setup(m_Dispatcher!, m_SyncScene);
+                other.SetupRemotePlayer(player.SyncData, isRealtime: true);
+                player.Bind(m_Dispatcher!);
+            }
+        );
+    }
+
+    /// In the battle's room, or on the stage of a viewer.
+    public void SetupRemotePlayer(FieldBattleSyncPlayerInfo info, bool isRealtime)
+    {
+        (Transform.LocalPosition, Transform.LocalRotation) = (default, Quaternion.Identity);
+        (m_ePlayerType, m_isRealtime) = (PlayerType.Remote, isRealtime);
+        var above = Object.Parent!;
+        m_syncPlayer = above.GetInChildren<Player>(inactiveToo: true)!;
+        m_syncPlayer.Bind(m_Dispatcher!);
+        if (isRealtime)
+        {
+            Object.Get<Body>()?.RemoveSelf();
+            m_Rigidbody = m_syncPlayer.Object.GetOrAdd<Body>();
+        }
+        else
+            m_Rigidbody = Object.Get<Body>();
+        m_Rigidbody?.IsKinematic = true;
+        m_gobjCharacterModel = m_syncPlayer.Object;
+        m_syncPlayer.SyncData = info;
+        m_Animator = above.GetInChildren<Animator>(inactiveToo: true);
+        m_goCollisionForRemotePlayer.ActiveSelf = true;
+        CreateGalleryCamera(info, isShown: !isRealtime);
+        SetupPlayerCommon(info);
+    }
+
+    [EventHandler(Player.Event.OnSync)]
+    void OnSyncPlayer(FieldBattleSyncPlayerInfo info)
+    {
+        if (m_ePlayerType == PlayerType.Local)
+        {
+            if (info == Record)
+                FindOthers();
+            return;
+        }
+        if (Record is not { } own)
+            return;
+        var isOwn = m_isRealtime
+            ? own.PlayerRealtimeIdentifier == Identifier.Empty
+                || own.PlayerRealtimeIdentifier == info.PlayerRealtimeIdentifier
+            : own.TrackID == info.TrackID;
+        if (isOwn)
+            m_syncPlayer!.SyncData = info;
+    }
+
+    [EventHandler(FieldBattleGameTrackPlayer.Event.Received)]
+    void OnMedia(FieldBattleGameMediaData data) => OnChangeStatusRestTime(data.GameRestTime);
+
+    void UpdateRemotePlayerControll()
+    {
+        if (Record is not { ActionParams: { } actions, AnimatorParams: { } moves } record)
+            return;
+        if (m_isRealtime)
+        {
+            var number = actions[(int)Player.ActionParamsType.Action1_LastNumber];
+            Show(
+                new Vector3(moves[1], moves[0], 0) / 1000,
+                moves[(int)Player.AnimatorParamsType.AnimatorParam_AimToUp] / 1000f,
+                record.Hp < 1
+            );
+            m_Animator?.SetInt("Action", number != m_controllParamAction1_LastNumber ? 1 : 0);
+            m_Animator?.SetInt("Equip1", actions[(int)Player.ActionParamsType.Action1_EquipType]);
+            m_controllParamAction1_LastNumber = number;
+        }
+        ShowEquipment(actions);
+        if (m_objUiInGame == null)
+            m_Dispatcher?.Dispatch(UIFieldBattle_InGame.Event.SetRemotePlayerController, this);
+        m_UserProfile ??= m_objUiInGame?.GetUserProfile(record.UserID);
+        if (m_UserProfile != null)
+            TellOfNewThings(record, actions, m_UserProfile);
+        CheckHurt(record);
+    }
+
+    void ShowEquipment(int[] actions)
+    {
+        var held = actions[(int)Player.ActionParamsType.Action1_EquipObjectID];
+        var isWarm = actions[(int)Player.ActionParamsType.EquipBulletproofVest] > 0;
+        foreach (var thing in m_EquipmentObjects)
+            thing.ActiveSelf =
+                held > 0 && thing.Name.Contains(FieldBattleDefine.ObjectName(held))
+                || isWarm && thing.Name.Contains(FieldBattleDefine.ObjectName(m_EquipmentObjectID_BulletproofVest));
+        UpdateActionDefaultWeapon();
+    }
+
+    void TellOfNewThings(FieldBattleSyncPlayerInfo record, int[] actions, UserProfile profile)
+    {
+        var (held, jacket) = (
+            actions[(int)Player.ActionParamsType.Action1_EquipObjectID],
+            actions[(int)Player.ActionParamsType.EquipBulletproofVest]
+        );
+        var found =
+            jacket > m_lastEquipBulletproofVestValue ? m_EquipmentObjectID_BulletproofVest
+            : held != m_lastEquipObjectID ? held
+            : 0;
+        (m_lastEquipObjectID, m_lastEquipBulletproofVestValue) = (held, jacket);
+        if (found <= 0 || FindEquipmentObject(found)?.Get<ElementInfomation>() is not { } info)
+            return;
+        var news = new ParamGetItem
+        {
+            UserName = profile.Name,
+            UserIcon = m_objUiInGame?.GetUserProfileImageSprite(record.UserID),
+            ItemName = info.elementData.Name,
+            ObjectID = found,
+        };
+        if (record.CharacterType == (int)SyncMain.CharacterType.ActorPlayer)
+            m_Dispatcher?.Dispatch(UIFieldBattle_InGame_Banner_Actor.Event.ActorPlayerGetItem, news);
+        else
+            m_Dispatcher?.Dispatch(UIFieldBattle_InGame_Banner_UserPlayer.Event.UserPlayerGetItem, news);
+    }
+
+    void CheckHurt(FieldBattleSyncPlayerInfo record)
+    {
+        if (record.Hp >= (int)(GetHpRate() * FullHp))
+            return;
+        ShowHitEffect();
+        m_element.Hp = m_element.HpMax * record.Hp / FullHp;
+        if (!IsDead())
+        {
+            if (m_paramDamaging <= 0)
+                ShowHurt(2, HurtPoseOfOthers);
+            m_paramDamaging = HurtTime;
+        }
+        else if (m_isCheckDead)
+        {
+            m_isCheckDead = false;
+            Run(ShowDeathObject());
+            TellOfEnd(record);
+        }
+    }
+
+    void TellOfEnd(FieldBattleSyncPlayerInfo record)
+    {
+        if (record.CharacterType != (int)SyncMain.CharacterType.GuestPlayer || m_objUiInGame is not { } ui)
+            return;
+        if (m_isRealtime)
+        {
+            if (!ui.IsLocalPlayerActor())
+                m_Dispatcher?.Dispatch(
+                    UIFieldBattle_InGame_Banner_UserPlayer_Dead.Event.UserPlayerDead,
+                    new UIFieldBattle_InGame_Banner_UserPlayer_Dead.ParamUserPlayerDead
+                    {
+                        RestNum = ui.GetUserPlayerRestNum(),
+                    }
+                );
+            return;
+        }
+        if (m_UserProfile == null)
+            return;
+        var end = new ParamUserPlayerKilled
+        {
+            RestNum = ui.GetUserPlayerRestNum(),
+            ActorID = ui.GetActorID(),
+            UserName = m_UserProfile.Name,
+            UserIcon = ui.GetUserProfileImageSprite(record.UserID),
+        };
+        if (record.ActionParams[(int)Player.ActionParamsType.DeadObjectID] == BombID)
+            m_Dispatcher?.Dispatch(UIFieldBattle_InGame_Cutin_Kill_Player_By_Bomb.Event.UserPlayerKilled, end);
+        else
+            m_Dispatcher?.Dispatch(UIFieldBattle_InGame_Cutin_Kill_UserPlayer.Event.UserPlayerKilled, end);
+    }
+}

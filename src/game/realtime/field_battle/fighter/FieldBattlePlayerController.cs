@@ -1,0 +1,308 @@
+using Brevant.Live.Service.FieldBattle;
+using Brevant.Live.Service.FieldBattle.DramaticEffect;
+using Brevant.Realtime;
+using Brevant.Realtime.FieldBattle;
+using Brevant.Share.FieldBattle;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+
+namespace Brevant.Live.Service;
+
+/// Two sticks: where a fighter walks, and where he turns and aims.
+public interface IFighterPad
+{
+    Vector3 GetStickLeft();
+    Vector3 GetStickRight();
+}
+
+/// One fighter. On the device of whoever plays him he walks, throws and is hurt; on all others he shows what his record says.
+public sealed partial class FieldBattlePlayerController : Component
+{
+    const int MostPlayers = 2,
+        FirstGuest = 1000001,
+        FullHp = 1000;
+
+    // Of the template.
+    SceneObject m_goCollisionForRemotePlayer,
+        m_goUiPlayerStatus,
+        m_goActionTargetSightRoot,
+        m_goActionTargetSight;
+    SceneObject? m_goActorEffectPole,
+        m_goActorEffectSmoke,
+        m_goActorEffectFootPrint,
+        m_prefabHitEffect;
+    List<int> m_EquipmentObjectSettings = [];
+
+    readonly List<SceneObject> m_EquipmentObjects = [];
+    int m_EquipmentObjectID_BulletproofVest = 1000001,
+        m_EquipmentObjectID_DefaultWeapon = 1000002;
+    SyncMain? m_SyncMain;
+    SyncScene? m_SyncScene;
+    IDispatcher? m_Dispatcher;
+    Player? m_syncPlayer;
+    int m_playerIndex = -1,
+        m_talentPellomaID = -1;
+    Animator? m_Animator;
+    Body? m_Rigidbody;
+    SceneObject? m_gobjCharacterModel,
+        m_deathObject;
+    IFighterPad? m_objUiGamepad;
+    int m_paramHpDefault = FullHp,
+        m_idxStartPos;
+    bool m_isCheckDead = true,
+        m_isNoDamage = true,
+        m_isOnGround = true,
+        m_lastRenderEnable = true;
+    float m_timerShowDangerArea = -1,
+        m_paramDamaging;
+    PlayerType m_ePlayerType = PlayerType.Local;
+
+    [NonSerialized]
+    ElementBase m_element;
+    readonly List<FieldBattleSyncPlayerScore> m_PlayerScoreList = [];
+
+    public enum PlayerType
+    {
+        Local = 0,
+        Remote = 1,
+    }
+
+    public enum Event
+    {
+        SetUICamera3D = 0,
+        UpdateUI = 1,
+        LocalPlayerDead = 2,
+        GalleryCameraSetActive = 3,
+    }
+
+    /// Who plays him, for fighters whom this device moves in the name of others.
+    public (string Id, string Name)? User { get; set; }
+    public FieldBattlePlayerCamera? PlayerCamera { get; set; }
+    public FieldBattleGalleryCamera? GalleryCamera { get; set; }
+    public Player? SyncPlayer => m_syncPlayer;
+    FieldBattleSyncPlayerInfo? Record => m_syncPlayer.Exists() ? m_syncPlayer.SyncData : null;
+    string UserId => User?.Id ?? UserManager.I.UserData.Id;
+
+    protected override void OnCreated() => m_element = Object.Add<ElementBase>();
+
+    public void Setup(IDispatcher dispatcher, SyncScene? scene)
+    {
+        if (m_Dispatcher == null)
+            (m_Dispatcher = dispatcher).Bind(this);
+        m_SyncScene = scene;
+    }
+
+    public void SetPlayerIndex(int index) => m_playerIndex = Math.Min(index, MostPlayers);
+
+    public void SetPellomaID(int id) => m_talentPellomaID = id;
+
+    /// In place of the one on the screen.
+    public void SetPad(IFighterPad pad) => m_objUiGamepad = pad;
+
+    /// The host lets this device's player in: his figure is made, for all to see.
+    [EventHandler(SyncMain.Event.AssignPlayer)]
+    void OnAssignPlayer(SyncMain.ParamPlayerSetup param)
+    {
+        m_SyncMain = param.Main;
+        var name =
+            FieldBattleDefine.FILE_HEAD_CHARACTER
+            + (m_talentPellomaID >= 0 ? "00000000" : $"{m_playerIndex + FirstGuest:D8}");
+        GameSync
+            .Loader!.Create(name)
+            .ObserveSuccess(shared =>
+            {
+                if (!this.Exists())
+                    return;
+                m_gobjCharacterModel = shared.Object.Children[0];
+                m_syncPlayer = m_gobjCharacterModel.Get<Player>()!;
+                m_syncPlayer.SetOnCompleteCreateModel((_, _, _) => SetupLocalPlayer(param, shared));
+                m_syncPlayer.CreateModel(m_talentPellomaID);
+            });
+    }
+
+    void SetupLocalPlayer(SyncMain.ParamPlayerSetup param, SyncTrackBehaviour shared)
+    {
+        var answer = param.Response;
+        (m_ePlayerType, m_paramHpDefault, m_idxStartPos) = (PlayerType.Local, answer.Hp, answer.StartPosIdx);
+        shared.Object.SetParent(Object, keepWorldPlace: false);
+        foreach (var part in (Transform[])[shared.Transform, m_gobjCharacterModel!.Transform])
+            (part.LocalPosition, part.LocalRotation) = (default, Quaternion.Identity);
+        m_Animator = m_gobjCharacterModel.GetInChildren<Animator>();
+        m_Rigidbody = Object.Get<Body>();
+        var isActor = m_talentPellomaID >= 0;
+        var record = m_syncPlayer!.CreateSyncData();
+        record.ActionParams = new int[(int)Player.ActionParamsType.Max];
+        record.AnimatorParams = new int[(int)Player.AnimatorParamsType.Max];
+        record.CanTalk = param.CanTalk;
+        record.PlayerRealtimeIdentifier = m_syncPlayer.Identifier;
+        record.UserID = UserId;
+        record.CharacterModelID = m_talentPellomaID;
+        record.CharacterType = (int)(isActor ? SyncMain.CharacterType.ActorPlayer : SyncMain.CharacterType.GuestPlayer);
+        record.BattleSide = answer.BattleSide;
+        record.Hp = FullHp;
+        record.ActionParams[(int)Player.ActionParamsType.ShowEffectTime_ActerPole] = answer.ShowEffectTimeActerPole;
+        record.ActionParams[(int)Player.ActionParamsType.ShowEffectTime_ActerSmoke] = answer.ShowEffectTimeActerSmoke;
+        record.ActionParams[(int)Player.ActionParamsType.ShowEffectTime_ActerFootPrint] =
+            answer.ShowEffectTimeActerFootPrint;
+        if (isActor)
+            m_Dispatcher!.Dispatch(UIFieldBattle_InGame.Event.ShowStartWait);
+        m_syncPlayer.Bind(m_Dispatcher!);
+        CreateCameras(record);
+        if (m_objUiGamepad == null)
+            CreateGamepad();
+        m_goCollisionForRemotePlayer.ActiveSelf = false;
+        SetupPlayerCommon(record);
+        // Both sides look at each other until they are led to their places.
+        if (isActor)
+            Transform.Place(new Vector3(0, 4, 0), Quaternion.Identity);
+        else
+            Transform.Place(
+                new Vector3((m_playerIndex - 1) * -2, 4, 4.75f),
+                Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI)
+            );
+    }
+
+    void CreateGamepad()
+    {
+        var layer = m_SyncScene?.UiInGame?.LayerDefault ?? Object;
+        var pad = BuiltIn.Load<SceneObject>(UiGamepadTpsVertical.AssetPath)!.Copy(layer).Get<UiGamepadTpsVertical>()!;
+        pad.Setup(m_Dispatcher!);
+        pad.actionOnClickStickRight = Attack;
+        pad.actionOnClickBtnMidRight1 = SwitchScope;
+        pad.Object.ActiveSelf = false;
+        m_objUiGamepad = pad;
+    }
+
+    void CreateCameras(FieldBattleSyncPlayerInfo record)
+    {
+        if (PlayerCamera == null)
+        {
+            PlayerCamera = Make<FieldBattlePlayerCamera>(FieldBattleDefine.PATH_PLAYER_CAMERA);
+            PlayerCamera.Setup(m_Dispatcher!, record);
+        }
+        CreateGalleryCamera(record, isShown: false);
+    }
+
+    void CreateGalleryCamera(FieldBattleSyncPlayerInfo record, bool isShown)
+    {
+        if (GalleryCamera != null)
+            return;
+        GalleryCamera = Make<FieldBattleGalleryCamera>(FieldBattleDefine.PATH_GALLERY_CAMERA);
+        GalleryCamera.Setup(m_Dispatcher!, record, Transform);
+        GalleryCamera.Object.ActiveSelf = isShown;
+    }
+
+    T Make<T>(string path)
+        where T : Component => BuiltIn.Load<SceneObject>(path)!.Copy(Object).Get<T>()!;
+
+    void SetupPlayerCommon(FieldBattleSyncPlayerInfo record)
+    {
+        m_element.Hp = m_element.HpMax = m_paramHpDefault;
+        if (record.CharacterType == (int)SyncMain.CharacterType.ActorPlayer)
+            m_goActorEffectSmoke?.ActiveSelf = true;
+        foreach (var id in m_EquipmentObjectSettings)
+            CreateEquipment(id);
+        CreateDeathObject();
+        UpdateActionDefaultWeapon();
+    }
+
+    /// Builds the figure of somebody whom this device only watches.
+    public void Watch(Player player, FieldBattleSyncPlayerInfo info, Action onComplete)
+    {
+        m_ePlayerType = PlayerType.Remote;
+        player.SetOnCompleteCreateModel((_, _, _) => onComplete());
+        player.CreateModel(info.CharacterModelID);
+    }
+
+    /// Where he aims, and where his name floats.
+    public Transform AimPoint => m_goActionTargetSight.Transform;
+    public Transform StatusAnchor => m_goUiPlayerStatus.Transform;
+
+    public bool IsDead() => Record is { Hp: < 1 } || m_element.Hp <= 0;
+
+    public float GetHp() => m_element.Hp;
+
+    public float GetHpMax() => m_element.HpMax;
+
+    public float GetHpRate() => m_element is { Hp: > 0, HpMax: > 0 } ? m_element.Hp / m_element.HpMax : 0;
+
+    public void SetHpRate(float rate) => m_element.Hp = m_element.HpMax * rate;
+
+    public int GetBattleSideType() => Record?.BattleSide ?? 0;
+
+    public bool IsMatchUserID(string id) => Record?.UserID == id;
+
+    public bool IsShowDangerArea => m_timerShowDangerArea > 0 && !IsDead();
+
+    /// The ground trembles: the player feels it in his hands.
+    public void Shake(Collider by)
+    {
+        if (m_ePlayerType == PlayerType.Local)
+            m_Dispatcher?.Dispatch(UiGamepadTpsVertical.Event.Shake);
+    }
+
+    protected override void OnFrame()
+    {
+        UpdateCommon();
+        if (m_ePlayerType == PlayerType.Remote)
+            UpdateRemotePlayerControll();
+        else
+        {
+            UpdateLocalPlayerControll();
+            UpdateActions();
+            UpdateSyncData();
+        }
+        if (m_ePlayerType == PlayerType.Local && PlayerCamera != null && m_SyncScene?.CameraManager is { } manager)
+            m_Dispatcher?.Dispatch(Event.SetUICamera3D, manager.GetCamera());
+        m_Dispatcher?.Dispatch(Event.UpdateUI, this);
+    }
+
+    void UpdateCommon()
+    {
+        if (m_timerShowDangerArea > 0)
+            m_timerShowDangerArea -= Clock.Delta;
+        if (IsDead())
+            return;
+        if (m_paramDamaging > 0 && (m_paramDamaging -= Clock.Delta) <= 0)
+            m_Animator?.SetInt("DamageType", 0);
+        // Who was just hit blinks.
+        SetCharacterBodyRenderEnable(
+            m_paramDamaging > 0 ? !m_lastRenderEnable : m_deathObject is not { ActiveSelf: true }
+        );
+    }
+
+    void SetCharacterBodyRenderEnable(bool enable)
+    {
+        if (m_lastRenderEnable == enable || m_gobjCharacterModel == null)
+            return;
+        m_lastRenderEnable = enable;
+        var model = m_gobjCharacterModel.Transform;
+        var body = FieldBattleUtil.FindTransform(model, "CharaRoot")
+            ?? FieldBattleUtil.FindTransform(model, "ModelCombine")
+            ?? FieldBattleUtil.FindTransform(model, "Root");
+        if (body == null)
+            return;
+        foreach (var renderer in body.Object.GetAllInChildren<Renderer>(inactiveToo: true))
+            renderer.Enabled = enable;
+        foreach (var canvas in body.Object.GetAllInChildren<Canvas>(inactiveToo: true))
+            canvas.Enabled = enable;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Dispatcher == null)
+            return;
+        if (Record is { } record)
+        {
+            record.Hp = 0;
+            m_Dispatcher.Dispatch(Player.Event.OnSync, record);
+            m_Dispatcher.Dispatch(FieldBattleGameTrackPlayer.Event.PlayerLost, record);
+        }
+        foreach (var camera in (Component?[])[PlayerCamera, GalleryCamera])
+            if (camera.Exists())
+                camera.Object.Destroy();
+        m_Dispatcher.Unbind(this);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Brevant.Live.Service;
+
+/// The knob of a stick: it follows the finger within a circle, and springs back.
+public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
+{
+    /// How far it goes; without a ring round it, below 0 for any way.
+    float MaxMoveDistance = -1;
+    public Box? RectForMaxMoveDistance;
+    Vector3 m_moveValue;
+
+    protected override void OnFirstFrame()
+    {
+        if (RectForMaxMoveDistance != null)
+            MaxMoveDistance = (Smaller(RectForMaxMoveDistance) - Smaller(Box) / 2) / 2;
+    }
+
+    static float Smaller(Box box) => MathF.Min(box.Size.X, box.Size.Y);
+
+    public void OnDragStart(Pointer pointer) { }
+
+    public void OnDrag(Pointer pointer) => Move(Transform.LocalPosition + new Vector3(pointer.Delta, 0) / Shown);
+
+    public void OnDragEnd(Pointer pointer) => Transform.LocalPosition = default;
+
+    /// Pixels for a unit of the screen.
+    float Shown => MathF.Max(Transform.WorldScale.X, float.Epsilon);
+
+    void Move(Vector3 to)
+    {
+        var way = to.Length();
+        Transform.LocalPosition = MaxMoveDistance > 0 && way > MaxMoveDistance ? to * (MaxMoveDistance / way) : to;
+    }
+
+    protected override void OnFrame()
+    {
+        var place = Transform.LocalPosition / (MaxMoveDistance > 0 ? MaxMoveDistance : 1);
+        (m_moveValue.X, m_moveValue.Y) = (place.X, place.Y);
+    }
+
+    /// At most 1 long; up and to the right are positive.
+    public Vector3 Get() => Object.Active ? m_moveValue : m_moveValue = default;
+}

@@ -1,0 +1,58 @@
+namespace Brevant.Live.Service;
+
+/// Explains a control, and fades once the player has used it.
+public sealed class UiGuidePop : Component
+{
+    public CanvasGroup? target_canvas_group;
+
+    /// Moved by the player: he has understood.
+    public Transform? check_target;
+    public eCheckTargetType check_target_type;
+    public float show_rate = 1;
+
+    /// Lost a second.
+    public float bias = 1;
+    public float check_target_param = 10;
+    float show_rate_post = 1;
+    bool hasStarted;
+
+    public enum eCheckTargetType
+    {
+        LocalPositionSize = 0,
+        Timer = 1,
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!hasStarted)
+            (hasStarted, show_rate_post) = (true, show_rate);
+        show_rate = show_rate_post;
+    }
+
+    protected override void OnFrame()
+    {
+        if (target_canvas_group == null)
+            return;
+        if (show_rate <= 0)
+        {
+            Object.ActiveSelf = false;
+            return;
+        }
+        if (
+            check_target_type == eCheckTargetType.Timer
+            || check_target.Exists() && check_target.LocalPosition.Length() >= check_target_param
+        )
+            ReactionTimer();
+        target_canvas_group.Alpha = Math.Clamp(show_rate, 0, 1);
+    }
+
+    public void ReactionTimer() => Lose(Clock.Delta * bias);
+
+    public void ReactionCounter() => Lose(bias);
+
+    void Lose(float share)
+    {
+        if (Object.Active)
+            show_rate -= share;
+    }
+}

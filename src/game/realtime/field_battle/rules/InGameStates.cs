@@ -1,0 +1,173 @@
+using Brevant.Live.Service;
+using Quorix;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.FieldBattle;
+
+/// A step of the fight. While it lasts it hears the fight's events, and the host.
+abstract class InGameState : State<SyncMain>
+{
+    protected override void Start()
+    {
+        Owner.Dispatcher.Bind(this);
+        GameSync.Handler?.Add<FieldBattleChangeInGameStateSyncCommand>(Receive);
+    }
+
+    protected override void Finish()
+    {
+        Owner.Dispatcher.Unbind(this);
+        GameSync.Handler?.Remove<FieldBattleChangeInGameStateSyncCommand>(Receive);
+    }
+
+    /// What is broadcast comes back to its sender too.
+    void Receive(FieldBattleChangeInGameStateSyncCommand command)
+    {
+        if (command.Origin != GameSync.SelfPeer?.Identifier)
+            Follow(command);
+    }
+
+    protected abstract void Follow(FieldBattleChangeInGameStateSyncCommand command);
+
+    protected void Take(FieldBattleChangeInGameStateSyncCommand command) =>
+        Owner.Dispatcher.Dispatch(SyncMain.Event.ChangeGuestSyncState, command);
+
+    /// To the next step if the host is there, else only his news count.
+    protected void FollowTo(FieldBattleInGameStatus next, FieldBattleChangeInGameStateSyncCommand command)
+    {
+        if (command.State == next)
+            Owner.Go(next);
+        else
+            Take(command);
+    }
+}
+
+/// The host goes on by himself after a while.
+abstract class InGameStateWait(float seconds, FieldBattleInGameStatus next) : InGameState
+{
+    float m_timerNextWait = seconds;
+
+    protected override void Update()
+    {
+        if (!Owner.IsHost || (m_timerNextWait -= Clock.Delta) >= 0)
+            return;
+        if (next == FieldBattleInGameStatus.Playing)
+            Owner.Dispatcher.Dispatch(SyncMain.Event.SetupInGameState);
+        Owner.Go(next);
+    }
+}
+
+sealed class InGameStatePrepare() : InGameStateWait(1, FieldBattleInGameStatus.StartTitle)
+{
+    protected override void Follow(FieldBattleChangeInGameStateSyncCommand command)
+    {
+        Take(command);
+        if (
+            command.State
+            is FieldBattleInGameStatus.StartWait
+                or FieldBattleInGameStatus.Playing
+                or FieldBattleInGameStatus.Finish
+                or FieldBattleInGameStatus.StartTitle
+                or FieldBattleInGameStatus.Result
+                or FieldBattleInGameStatus.End
+        )
+            Owner.Go(command.State);
+    }
+
+    [EventHandler(SyncMain.RecvEvent.Process)]
+    void OnProcess() => Owner.Go(FieldBattleInGameStatus.StartTitle);
+}
+
+sealed class InGameStateStartWait() : InGameStateWait(3, FieldBattleInGameStatus.Playing)
+{
+    protected override void Follow(FieldBattleChangeInGameStateSyncCommand command)
+    {
+        if (command.State is FieldBattleInGameStatus.StartTitle or FieldBattleInGameStatus.Playing)
+            Owner.Go(command.State);
+    }
+}
+
+/// Both sides are introduced.
+sealed class InGameStateStartTitle() : InGameStateWait(5, FieldBattleInGameStatus.Playing)
+{
+    protected override void Follow(FieldBattleChangeInGameStateSyncCommand command)
+    {
+        if (command.State == FieldBattleInGameStatus.Playing)
+            Owner.Go(command.State);
+    }
+}
+
+sealed class InGameStatePlaying : InGameState
+{
+    protected override void Update() => Owner.Dispatcher.Dispatch(SyncMain.Event.UpdateInGamePlaying);
+
+    protected override void Follow(FieldBattleChangeInGameStateSyncCommand command) =>
+        FollowTo(FieldBattleInGameStatus.Finish, command);
+
+    [EventHandler(SyncMain.RecvEvent.Process)]
+    void OnProcess() => Owner.Go(FieldBattleInGameStatus.Finish);
+
+    /// Whoever knows the rules says that it is over.
+    [EventHandler(SyncMain.Event.RequestInGameFinish)]
+    void OnFinish(int result)
+    {
+        Owner.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusResult, result);
+        OnUpdateStatus();
+        Owner.Go(FieldBattleInGameStatus.Finish);
+    }
+
+    [EventHandler(SyncMain.Event.UpdateStatus)]
+    void OnUpdateStatus() =>
+        Owner.Dispatcher.Dispatch(SyncMain.Event.UpdateStatusSend, (int)FieldBattleInGameStatus.Playing);
+}
+
+/// Nobody throws any more; the prize is asked for.
+sealed class InGameStateFinish : InGameState
+{
+    const float DelayTime = 1;
+
+    protected override void Start()
+    {
+        base.Start();
+        Owner.Dispatcher.Dispatch(
+            SyncMain.Event.RequestBattleCompleteApi,
+            new SyncMain.ParamBattleCompleteApi { OnComplete = OnComplete }
+        );
+    }
+
+    void OnComplete(Net.CommonItem[]? items)
+    {
+        Owner.SetRewardItem(items);
+        Owner.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusResultReward, Owner.GetRewardItem());
+        Tween.Call(DelayTime, () => Owner.Go(FieldBattleInGameStatus.Result), inRealTime: true);
+    }
+
+    protected override void Follow(FieldBattleChangeInGameStateSyncCommand command) =>
+        FollowTo(FieldBattleInGameStatus.Result, command);
+}
+
+sealed class InGameStateResult : InGameState
+{
+    const float WaitTime = 5;
+
+    double m_StartTime;
+
+    /// The host tells it twice: whoever changes his step doesn't read the values that come with it.
+    protected override void Start()
+    {
+        base.Start();
+        m_StartTime = Clock.RealTime;
+        Owner.Dispatcher.Dispatch(SyncMain.Event.UpdateStatusSend, (int)FieldBattleInGameStatus.Result);
+    }
+
+    protected override void Follow(FieldBattleChangeInGameStateSyncCommand command) =>
+        FollowTo(FieldBattleInGameStatus.End, command);
+
+    [EventHandler(SyncMain.RecvEvent.Process)]
+    void OnProcess()
+    {
+        if (Clock.RealTime - m_StartTime >= WaitTime)
+            Owner.Go(FieldBattleInGameStatus.End);
+    }
+}
+
+sealed class InGameStateEnd : State<SyncMain>;

@@ -1,0 +1,100 @@
+using System.Collections;
+using Brevant.Live;
+using Brevant.Live.Service;
+using Brevant.Live.Service.FieldBattle;
+using Brevant.Net;
+using Brevant.Share;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Sync;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Realtime.FieldBattle;
+
+/// The snowball fight, for those who are in it.
+public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
+{
+    SceneObject? LocalRoot2D,
+        LocalRoot3D;
+    UIStacker? m_UIStacker;
+
+    public class Parameter : IRealtimeGameParam
+    {
+        public Type SceneType => typeof(SyncScene);
+        public int LiveId { get; init; }
+        public bool CanTalk { get; init; }
+        public bool CanHear { get; init; }
+        public IRealtimeGameService Service { get; init; }
+        public CutInBannerSetting? CutInBannerSetting { get; init; }
+        public FieldBattleServiceInfo Info { get; init; }
+        public bool IsActor { get; init; }
+    }
+
+    public SceneObject? LocalRoot { get; private set; }
+    public FieldBattleRealtimeCameraManager? CameraManager { get; private set; }
+    public UIFieldBattle_InGame? UiInGame { get; private set; }
+    public UIStacker? Stacker => m_UIStacker;
+
+    protected override IEnumerator OnPreConnect()
+    {
+        LocalRoot = new SceneObject("LocalRoot", Object);
+        LocalRoot2D = new SceneObject("2D", LocalRoot, withBox: true);
+        LocalRoot3D = new SceneObject("3D", LocalRoot);
+        yield break;
+    }
+
+    protected override IEnumerator OnPostConnect()
+    {
+        yield return JoinVoiceChat(Param!.CanTalk, changeSnapshot: false).WaitForCompletion();
+        CameraManager = Make(FieldBattleDefine.PATH_REALTIME_CAMERA_MANAGER, LocalRoot!)
+            .Get<FieldBattleRealtimeCameraManager>();
+        m_UIStacker = new SceneObject("UIStacker", LocalRoot2D, withBox: true).Add<AppGameUIStacker>();
+        CreateScreen(Param.Info);
+        CreatePlayer(Param.Info);
+    }
+
+    static SceneObject Make(string path, SceneObject under) => BuiltIn.Load<SceneObject>(path)!.Copy(under);
+
+    void CreateScreen(FieldBattleServiceInfo info)
+    {
+        UiInGame = Make(UIFieldBattle_InGame.AssetPath, LocalRoot2D!).Get<UIFieldBattle_InGame>()!;
+        UiInGame.Setup(Dispatcher, isRealtime: true, info);
+        UiInGame.SetUIStacker(m_UIStacker);
+        Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, info.InGameMissionType);
+        Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRelationshipType, info.InGameRelationshipType);
+        Dispatcher.Dispatch(SyncMain.Event.ChangeStatusResult, (int)info.Result);
+    }
+
+    void CreatePlayer(FieldBattleServiceInfo info)
+    {
+        var player = Make(FieldBattleDefine.PATH_PLAYER_CONTROLLER, LocalRoot3D!).Get<FieldBattlePlayerController>()!;
+        player.Setup(Dispatcher, this);
+        var self = UserManager.I.UserData.Id;
+        if (Array.IndexOf(info.CurrentBattleUserIDList ?? [], self) is >= 0 and var index)
+            player.SetPlayerIndex(index);
+        if (Array.IndexOf(info.CurrentBattleTalentUserID ?? [], self) is >= 0 and var actor)
+            player.SetPellomaID(info.CurrentBattleTalentPellomaID[actor]);
+        Dispatcher.Dispatch(UIFieldBattle_InGame.Event.SetLocalPlayerController, player);
+    }
+
+    protected override IEnumerator OnPostJoinGame()
+    {
+        foreach (var shared in SceneObject.FindAll<SyncTrackBehaviour>())
+        foreach (var thing in shared.Object.Children.ToArray())
+        {
+            ResourceExtendController.CheckAndCreate(thing);
+            thing.Get<Player>()?.Bind(Dispatcher);
+        }
+        yield break;
+    }
+
+    public UserProfile? GetUserProfile(Identifier id) => UiInGame?.GetUserProfile(id);
+
+    public FieldBattleSyncPlayerInfo? GetPlayerInfo(Identifier id) => UiInGame?.GetPlayerInfo(id);
+
+    protected override IEnumerator OnDispose()
+    {
+        LocalRoot?.Destroy();
+        yield return LeaveVoiceChat().WaitForCompletion();
+    }
+}

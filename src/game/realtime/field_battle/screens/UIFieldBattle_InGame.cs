@@ -1,0 +1,320 @@
+using System.Collections;
+using Brevant.Live.Service.FieldBattle;
+using Brevant.Net;
+using Brevant.Realtime.FieldBattle;
+using Quorix;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live.Service;
+
+/// What fighters and viewers see over the field: who fights, how long still, and who has won.
+public sealed partial class UIFieldBattle_InGame : Component
+{
+    public const string AssetPath = "UI/FieldBattle/UIFieldBattle_InGame";
+    const float SettingButtonY = -400,
+        RightSideButtonsY = -700,
+        LotteryTime = 10;
+    const int LongestWait = 1000,
+        LongestWaitForId = 100;
+    const string Team = "チーム";
+
+    public SceneObject LayerFront,
+        LayerBack;
+    public SceneObject objectStatusInGamePrepared,
+        objectStatusInGameStartWait,
+        objectStatusInGameStartingTitle,
+        objectStatusInGamePlaying,
+        objectStatusInGameFinish;
+    UIFieldBattle_InGame_StartingTitle m_uiStartingTitle;
+    public UIFieldBattle_InGame_Result uiIngameResult;
+    List<FieldBattleAnnouncement> m_Announcements = [];
+    public SceneObject effectOnDamage,
+        objectStatusPlayersRoot,
+        objectPlayersVS;
+    SceneObject m_objectGameLimmitTime;
+    Text m_textGameLimmitTime;
+    SceneObject? m_PlayerCameraSelect;
+    List<UIFieldBattle_InGameHeader_PlayerState> m_uiHeaderPlayerStateList = [];
+    IDispatcher? m_Dispatcher;
+    FieldBattleServiceInfo? m_ServiceInfo;
+    int m_currentInGameStatus = -1,
+        m_missionType = (int)SyncMain.InGameMissionType.Revellion,
+        m_CurrentResult = -1,
+        m_checkRewardShowTwice = -1;
+    string m_CurrentResultWinnerName = "",
+        m_UserPlayerTeamName = "",
+        m_ResultMvpUserID = "";
+    bool m_isRealtime;
+    FieldBattlePlayerController? m_localPlayer;
+    UIStacker? m_UIStacker;
+
+    public enum Event
+    {
+        OnEnable = 0,
+        SetMissionType = 1,
+        ShowCallLotteryMultiUI = 2,
+        ShowStartWait = 3,
+        CreatePopupText = 4,
+        SetLocalPlayerController = 5,
+        ShowPlayerCameraChangeButton = 6,
+        LocalPlayerOnDamage = 7,
+        SetRemotePlayerController = 8,
+    }
+
+    public enum PlayerStateIndex
+    {
+        Actor = 0,
+        Guest1 = 1,
+        Guest2 = 2,
+        Guset3 = 3,
+        Max = 4,
+    }
+
+    /// Of the screen on which it lies.
+    public Canvas canvas;
+
+    /// Where the pad is put.
+    public SceneObject LayerDefault;
+    UIFieldBattle_InGameHeader_PlayerState ActorEntry => m_uiHeaderPlayerStateList[0];
+    IEnumerable<UIFieldBattle_InGameHeader_PlayerState> Guests => m_uiHeaderPlayerStateList.Skip(1);
+
+    public void Setup(IDispatcher dispatcher, bool isRealtime, FieldBattleServiceInfo? info)
+    {
+        m_isRealtime = isRealtime;
+        (m_Dispatcher = dispatcher).Bind(this);
+        m_uiStartingTitle.Object.ActiveSelf = false;
+        m_Announcements.ForEach(one => one.Setup(dispatcher));
+        m_PlayerCameraSelect?.ActiveSelf = false;
+        m_uiHeaderPlayerStateList.ForEach(entry => entry.Setup(dispatcher, isRealtime));
+        if (info != null)
+            OnChangeServiceStatus(info);
+        Show((int)FieldBattleInGameStatus.Prepared);
+        if (isRealtime)
+            MakeRoom();
+    }
+
+    void MakeRoom()
+    {
+        m_Dispatcher?.Dispatch(UILiveOption.ReceivedEvent.SetSettingButtonY, SettingButtonY);
+        m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetRightSideButtonsY, RightSideButtonsY);
+    }
+
+    void GiveRoomBack()
+    {
+        m_Dispatcher?.Dispatch(UILiveOption.ReceivedEvent.ResetSettingPosition);
+        m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.ResetRightSideButtonsY);
+    }
+
+    protected override void OnEnabled()
+    {
+        MakeRoom();
+        m_Dispatcher?.Dispatch(Event.OnEnable);
+    }
+
+    protected override void OnDisabled()
+    {
+        StopTasks();
+        GiveRoomBack();
+    }
+
+    public void SetUIStacker(UIStacker? stacker) => m_UIStacker = stacker;
+
+    [EventHandler(SyncMain.Event.ChangeStatus)]
+    void OnChangeServiceStatus(FieldBattleServiceInfo info)
+    {
+        // The one who fights hears only of the step; who fights stands in the first one.
+        var who = info.CurrentBattleUserIDList == null && m_ServiceInfo != null ? m_ServiceInfo : info;
+        m_ServiceInfo = who;
+        var isOn =
+            info.InGameStatus
+            is FieldBattleInGameStatus.Playing
+                or FieldBattleInGameStatus.Finish
+                or FieldBattleInGameStatus.StartTitle
+                or FieldBattleInGameStatus.Result;
+        if (who is { CurrentBattleTalentUserID: [var actor, ..], CurrentBattleTalentPellomaID: [var performer, ..] })
+            ActorEntry.ShowPerformer(actor, performer, isOn, isOn);
+        // Only so many have a place.
+        foreach (var (entry, id) in Guests.Zip(who.CurrentBattleUserIDList ?? []))
+        {
+            entry.RequestUserProfile(id, true, false);
+            entry.Object.ActiveSelf = true;
+        }
+        m_UserPlayerTeamName = who.CurrentBattleUserTeamName ?? "";
+        Show((int)info.InGameStatus);
+    }
+
+    void Show(int status)
+    {
+        if (status == m_currentInGameStatus)
+            return;
+        m_currentInGameStatus = status;
+        var now = (FieldBattleInGameStatus)status;
+        objectStatusInGamePrepared.ActiveSelf = now == FieldBattleInGameStatus.Prepared;
+        objectStatusInGameStartWait.ActiveSelf = now == FieldBattleInGameStatus.StartWait;
+        objectStatusInGameStartingTitle.ActiveSelf = now == FieldBattleInGameStatus.StartTitle;
+        objectStatusInGamePlaying.ActiveSelf = now == FieldBattleInGameStatus.Playing;
+        objectStatusInGameFinish.ActiveSelf = now == FieldBattleInGameStatus.Result;
+        if (now == FieldBattleInGameStatus.StartTitle && Object.Active)
+            Run(ShowTitle());
+        var isOn =
+            now is FieldBattleInGameStatus.Playing or FieldBattleInGameStatus.Finish or FieldBattleInGameStatus.Result;
+        if (isOn)
+            ActorEntry.SetShow();
+        m_objectGameLimmitTime.ActiveSelf = isOn;
+        objectPlayersVS.ActiveSelf = isOn && m_missionType == (int)SyncMain.InGameMissionType.Revellion;
+        objectStatusPlayersRoot.ActiveSelf =
+            now is not (FieldBattleInGameStatus.End or FieldBattleInGameStatus.StartTitle);
+    }
+
+    [EventHandler(Event.ShowStartWait)]
+    void OnShowStartWait() => objectStatusInGameStartWait.ActiveSelf = true;
+
+    [EventHandler(SyncMain.Event.ChangeStatusMissionType)]
+    void OnSetMissionType(int type) => m_missionType = type;
+
+    [EventHandler(SyncMain.Event.ChangeStatusRestTime)]
+    void OnChangeStatusRestTime(int milliseconds)
+    {
+        var seconds = Math.Max(0, milliseconds / 1000);
+        var share = seconds / 60f;
+        m_textGameLimmitTime.Value = $"{seconds / 60}:{seconds % 60:00}";
+        // From white over yellow to red.
+        m_textGameLimmitTime.Color =
+            share >= 1 ? Color.White : new Color(1, Math.Clamp(2 * share, 0, 1), Math.Clamp(2 * share - 1, 0, 1), 1);
+    }
+
+    [EventHandler(FieldBattleGameTrackPlayer.Event.Received)]
+    void OnMedia(FieldBattleGameMediaData data) => OnChangeStatusRestTime(data.GameRestTime);
+
+    [EventHandler(Event.LocalPlayerOnDamage)]
+    void OnDamage()
+    {
+        effectOnDamage.ActiveSelf = false;
+        effectOnDamage.ActiveSelf = true;
+        Tween.Call(0.4f, () => effectOnDamage.ActiveSelf = false, effectOnDamage.Transform);
+    }
+
+    [EventHandler(Event.SetLocalPlayerController)]
+    void OnLocalPlayer(FieldBattlePlayerController player) => (m_localPlayer = player).SetInGameUI(this);
+
+    [EventHandler(Event.SetRemotePlayerController)]
+    void OnRemotePlayer(FieldBattlePlayerController player) => player.SetInGameUI(this);
+
+    [EventHandler(Event.ShowPlayerCameraChangeButton)]
+    void OnShowCameraButton() => m_PlayerCameraSelect?.ActiveSelf = true;
+
+    /// To the next one who can be watched.
+    public void OnClickPlayerCameraChange()
+    {
+        var chosen = m_uiHeaderPlayerStateList.FindIndex(entry => entry.IsCameraSelected);
+        m_uiHeaderPlayerStateList
+            .Skip(chosen + 1)
+            .Concat(m_uiHeaderPlayerStateList)
+            .FirstOrDefault(entry => entry.CanCameraSelect)
+            ?.SelectCamera();
+    }
+
+    public void OnClickGameObjectDeactive(SceneObject thing) => thing.ActiveSelf = false;
+
+    UIFieldBattle_InGameHeader_PlayerState? Find(Func<UIFieldBattle_InGameHeader_PlayerState, bool> fits) =>
+        m_uiHeaderPlayerStateList.FirstOrDefault(fits);
+
+    public UserProfile? GetUserProfile(Identifier id) =>
+        Find(entry => entry.PlayerInfo?.PlayerRealtimeIdentifier == id)?.UserPofile;
+
+    public UserProfile? GetUserProfile(string userId) => Find(entry => entry.UserID == userId)?.UserPofile;
+
+    public FieldBattleSyncPlayerInfo? GetPlayerInfo(Identifier id) =>
+        Find(entry => entry.PlayerInfo?.PlayerRealtimeIdentifier == id)?.PlayerInfo;
+
+    public Sprite? GetUserProfileImageSprite(string userId) =>
+        Find(entry => entry.PlayerInfo?.UserID == userId)?.GetUserProfileImageSprite();
+
+    /// Viewers who are still in.
+    public int GetUserPlayerRestNum() =>
+        m_uiHeaderPlayerStateList.Count(entry =>
+            entry.PlayerInfo is { CharacterType: (int)SyncMain.CharacterType.GuestPlayer, Hp: > 0 }
+        );
+
+    public int GetActorID() => m_ServiceInfo?.CurrentBattleTalentPellomaID is [var id, ..] ? id : 0;
+
+    public bool IsLocalPlayerActor() =>
+        m_ServiceInfo?.CurrentBattleTalentUserID?.Contains(UserManager.I.UserData.Id) == true;
+
+    T Create<T>(string path, SceneObject layer)
+        where T : Component
+    {
+        var made = BuiltIn.Load<SceneObject>(path)!.Copy(layer);
+        made.Transform.LocalPosition = default;
+        return made.Get<T>()!;
+    }
+
+    T CreateMarker<T>(string path, FieldBattleSyncPlayerInfo info)
+        where T : FieldBattleMarker
+    {
+        var marker = Create<T>(path, LayerBack);
+        marker.Setup(m_Dispatcher!, info, canvas);
+        return marker;
+    }
+
+    public UIFieldBattle_InGameScreen_PlayerState CreateScreenPlayerState(FieldBattleSyncPlayerInfo info)
+    {
+        var marker = CreateMarker<UIFieldBattle_InGameScreen_PlayerState>(
+            UIFieldBattle_InGameScreen_PlayerState.AssetPath,
+            info
+        );
+        marker.SetName(GetUserProfile(info.UserID)?.Name);
+        return marker;
+    }
+
+    public UIFieldBattle_InGameScreen_PlayerActionTargetSight CreateScreenPlayerActionTargetSight(
+        FieldBattleSyncPlayerInfo info
+    ) =>
+        CreateMarker<UIFieldBattle_InGameScreen_PlayerActionTargetSight>(
+            UIFieldBattle_InGameScreen_PlayerActionTargetSight.AssetPath,
+            info
+        );
+
+    public UIFieldBattle_InGameScreen_PlayerSubState CreateScreenPlayerSubState(FieldBattleSyncPlayerInfo info) =>
+        CreateMarker<UIFieldBattle_InGameScreen_PlayerSubState>(
+            UIFieldBattle_InGameScreen_PlayerSubState.AssetPath,
+            info
+        );
+
+    [EventHandler(Event.CreatePopupText)]
+    void OnCreatePopupText(UIFieldBattle_InGameScreen_PopupText.ParamCreate param)
+    {
+        var popup = Create<UIFieldBattle_InGameScreen_PopupText>(
+            UIFieldBattle_InGameScreen_PopupText.AssetPath,
+            LayerDefault
+        );
+        popup.Setup(m_Dispatcher!, canvas);
+        popup.SetParam(param);
+    }
+
+    public void Reset()
+    {
+        m_uiHeaderPlayerStateList.ForEach(entry => entry.Reset());
+        m_UserPlayerTeamName = "";
+        m_PlayerCameraSelect?.ActiveSelf = false;
+        m_CurrentResult = m_checkRewardShowTwice = -1;
+    }
+
+    /// The screen closes.
+    public void Finish()
+    {
+        if (m_Dispatcher == null)
+            return;
+        StopTasks();
+        m_Announcements.ForEach(one => one.Release());
+        Reset();
+        GiveRoomBack();
+        m_Dispatcher.Unbind(this);
+        m_Dispatcher = null;
+    }
+
+    protected override void OnDestroyed() => Finish();
+}

@@ -1,0 +1,264 @@
+using Brevant.Live.Service.FieldBattle;
+using Brevant.Live.Service.FieldBattle.DramaticEffect;
+using Brevant.Net;
+using Brevant.Realtime.FieldBattle;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// One fighter in the header: who he is, how strong he still is, and, for those who watch, the way to his camera.
+public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
+{
+    const float LowHp = 0.75f,
+        ShakeHeight = 50;
+    static readonly Vector2 ShakeWidth = new(0.25f, 1);
+
+    SceneObject m_Root,
+        m_imgDeathMark,
+        m_imgCantTalk,
+        m_imgCanTalk,
+        m_imgBulletProofVest,
+        m_pinch,
+        m_camera_selected_root;
+    SceneObject? m_pinch_guide;
+    Image m_icon;
+    Sprite m_iconDefaultSprite;
+    Text m_txtHeader,
+        m_name;
+    HpBar m_hp_root;
+    IDispatcher? m_Dispatcher;
+    RunningTask? m_coroutineIconLoad;
+    bool m_isLoadedCameraChange,
+        m_isRealTime,
+        m_isLost;
+    float m_hp;
+    Sprite? m_LoadedSprite;
+
+    public enum Event
+    {
+        OnClick = 0,
+        CameraSelected = 1,
+    }
+
+    public FieldBattleSyncPlayerInfo? PlayerInfo { get; private set; }
+    public string UserID { get; private set; } = "";
+    public UserProfile? UserPofile { get; private set; }
+    public bool IsLoaded { get; private set; }
+    public bool IsCameraSelected => m_camera_selected_root.ActiveSelf;
+    public bool CanCameraSelect => IsLoaded && !m_isLost && m_Root.Active && m_hp_root.Object.Active;
+
+    public void Setup(IDispatcher dispatcher, bool isRealtime)
+    {
+        m_isRealTime = isRealtime;
+        Reset();
+        if (m_Dispatcher == null)
+            (m_Dispatcher = dispatcher).Bind(this);
+    }
+
+    public void Reset()
+    {
+        (IsLoaded, PlayerInfo, UserID, UserPofile) = (false, null, "", null);
+        m_coroutineIconLoad?.Stop();
+        m_coroutineIconLoad = null;
+        (m_isLost, m_isLoadedCameraChange) = (false, false);
+        (m_icon.Color, m_icon.Sprite) = (new Color(0.5f, 0.5f, 0.5f), m_iconDefaultSprite);
+        foreach (
+            var mark in (SceneObject[])
+                [
+                    m_imgDeathMark,
+                    m_imgCantTalk,
+                    m_imgCanTalk,
+                    m_imgBulletProofVest,
+                    m_camera_selected_root,
+                    m_pinch,
+                    m_hp_root.Object,
+                    m_Root,
+                ]
+        )
+            mark.ActiveSelf = false;
+        m_txtHeader.Value = m_name.Value = "";
+    }
+
+    /// An empty id frees the place.
+    public void RequestUserProfile(string? userId, bool isShow, bool isCameraChange)
+    {
+        if (string.IsNullOrEmpty(userId))
+        {
+            Reset();
+            return;
+        }
+        (m_isLoadedCameraChange, m_Root.ActiveSelf) = (isCameraChange, isShow);
+        if (userId == UserID || m_coroutineIconLoad != null)
+            return;
+        UserID = userId;
+        var api = new ProfileShowApi { Param = { TargetUserId = userId } };
+        api.OnSuccess += answer => ResponseProfileInfo(userId, answer.UserProfile);
+        NetworkManager.I.Request(api);
+    }
+
+    /// She has no profile at the servers.
+    public void ShowPerformer(string userId, int pellomaId, bool isShow, bool isCameraChange)
+    {
+        (m_isLoadedCameraChange, m_Root.ActiveSelf) = (isCameraChange, isShow);
+        if (userId == UserID || MasterDataManager.I.FindPelloma(pellomaId) is not { } performer)
+            return;
+        (UserID, UserPofile) = (userId, new UserProfile { Name = performer.ShortName });
+        m_name.Value = performer.ShortName;
+        PellomaUtil
+            .GetIcon(pellomaId, PellomaUtil.IconType.Live)
+            .ObserveSuccess(icon =>
+            {
+                if (!this.Exists())
+                    return;
+                m_icon.Sprite = icon.Sprite;
+                OnLoaded();
+            });
+    }
+
+    void ResponseProfileInfo(string userId, UserProfile profile)
+    {
+        if (!this.Exists() || m_Dispatcher == null || UserID != userId)
+            return;
+        (UserPofile, m_name.Value) = (profile, profile.Name);
+        m_coroutineIconLoad = WebRequestImage.DownloadTexture2D(this, profile.ProfileImageUrl ?? "", OnIcon, OnLoaded);
+    }
+
+    void OnIcon(Texture picture)
+    {
+        m_LoadedSprite?.Free();
+        m_icon.Sprite = m_LoadedSprite = Sprite.Create(
+            picture,
+            new Rect(0, 0, picture.Width, picture.Height),
+            Vector2.Zero
+        );
+        OnLoaded();
+    }
+
+    /// Without a picture the default one stays.
+    void OnLoaded()
+    {
+        (m_coroutineIconLoad, IsLoaded) = (null, true);
+        if (m_isLoadedCameraChange)
+            SelectCamera();
+    }
+
+    public void SetShow() => m_Root.ActiveSelf = true;
+
+    public Sprite? GetUserProfileImageSprite() => m_icon.Sprite;
+
+    public bool IsDead() => PlayerInfo is not { Hp: >= 1 };
+
+    public bool IsMatch(FieldBattleSyncPlayerInfo info) =>
+        !string.IsNullOrEmpty(info.UserID) && PlayerInfo?.UserID == info.UserID;
+
+    public bool isMatchUserID(string userId) => UserID == userId;
+
+    [EventHandler(Player.Event.OnSync)]
+    void OnReceivedRealtimePlayer(FieldBattleSyncPlayerInfo info)
+    {
+        if (!IsMatch(info) && info.UserID != UserID)
+            return;
+        UpdateInfo(info);
+        m_isLost = false;
+    }
+
+    [EventHandler(FieldBattleGameTrackPlayer.Event.PlayerLost)]
+    void OnPlayerLost(FieldBattleSyncPlayerInfo info)
+    {
+        if (!IsMatch(info) || info.ActionParams == null)
+            return;
+        m_isLost = true;
+        UpdateInfo(info);
+    }
+
+    void UpdateInfo(FieldBattleSyncPlayerInfo info)
+    {
+        if (
+            info.UserID != UserID
+            || PlayerInfo != null && PlayerInfo != info && PlayerInfo.RevisionNumber >= info.RevisionNumber
+        )
+            return;
+        PlayerInfo = info;
+        (m_imgCantTalk.ActiveSelf, m_imgCanTalk.ActiveSelf) = (!info.CanTalk, info.CanTalk);
+        m_txtHeader.Value = m_isLost ? "消失" : "";
+    }
+
+    protected override void OnFrame()
+    {
+        if (PlayerInfo is not { } info)
+            return;
+        var hp = info.Hp / 1000f;
+        if (m_hp > hp)
+            ShowHurt(info.Hp, hp);
+        var isFirst = !m_hp_root.Object.ActiveSelf;
+        m_hp_root.Object.ActiveSelf = true;
+        m_hp_root.Show(info.Hp);
+        m_icon.Color = Color.White;
+        m_hp = hp;
+        m_imgDeathMark.ActiveSelf = info.Hp < 1;
+        m_imgBulletProofVest.ActiveSelf =
+            info.ActionParams is { } actions && actions[(int)Player.ActionParamsType.EquipBulletproofVest] > 0;
+        if (isFirst && !m_isRealTime)
+            m_Dispatcher?.Dispatch(UIFieldBattle_InGame.Event.ShowPlayerCameraChangeButton);
+    }
+
+    void ShowHurt(int left, float hp)
+    {
+        var shaking = Object.GetOrAdd<ShakeRectPosition>();
+        (shaking.Shake.X, shaking.Shake.Y) = (ShakeWidth.X, ShakeWidth.Y);
+        (shaking.ShakeSize.Y, shaking.TimeBias, shaking.SinBias) = (ShakeHeight, 1, 1);
+        m_pinch.ActiveSelf = left > 0 && hp <= LowHp;
+        m_pinch_guide?.ActiveSelf = !m_isRealTime;
+    }
+
+    [EventHandler(SyncMain.Event.ChangeStatus)]
+    void OnChangeStatus(FieldBattleServiceInfo info)
+    {
+        if (
+            !m_isRealTime
+            && PlayerInfo?.CharacterType == (int)SyncMain.CharacterType.ActorPlayer
+            && info.InGameStatus == FieldBattleInGameStatus.Playing
+        )
+            SelectCamera();
+    }
+
+    public void SelectCamera()
+    {
+        if (PlayerInfo == null)
+            return;
+        m_Dispatcher?.Dispatch(LiveCameraManager.CameraMode.UserCamera);
+        m_Dispatcher?.Dispatch(Event.OnClick, PlayerInfo.UserID);
+    }
+
+    [EventHandler(Event.OnClick)]
+    void OnOtherChosen(string userId)
+    {
+        if (PlayerInfo != null && PlayerInfo.UserID != userId)
+            m_camera_selected_root.ActiveSelf = false;
+    }
+
+    [EventHandler(Event.CameraSelected)]
+    void OnCameraSelected(string userId)
+    {
+        if (PlayerInfo?.UserID == userId)
+            m_camera_selected_root.ActiveSelf = true;
+    }
+
+    [EventHandler(LiveCameraManager.CameraMode.RuravazoCamera)]
+    void OnDirector() => m_camera_selected_root.ActiveSelf = false;
+
+    /// The performer has no profile to open.
+    public void OnClickUserIcon()
+    {
+        if (PlayerInfo != null && PlayerInfo.CharacterType != (int)SyncMain.CharacterType.ActorPlayer)
+            m_Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.OpenProfile, PlayerInfo.UserID);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_LoadedSprite?.Free();
+    }
+}

@@ -1,0 +1,231 @@
+using Brevant.Net;
+using Brevant.Realtime.FieldBattle;
+using Brevant.Share;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// A performer's snowball fight against a few viewers, as the whole live has it: those who are called may go in, all others watch.
+public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattleServiceInfo, FieldBattleStatus>
+{
+    /// Seconds that it rings.
+    const int CallTime = 10,
+        ActorCallTime = 999;
+    const string ActorCallPath = "UI/RealTimeCommon/UICallForActor";
+
+    FieldBattleServiceInfo? m_ShownInfo;
+    int m_CurrentInGameResult = -1;
+    bool IsReadyConnect;
+    IFuture m_Opening;
+
+    public enum ServiceEvent
+    {
+        ChangeStatus = 0,
+        Call = 1,
+    }
+
+    public enum StateEvent
+    {
+        Start = 0,
+        Prepared = 1,
+        CreateRoom = 2,
+        Initialize = 3,
+        UserSelect = 4,
+        WaitConnect = 5,
+        WaitConnectActors = 6,
+        InGame = 7,
+        Close = 8,
+        End = 9,
+    }
+
+    public override bool IsArchiveSeekable => true;
+    protected override string LogoAssetPath => "Logo/ui_fieldbattle_title";
+    protected override bool IgnoreMaskFloor => true;
+    protected override FieldBattleStatus Status => Info.Status;
+
+    protected override SoundId.SE[] GetSE() => [SoundId.SE.OneOnOneCalling];
+
+    public bool IsActor => Info.CurrentBattleTalentUserID?.Contains(UserManager.I.UserData.Id) == true;
+
+    protected override void OnInitializeImpl(FieldBattleServiceInfo info)
+    {
+        Dispatcher.Dispatch(StateEvent.Start);
+        BuiltIn.Load<SceneObject>(FieldBattleDefine.PATH_GAME_MANAGER)!.Copy(Object);
+        Manage(AddPlayer<FieldBattleGameTrackPlayer>(info))
+            .Setup(Dispatcher, track => Comm?.Tracks?.Find<InstrumentTrack>(track)?.Object);
+        base.OnInitializeImpl(info);
+        m_Opening.ObserveComplete(() =>
+        {
+            if (!this.Exists())
+                return;
+            Dispatcher.Dispatch(ServiceEvent.ChangeStatus, (int)info.Status);
+            Dispatcher.Dispatch(SyncMain.Event.ChangeStatus, info);
+        });
+    }
+
+    protected override IFuture OpenScreen(FieldBattleServiceInfo info) =>
+        m_Opening = UIStacker.Push<UIFieldBattle>(
+            UIFieldBattle.AssetPath,
+            new UIFieldBattle.Param { Dispatcher = Dispatcher }
+        );
+
+    protected override void AddSteps(GameServiceSteps<FieldBattleService, FieldBattleStatus> steps)
+    {
+        void Add(FieldBattleStatus status, StateEvent told, Action? start = null, Action? finish = null) =>
+            steps.Add(
+                status,
+                new GameStep<FieldBattleService>(
+                    _ =>
+                    {
+                        Dispatcher.Dispatch(told);
+                        start?.Invoke();
+                    },
+                    _ => finish?.Invoke()
+                )
+            );
+
+        Add(FieldBattleStatus.Prepared, StateEvent.Prepared, () => ShowLogo(SoundId.SE.LiveLogo), HideLogo);
+        Add(FieldBattleStatus.CreateRoom, StateEvent.CreateRoom);
+        Add(FieldBattleStatus.Initialize, StateEvent.Initialize);
+        Add(FieldBattleStatus.UserSelect, StateEvent.UserSelect, () => IsReadyConnect = true);
+        Add(FieldBattleStatus.WaitConnect, StateEvent.WaitConnect, Call, PopToScreen);
+        Add(FieldBattleStatus.WaitConnectActors, StateEvent.WaitConnectActors, CallActor, PopToScreen);
+        Add(FieldBattleStatus.InGame, StateEvent.InGame);
+        steps.Add(FieldBattleStatus.Close, new GameStep<FieldBattleService>(_ => Close()));
+    }
+
+    void PopToScreen() => UIStacker.PopTo<UIFieldBattle>();
+
+    protected override void OnSync(FieldBattleServiceInfo info) => OnSyncImpl(info);
+
+    protected override void OnSyncImpl(FieldBattleServiceInfo info)
+    {
+        base.OnSyncImpl(info);
+        Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, info.InGameMissionType);
+        Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRelationshipType, info.InGameRelationshipType);
+        if ((int)info.Result != m_CurrentInGameResult)
+            Dispatcher.Dispatch(SyncMain.Event.ChangeStatusResult, m_CurrentInGameResult = (int)info.Result);
+        if (info is { RewardItem: { } reward, InGameStatus: FieldBattleInGameStatus.Result })
+            Dispatcher.Dispatch(SyncMain.Event.ChangeStatusResultReward, reward);
+        var before = m_ShownInfo;
+        m_ShownInfo = info;
+        if (before?.Status != info.Status)
+            Dispatcher.Dispatch(ServiceEvent.ChangeStatus, (int)info.Status);
+        if (before?.Status == info.Status && before.InGameStatus == info.InGameStatus)
+            return;
+        UpdateGiftButton();
+        Dispatcher.Dispatch(SyncMain.Event.ChangeStatus, info);
+    }
+
+    /// Drinks and jackets arrive only while they fight.
+    void UpdateGiftButton() =>
+        Dispatcher.Dispatch(
+            UILiveFooter.ReceivedEvent.EnableGiftButton,
+            Info is { Status: FieldBattleStatus.InGame, InGameStatus: FieldBattleInGameStatus.Playing }
+        );
+
+    protected override void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
+    {
+        base.OnEntry(liveType, liveGameSettingId);
+        UpdateGiftButton();
+    }
+
+    /// Once in each fight; who looks later only hears who was called.
+    void Call()
+    {
+        var isCalled = Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true;
+        if (
+            isCalled
+            && IsReadyConnect
+            && Comm?.IsRealtimeLive == true
+            && MasterDataManager.I.UserSetting?.IsRejectCall != true
+        )
+            PushCall(CallUI.AssetPath, CallTime, isPlaySE: true);
+        else
+            Dispatcher.Dispatch<UIFieldBattle_InGame.Event, Quorix.UGUIExtension.UIStacker>(
+                UIFieldBattle_InGame.Event.ShowCallLotteryMultiUI,
+                UIStacker
+            );
+        IsReadyConnect = false;
+    }
+
+    void CallActor()
+    {
+        if (IsActor && Comm?.IsRealtimeLive == true)
+            PushCall(ActorCallPath, ActorCallTime, isPlaySE: false);
+    }
+
+    void PushCall(string path, int seconds, bool isPlaySE) =>
+        UIStacker.Push<CallUI>(
+            path,
+            new CallUI.Param(
+                Dispatcher,
+                Info.CurrentBattleTalentPellomaID is [var performer, ..] ? performer : 0,
+                Comm!.LiveID,
+                seconds,
+                UserManager.I.UserData.Name,
+                CallUI.ButtonTextType.Join,
+                isPlaySE
+            )
+            {
+                CallingState = VoiceChatCallState.Arrive,
+                OnClickTalkBattleState = VoiceChatCallState.Answer,
+                OnClickBattleState = VoiceChatCallState.AnswerSilent,
+            }
+        );
+
+    [EventHandler(CallUI.Event.TalkBattle)]
+    void OnTalkBattle() => OnJoinRealTimeGame(canTalk: true);
+
+    [EventHandler(CallUI.Event.Battle)]
+    void OnBattle() => OnJoinRealTimeGame(canTalk: false);
+
+    /// The call's screen closes itself.
+    void OnJoinRealTimeGame(bool canTalk)
+    {
+        var main = new SyncMain();
+        if (IsActor)
+            main.SetJoinCharaType((int)SyncMain.CharacterType.ActorPlayer);
+        Dispatcher.Dispatch<LiveScene.ReceiveEvent, IRealtimeGameParam>(
+            LiveScene.ReceiveEvent.GoToRealtimeGame,
+            new SyncScene.Parameter
+            {
+                LiveId = Comm!.LiveID,
+                Service = main,
+                CanTalk = canTalk,
+                CanHear = canTalk || !IsActor,
+                Info = Info,
+                IsActor = IsActor,
+                CutInBannerSetting = GetLiveInfo()?.DataSet?.CutInBannerSetting,
+            }
+        );
+    }
+
+    void Close() =>
+        OutTransition(
+            new LiveTransition.TransitionParam
+            {
+                OnComplete = () =>
+                {
+                    Dispatcher.Dispatch(StateEvent.Close);
+                    InTransition(null);
+                    Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
+                },
+            }
+        );
+
+    protected override void RequestPrepare() => Prepare(new AppLiveGameFieldBattlePrepareApi());
+
+    protected override void OnDispose()
+    {
+        Dispatcher.Dispatch(UILiveOption.ReceivedEvent.ResetSettingPosition);
+        Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.ResetRightSideButtonsY);
+        Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
+        Dispatcher.Dispatch(StateEvent.End);
+        End(new AppLiveGameFieldBattleEndApi());
+        base.OnDispose();
+    }
+}

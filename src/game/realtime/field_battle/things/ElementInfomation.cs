@@ -1,0 +1,103 @@
+using Brevant.Realtime.FieldBattle;
+
+namespace Brevant.Share.FieldBattle;
+
+/// What a thing of the battle can do.
+public sealed class ElementInfomation : Component
+{
+    public ElementData elementData = new();
+
+    /// The joint that carries it; empty for none.
+    public string GetAttachName() =>
+        elementData.ElementType switch
+        {
+            Element.ElementType.Wear => elementData.WearData.AttachName,
+            Element.ElementType.Weapon => elementData.WeaponData.AttachName,
+            _ => "",
+        };
+
+    [Serializable]
+    public class ElementData
+    {
+        public string Name = "";
+        public Element.ElementType ElementType;
+        public WeaponData WeaponData = new();
+        public ProjectileData projectileData = new();
+        public WearData WearData = new();
+    }
+
+    [Serializable]
+    public class WeaponData
+    {
+        public Element.ElementSubType_Weapon ElementSubType;
+        public float DropShowScale = 1;
+
+        /// How often it throws before it is empty.
+        public int AttackCountMax = 6;
+        public int AttackValue = 1000;
+
+        /// Milliseconds.
+        public int AttackIntervalTime = 1000;
+
+        /// Throws for one press.
+        public int AttackBurst;
+        public string AttachName = "";
+    }
+
+    [Serializable]
+    public class ProjectileData
+    {
+        /// Milliseconds.
+        public int LifeTime = 2000;
+
+        /// Thousandths of a metre a second.
+        public int VelocityFwd;
+        public int ShootSe,
+            HitSe;
+
+        /// By their numbers; 0 for none.
+        public int HitEffectObjID,
+            HitProjectileObjID;
+
+        /// It is as long as its way to the first obstacle, and at most this.
+        public int ShootRange = 200;
+    }
+
+    [Serializable]
+    public class WearData
+    {
+        public Element.ElementSubType_Wear ElementSubType;
+        public float DropShowScale = 1;
+
+        /// What it takes off a hit.
+        public int WearValue;
+        public int Hp = 1;
+        public string AttachName = "";
+    }
+}
+
+/// On a collider: what it does to whom it touches.
+public sealed class ActionCollisionController : Component
+{
+    public ActionType m_ActionType;
+    public float[] m_ActionValues = [];
+
+    public enum ActionType
+    {
+        None = 0,
+        Damage = 1,
+        Max = 2,
+    }
+
+    public enum ActionValueType_Damage
+    {
+        DamageValue = 0,
+        KnockBackXZ = 1,
+        KnockBackY = 2,
+        Max = 3,
+    }
+
+    public void InitActionDamage(float damage) => (m_ActionType, m_ActionValues) = (ActionType.Damage, [damage, 0, 0]);
+
+    public float GetActionValue(int index) => index >= 0 && index < m_ActionValues.Length ? m_ActionValues[index] : 0;
+}

@@ -1,0 +1,26 @@
+using Quorix.Sync;
+
+namespace Brevant.Realtime.FieldBattle;
+
+/// Shows where something lies that one can take. It stands upright, however the thing lies, and goes with it.
+public sealed class FieldBattleElementMarker : Component
+{
+    Element? element;
+
+    protected override void OnFirstFrame()
+    {
+        element = Object.GetInParents<Element>(inactiveToo: true);
+        if (element == null)
+            return;
+        Object.SetParent(null, keepWorldPlace: false);
+        (Transform.LocalRotation, Transform.LocalScale) = (Quaternion.Identity, Vector3.One);
+        Object.SetParent(element.Object, keepWorldPlace: true);
+        Transform.LocalPosition = default;
+    }
+
+    protected override void OnFrame()
+    {
+        if (element.Exists() && element.SyncData is { } data && data.PlayerRealtimeIdentifier != Identifier.Empty)
+            Object.Destroy();
+    }
+}

@@ -1,0 +1,37 @@
+using Brevant.Realtime;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Realtime.FieldBattle;
+
+/// What a shared thing of the battle knows of itself. Once it is bound, its dispatcher hears of changes.
+public abstract class SyncRecordHolder<T> : SyncTrackHandlerBase<T>
+    where T : class, new()
+{
+    protected IDispatcher? Dispatcher { get; private set; }
+    public T? SyncData { get; set; }
+    public bool IsBinded => Dispatcher != null;
+
+    public void Bind(IDispatcher dispatcher)
+    {
+        if (Dispatcher == null)
+            (Dispatcher = dispatcher).Bind(this);
+    }
+
+    public void Unbind()
+    {
+        Dispatcher?.Unbind(this);
+        Dispatcher = null;
+    }
+
+    public T CreateSyncData() => SyncData ??= new T();
+
+    protected override void OnInitializeValue(T data) => SyncData = data ?? SyncData;
+
+    protected override void OnReceive(T data) => SyncData = data;
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Unbind();
+    }
+}

@@ -1,0 +1,355 @@
+using System.Collections;
+using Brevant.Live.Service;
+using Brevant.Net;
+using Brevant.Realtime;
+using Brevant.Realtime.FieldBattle;
+using Engine;
+using LocalServers.Partner.Duels;
+using LocalServers.Performers;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Quorix.Sync;
+
+namespace LocalServers.Partner.Snow;
+
+/// The performer stands alone against three viewers. Her device leads the fight and knows its rules; neighbours take the places that nobody wants.
+sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
+{
+    const int Guests = 3,
+        FieldID = 2000001,
+        PerformerHp = 2400,
+        GuestHp = 1000,
+        FightTime = 150,
+        PoleTime = 30,
+        SmokeTime = 60,
+        FootPrintTime = 90,
+        FirstWeapon = 1000011,
+        Weapons = 5,
+        Jacket = 1000001;
+
+    const float AnnounceTime = 8,
+        RingTime = 11,
+        ArrivalTime = 25,
+        ResultTime = 7,
+        Everywhere = 22;
+
+    static readonly CommonItem Prize = new()
+    {
+        Type = CommonItemType.Item,
+        Id = CommonItem.COIN_ITEM_ID,
+        Amount = 300,
+    };
+
+    readonly SyncMain main = new();
+    readonly List<Viewer> viewers = [];
+    readonly HashSet<string> called = [];
+    readonly List<SnowFighter> fighters = [];
+    readonly HashSet<Identifier> joined = [];
+    Script? script;
+    StageRecorder? recorder;
+    SnowNews? news;
+    Brevant.Realtime.FieldBattle.Field? field;
+    IPartnerSeat? seat;
+    FieldBattleStatus status;
+    FieldBattleInGameStatus step;
+    FieldBattleInGameResult result;
+    RewardItemInfo? reward;
+    bool hasAnswered,
+        hasRefused;
+    float rest = FightTime;
+    int told;
+
+    sealed class Script : Component;
+
+    public override IRealtimeGameService Service => main;
+    string ActorId => $"performer-{Stage.PellomaId}";
+
+    public override IFuture<bool> Prepare()
+    {
+        Stage.Dispatcher.Bind(this);
+        main.SetJoinCharaType((int)SyncMain.CharacterType.ActorPlayer);
+        script = new SceneObject(nameof(SnowPartner)).Add<Script>();
+        recorder = new StageRecorder(Stage.Live, "");
+        news = Stage.Live.AddRecorder<SnowNews>(TrackIds.OfGame(Stage.SettingId));
+        return GameSync
+            .Loader!.Create(FieldBattleDefine.ObjectName(FieldID))
+            .Concat(made =>
+            {
+                field = made.Object.GetInChildren<Brevant.Realtime.FieldBattle.Field>()!;
+                GameSync.Handler!.Add<FieldBattleJoinSyncCommand>(LetIn);
+                Scatter();
+                script.Run(Perform());
+                return true;
+            });
+    }
+
+    /// Something to throw with before each start, and more all over the town.
+    void Scatter()
+    {
+        foreach (var place in FieldBattleUtil.FindTransform(field!.Transform, "StartPositions")!.Object.Children)
+            Lay(FirstWeapon, place.Transform.Position * 0.85f);
+        for (var i = 0; i < 14; i++)
+        {
+            var place = new Vector3(Anywhere(), 0.3f, Anywhere());
+            if (!Physics.Ray(place + Vector3.UnitY * 8, -Vector3.UnitY, out var hit) || hit.Point.Y < 0.2f)
+                Lay(i % 7 == 6 ? Jacket : FirstWeapon + i % Weapons, place);
+        }
+    }
+
+    static float Anywhere() => (Dice.Random.NextSingle() * 2 - 1) * Everywhere;
+
+    static void Lay(int id, Vector3 place) =>
+        GameSync
+            .Loader!.Create(FieldBattleDefine.ObjectName(id), null, place with { Y = 0.5f })
+            .ObserveSuccess(made =>
+            {
+                var thing = made.Object.GetInChildren<Element>()!;
+                thing.SyncData = new FieldBattleSyncElementInfo
+                {
+                    ElementModelID = id,
+                    ElementType = (int)(id == Jacket ? Element.ElementType.Wear : Element.ElementType.Weapon),
+                    ElementSubType = id == Jacket ? (int)Element.ElementSubType_Wear.BulletproofVest : 0,
+                };
+            });
+
+    public override void Take(string order)
+    {
+        if (order.Split(' ', 4) is [("viewer" or "local") and var kind, var id, var icon, var name])
+        {
+            viewers.Add(new Viewer(id, name, icon));
+            if (kind == "viewer")
+                called.Add(id);
+        }
+        else if (order is "answered" or "refused")
+            (hasAnswered, hasRefused) = (order == "answered", order == "refused");
+    }
+
+    /// Each is answered alone: all others have places of their own.
+    void LetIn(FieldBattleJoinSyncCommand asked)
+    {
+        if (asked.Origin != GameSync.SelfPeer!.Identifier && joined.Add(asked.Origin))
+            GameSync.Send(asked.Origin, Place(joined.Count, SyncMain.BattleSideType.Enemy));
+    }
+
+    static FieldBattleJoinSyncAckCommand Place(int place, SyncMain.BattleSideType side) =>
+        new()
+        {
+            BattleSide = (int)side,
+            StartPosIdx = place,
+            Hp = side == SyncMain.BattleSideType.Justice ? PerformerHp : GuestHp,
+            ShowEffectTimeActerPole = PoleTime,
+            ShowEffectTimeActerSmoke = SmokeTime,
+            ShowEffectTimeActerFootPrint = FootPrintTime,
+        };
+
+    IEnumerator Perform()
+    {
+        yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
+        Publish(FieldBattleStatus.Prepared);
+        Stage.Say("ゆきがっせん、やります！ ぼく、ひとり。そっちは、三人！");
+        yield return WaitFor.RealSeconds(AnnounceTime);
+        Publish(FieldBattleStatus.UserSelect);
+        for (var i = 0; i < Guests; i++)
+        {
+            Stage.Tell($"who {i}");
+            yield return WaitFor.While(() => viewers.Count <= i);
+        }
+        var taking = Stage.Seat();
+        yield return taking.WaitForCompletion();
+        seat = taking.Value;
+        Publish(FieldBattleStatus.WaitConnect);
+        var begin = Clock.RealTime;
+        while (IsWaited && Clock.RealTime - begin < (hasAnswered ? ArrivalTime : RingTime))
+            yield return null;
+        CreateFighters();
+        yield return WaitFor.RealSeconds(2);
+        Publish(FieldBattleStatus.InGame);
+        // Her own device may begin now.
+        GameSync.Send(GameSync.SelfPeer!.Identifier, Place(0, SyncMain.BattleSideType.Justice));
+    }
+
+    /// Somebody real was called, and may still come.
+    bool IsWaited => joined.Count < called.Count && !hasRefused;
+
+    void CreateFighters()
+    {
+        Add(new SnowFighter(ActorId, "", 0.75f), Stage.PellomaId, 0, SyncMain.BattleSideType.Justice);
+        var free = Guests - joined.Count;
+        for (var i = Guests - free; i < Guests; i++)
+            Add(
+                new SnowFighter(viewers[i].UserId, viewers[i].Name, 0.25f + 0.15f * i),
+                -1,
+                i + 1,
+                SyncMain.BattleSideType.Enemy
+            );
+    }
+
+    void Add(SnowFighter fighter, int pellomaId, int place, SyncMain.BattleSideType side)
+    {
+        var body = BuiltIn
+            .Load<SceneObject>(FieldBattleDefine.PATH_PLAYER_CONTROLLER)!
+            .Copy()
+            .Get<FieldBattlePlayerController>()!;
+        var ears = new EventDispatcher<EventHandlerAttribute>();
+        fighter.Enter(body);
+        body.Setup(ears, null);
+        body.SetPlayerIndex(place - 1);
+        body.SetPellomaID(pellomaId);
+        ears.Dispatch(
+            SyncMain.Event.AssignPlayer,
+            new SyncMain.ParamPlayerSetup { Response = Place(place, side), Main = main }
+        );
+        fighter.Ears = ears;
+        fighters.Add(fighter);
+    }
+
+    [EventHandler(SyncMain.Event.ChangeStatus)]
+    void OnStep(FieldBattleServiceInfo info)
+    {
+        step = info.InGameStatus;
+        foreach (var fighter in fighters)
+        {
+            fighter.Ears!.Dispatch(SyncMain.Event.ChangeStatus, info);
+            if (step == FieldBattleInGameStatus.StartTitle)
+                fighter.Body.GoToStart(field!);
+        }
+        if (step == FieldBattleInGameStatus.Playing)
+            Stage.Say("いくよー！ えいっ！");
+        if (status == FieldBattleStatus.InGame)
+            Publish(status);
+        if (step == FieldBattleInGameStatus.Result)
+            Tween.Call(ResultTime, () => Stage.Dispatcher.Dispatch(SyncMain.RecvEvent.Process), script);
+    }
+
+    [EventHandler(SyncMain.Event.SetupInGameState)]
+    void OnBegin()
+    {
+        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, (int)SyncMain.InGameMissionType.Revellion);
+        Stage.Dispatcher.Dispatch(
+            SyncMain.Event.ChangeStatusRelationshipType,
+            (int)SyncMain.InGameRelationshipType.Friendly
+        );
+        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRestTime, FightTime * 1000);
+    }
+
+    /// The viewers' side gets a prize when it has won.
+    [EventHandler(SyncMain.Event.RequestBattleCompleteApi)]
+    void OnComplete(SyncMain.ParamBattleCompleteApi param)
+    {
+        var hasWon = result == FieldBattleInGameResult.Failure;
+        Stage.Say(hasWon ? "うわあ、雪だるまになっちゃった！" : "ふう。冬のじゅんび、しておいてよかった。");
+        if (hasWon)
+            foreach (var viewer in called)
+                Stage.Tell($"result {viewer} Player {(int)Prize.Type} {Prize.Id} {Prize.Amount}");
+        param.OnComplete(hasWon ? [Prize] : []);
+        reward = main.GetRewardItem();
+    }
+
+    public override void Update()
+    {
+        recorder?.Update();
+        if (fighters.Count == 0)
+            return;
+        if (step == FieldBattleInGameStatus.Playing)
+        {
+            fighters.ForEach(fighter => fighter.Think());
+            Judge();
+        }
+        news!.Tell(Tell());
+    }
+
+    void Judge()
+    {
+        rest -= Clock.Delta;
+        if (told != (int)rest)
+        {
+            told = (int)rest;
+            Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRestTime, told * 1000);
+            Stage.Dispatcher.Dispatch(SyncMain.Event.UpdateStatus);
+        }
+        var alive = SceneObject
+            .FindAll<Player>()
+            .Select(player => player.SyncData)
+            .Where(data => data is { Hp: > 0 })
+            .ToArray();
+        result =
+            !alive.Any(data => data!.BattleSide == (int)SyncMain.BattleSideType.Justice)
+                ? FieldBattleInGameResult.Failure
+            : !alive.Any(data => data!.BattleSide == (int)SyncMain.BattleSideType.Enemy) ? FieldBattleInGameResult.Clear
+            : rest <= 0 ? FieldBattleInGameResult.TimeOut
+            : FieldBattleInGameResult.None;
+        if (result != FieldBattleInGameResult.None)
+            Stage.Dispatcher.Dispatch(SyncMain.Event.RequestInGameFinish, (int)result);
+    }
+
+    /// The whole fight at this moment, for those who watch.
+    FieldBattleGameMediaData Tell() =>
+        new()
+        {
+            GameRestTime = (int)(rest * 1000),
+            PlayerInfoList =
+            [
+                .. SceneObject
+                    .FindAll<Player>()
+                    .Where(player => player.SyncData != null)
+                    .Select(player =>
+                    {
+                        player.SyncData!.TrackID = recorder!.TrackOf(player.Root!.Identity.Source.Name);
+                        return player.SyncData;
+                    }),
+            ],
+        };
+
+    void Publish(FieldBattleStatus now)
+    {
+        status = now;
+        Stage.Live.SyncTrack(
+            new FieldBattleServiceInfo
+            {
+                TrackID = TrackIds.OfGame(Stage.SettingId),
+                LiveGameSettingID = Stage.SettingId,
+                Status = now,
+                InGameStatus = step,
+                Result = step == FieldBattleInGameStatus.Result ? result : FieldBattleInGameResult.None,
+                RewardItem = reward!,
+                InGameMissionType = (int)SyncMain.InGameMissionType.Revellion,
+                InGameRelationshipType = (int)SyncMain.InGameRelationshipType.Friendly,
+                CurrentBattleTalentPellomaID = [Stage.PellomaId],
+                CurrentBattleTalentUserID = [ActorId],
+                CurrentBattleUserIDList = [.. viewers.Select(viewer => viewer.UserId)],
+                CurrentBattleUserNameList = [.. viewers.Select(viewer => viewer.Name)],
+                CurrentBattleUserTeamName = "みんなチーム",
+            }
+        );
+    }
+
+    public override void Dispose()
+    {
+        seat?.Leave();
+        news?.Dispose();
+        recorder?.Dispose();
+        script?.Object.Destroy();
+    }
+}
+
+/// How all fighters are, often enough to watch them.
+sealed class SnowNews : SamplingTrackRecorder
+{
+    FieldBattleGameMediaData? newest;
+    long revision;
+
+    protected override float Interval => 0.2f;
+
+    public void Tell(FieldBattleGameMediaData data) => newest = data;
+
+    protected override void OnSamplingRecord()
+    {
+        if (newest == null)
+            return;
+        newest.Revision = ++revision;
+        Record(newest);
+    }
+}
