@@ -83,7 +83,13 @@ sealed class Hand
                 return wanderer.Fight();
             case "walk":
                 return wanderer.Walk(
-                    words.ElementAtOrDefault(1) == "goal" ? () => Wanderer.Goal : () => Wanderer.NearestEnemy
+                    words.ElementAtOrDefault(1) switch
+                    {
+                        "goal" => () => Wanderer.Goal,
+                        "dungeon" => () => Wanderer.NearestDungeon,
+                        "treasure" => () => Wanderer.NearestTreasure,
+                        _ => () => Wanderer.NearestEnemy,
+                    }
                 );
             case "tap" or "press":
                 return Drag(Place(1), Place(1), Number(3, TapSeconds));
@@ -136,12 +142,20 @@ sealed class Hand
         }
         if (found.Text is null)
         {
-            Console.WriteLine($"{text} can't be pressed");
+            GiveUp($"{text} can't be pressed");
             yield break;
         }
         Vector2 place = Share(found.Place);
         foreach (int frame in Drag(place, place, TapSeconds))
             yield return frame;
+    }
+
+    /// What was to follow makes no sense any more; the next picture shows why.
+    void GiveUp(string why)
+    {
+        Console.WriteLine(why);
+        while (orders.TryPeek(out string? next) && !next.StartsWith("picture", StringComparison.Ordinal))
+            orders.TryDequeue(out _);
     }
 
     static bool CanPress(Text text) =>
@@ -157,7 +171,10 @@ sealed class Hand
         float passed = 0;
         for (; !SeenTexts().Any(seen => seen.Text.Value.Contains(text)) && passed < LongestShow; passed += frameSeconds)
             yield return 0;
-        Console.WriteLine(passed < LongestShow ? $"{text} came after {passed:0.0} s" : $"{text} didn't come");
+        if (passed < LongestShow)
+            Console.WriteLine($"{text} came after {passed:0.0} s");
+        else
+            GiveUp($"{text} didn't come");
     }
 
     /// The share of the time that has passed, in each frame.

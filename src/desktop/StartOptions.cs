@@ -12,6 +12,7 @@ sealed record StartOptions
           --story FILE                  plays a story's text over the title, and again when it is saved
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL --pin HEX        plays on the servers of another game, which names both when it starts
+          --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, G clears the view
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
           --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
           --size 1080x1920              how large the window opens, or the picture is
@@ -24,6 +25,9 @@ sealed record StartOptions
 
     public string? Template { get; private init; }
     public string? Story { get; private init; }
+
+    /// The number of a type of dungeon.
+    public int? Dungeon { get; private init; }
     public string? DataFolder { get; private init; }
     public string? Server { get; private init; }
 
@@ -50,6 +54,7 @@ sealed record StartOptions
             {
                 "--template" => options with { Template = Next() },
                 "--story" => options with { Story = Path.GetFullPath(Next()) },
+                "--dungeon" => options with { Dungeon = Number(name, Next()) },
                 "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
                 "--server" => options with { Server = Next().TrimEnd('/') },
                 "--pin" => options with { Pin = Digest(Next()) },

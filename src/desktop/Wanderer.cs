@@ -28,6 +28,20 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     public static Vector3? NearestEnemy =>
         Map is { } map ? map.EntityManager.EnemyManager.GetNearlyEnemy(map.PlayerManager.PlayerPos)?.Pos : null;
 
+    public static Vector3? NearestDungeon =>
+        SceneObject
+            .FindAll<MapDungeon>()
+            .Where(dungeon => !dungeon.Data.IsLimited)
+            .MinBy(dungeon => Vector3.Distance(dungeon.Transform.Position, Map!.PlayerManager.PlayerPos))
+            ?.Transform.Position;
+
+    public static Vector3? NearestTreasure =>
+        Map!
+            .EntityManager.TreasureBoxListener.AllTreasures.Values.MinBy(box =>
+                Vector3.Distance(box.Transform.Position, Map.PlayerManager.PlayerPos)
+            )
+            ?.Transform.Position;
+
     public static Vector3? Goal =>
         Map is { DestinationManager.MapDestination: { } goal } map
             ? map.PlayerManager.Coord.FromLatLngToVector3(goal.LatLng, true)
@@ -83,7 +97,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     {
         for (float waited = 0; !IsFighting && waited < LongestArrival; waited += frameSeconds())
             yield return 0;
-        while (IsFighting)
+        for (float passed = 0; IsFighting && passed < LongestWay; passed += ReactionSeconds + ShotSeconds)
         {
             Vector3? seen = SceneObject
                 .FindAll<MapEnemyWeakPoint>()

@@ -115,7 +115,7 @@ public class PictureTests
             yield return $"{TipsController.AssetPath}{tip.AssetId}/{TipsController.DiscriptionAssetName}";
         }
         foreach (var boost in Enum.GetValues<BoostType>())
-            yield return new BoostCampaign { BoostType = boost }.GetIconPath();
+            yield return new BoostCampaign { BoostType = boost }.GetIconPath() + "/Icon";
         yield return CommonItem.GetTreasureGoldIconExternalPath();
         yield return HomeLiveThumbnail.EndingThumb.AssetPath;
         yield return CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomCatalog, 0, 0);
@@ -146,6 +146,8 @@ public class PictureTests
             least = 12_000;
         var all = Album
             .All()
+            // The two sides of a duel differ by their colour alone.
+            .Where(picture => !picture.Path.StartsWith("Duels/"))
             .AsParallel()
             .Select(picture =>
             {

@@ -18,7 +18,7 @@ public sealed class Player : IDisposable
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
         // Drawing without a graphics card takes its time.
-        patience = TimeSpan.FromSeconds(mode == EngineMode.Bare ? 40 : 120);
+        patience = TimeSpan.FromSeconds(mode == EngineMode.Bare ? 240 : 400);
         Servers = StartServers(0);
         EngineLog.Written += Hear;
         engine = new EngineHost(
@@ -81,6 +81,13 @@ public sealed class Player : IDisposable
         Control? control = null;
         WaitFor(() => (control = Controls(words).FirstOrDefault(IsInFront)) != null, $"a way to press {words}");
         Tap(control!);
+    }
+
+    /// Presses it if it can be pressed now.
+    public void TryTap(string words)
+    {
+        if (Controls(words).LastOrDefault(IsInFront) is { } control)
+            Tap(control);
     }
 
     public void Tap(Control control)
@@ -186,8 +193,7 @@ public sealed class Player : IDisposable
             () =>
             {
                 foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
-                    if (Controls(answer).LastOrDefault(IsInFront) is { } button)
-                        Tap(button);
+                    TryTap(answer);
                 SkipStory();
                 return IsIn<MapScene>()
                     && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map

@@ -103,6 +103,23 @@ public sealed class BattleTests : OneUserTests
         Assert.InRange(battles, 3, 5);
     }
 
+    [Fact]
+    public void Free_points_are_spent_once()
+    {
+        Call().Save(new UserParameter { BulletSpeed = 2, UnusedSkillPoint = 3 });
+        var spend = new BattleUpdateParameterApi
+        {
+            Param =
+            {
+                UserParameter = new() { BulletSpeed = 4, UnusedSkillPoint = 1 },
+            },
+        };
+        Assert.NotNull(game.Send(spend));
+        spend.Param.UserParameter = new() { BulletSpeed = 7, UnusedSkillPoint = 1 };
+        Assert.Null(game.Send(spend));
+        Assert.Equal(4, Call().Find<UserParameter>()!.BulletSpeed);
+    }
+
     /// Wherever many live some parcels are large.
     [Fact]
     public void Some_come_in_a_row_and_some_are_bosses()

@@ -52,7 +52,7 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(500, UserManager.I.UserItemList.GetUserItem(CommonItem.COIN_ITEM_ID)!.Amount);
         Assert.Equal("コイン", UserManager.I.UserItemList.GetUserItem(CommonItem.COIN_ITEM_ID)!.item!.Name);
         Assert.Equal(1224, MasterDataManager.I.Cities!.Length);
-        Assert.Equal(2, MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum"));
+        Assert.Equal(3, MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum"));
 
         Ask(new ProfileChangeProfileApi { Param = { Name = "ひなたぼ", Nickname = "ひな" } });
         Assert.Equal("ひなたぼ", UserManager.I.UserName);

@@ -45,7 +45,7 @@ public sealed class StoryTests : OneUserTests
         Assert.Equal(100, Call().Find<UserKizunaPoint>()!.Point);
     }
 
-    /// The next part waits until this one's gift has been given; the town says so meanwhile.
+    /// The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.
     void DoErrand(StoryPart part)
     {
         Deeds.Report(Call(), Deed.GiveGift, "3000002");
@@ -53,6 +53,7 @@ public sealed class StoryTests : OneUserTests
         Assert.True(state.UserMainEpisode.Cleared);
         Assert.Equal(part.Errand, state.Episode.ClearConditionText);
         Deeds.Report(Call(), Deed.GiveGift, $"{part.Episode.TargetId}");
+        Deeds.Report(Call(), Deed.FinishQuest, $"{Quests.First(Call()).Quest.QuestId}");
     }
 
     EpisodeEndResponse? End(int id) => game.Send(new EpisodeEndApi { Param = { MainEpisodeId = id } });
@@ -81,7 +82,8 @@ public sealed class StoryTests : OneUserTests
         var call = Call();
         call.Save(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         var gifts = call.Master.Tables.GiftItemList;
-        foreach (var rule in call.Master.Quests)
+        // The very first one opens others by itself.
+        foreach (var rule in call.Master.Quests.OrderBy(rule => rule == Quests.First(call)))
         {
             var (id, prefecture) = (rule.Quest.QuestId, rule.Only.FirstOrDefault(AreaType.TOKYO));
             var here = call.Find<UserLocation>()!;

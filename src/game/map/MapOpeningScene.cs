@@ -1,42 +1,156 @@
+using System.Collections;
 using Brevant;
 using Brevant.EventOperations;
+using Brevant.Net;
+using Brevant.Sequence;
 using Quorix;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 using Quorix.VisualScripting;
+using Rendering;
+using OpeningTutorialStep = Brevant.TutorialSaveData.OpeningTutorialStep;
 
-/// A new user's beginning: a film tells what the town is, フミ of the post office asks for his name, and he is in.
+/// A new user's beginning: the last song, the first battle, and フミ of the post office, who asks for his name. Who leaves goes on where he was.
 public class MapOpeningScene : AppGameScene
 {
-    const string StoryPath = "Tutorial/Scripts/Opening";
+    const string Before = "Tutorial/Scripts/OPStory_BeforeShooting",
+        After = "Tutorial/Scripts/OPStory_AfterShooting",
+        BackgroundPath = "Tutorial/Objects/Tutorial_Shooting_Bg";
 
-    EventManager m_EventManager;
+    readonly EventDispatcher<EventHandlerAttribute> m_EventDispatcher = new();
+    MapResource? m_Resource;
 
-    protected override void OnCompleteCreateSceneImpl() =>
-        Play(manager => manager.Load(StoryPath, isOperationUICamera: true));
+    [NonSerialized]
+    MapOpeningManager? m_Mgr;
 
-    void Play(Func<EventManager, IFuture<EventContext>> load)
+    [NonSerialized]
+    EventManager? m_EventManager;
+
+    static TutorialSaveData Progress => SaveData.I.Tutorial;
+
+    protected override string GetRequiredSceneName() => "MapOpening";
+
+    protected override MainMixer.Snapshot GetSnapshot() => MainMixer.Snapshot.Map;
+
+    protected override AudioSettingMode GetAudioMode() => AudioSettingMode.OutGame;
+
+    public override FadeArgument GetFadeArgument() => FadeArgument.Black;
+
+    public override MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Enable;
+
+    protected override IEnumerator OnCreateSceneImpl()
     {
-        m_EventManager = EventManager.CreateInstance(null);
-        load(m_EventManager)
-            .ObserveSuccess(story => m_EventManager.Run(story).ObserveComplete(End))
-            .ObserveFail(_ => End());
+        Rendering.Settings.Push(BuiltIn.Load<OverrideSettings>("Settings/MapOverride")!, true);
+        m_EventDispatcher.Bind(this);
+        if (!Progress.IsClearedOpeningStep(OpeningTutorialStep.Shooting))
+            yield return PrepareBattle();
+    }
+
+    IEnumerator PrepareBattle()
+    {
+        if (!Progress.IsClearedOpeningStep(OpeningTutorialStep.BeforeShooting))
+            SequenceManager.I.Preload(SequencePreloadList.Load().BefereShootingSceneName);
+        GameTopResponse? answer = null;
+        var api = new GameTopApi();
+        api.OnSuccess += response => answer = response;
+        NetworkManager.I.Request(api);
+        m_Resource = new MapResource(isOpening: true);
+        yield return m_Resource.PreLoad();
+        var background = ResourceManager.I.Load<SceneObject>(BackgroundPath).AddOwner(this).ToFuture();
+        yield return background.WaitForCompletion();
+        yield return m_Resource.Load();
+        yield return WaitFor.Until(() => answer != null);
+        var login = answer!.LoginDataSet;
+        MasterDataManager.I.SetGameTopData(
+            login.ClientConstantDataList,
+            login.ClientMapSetting,
+            login.UserSetting,
+            answer.TutorialEquipments ?? [],
+            answer.TutorialTextureType
+        );
+        m_Mgr = new SceneObject("MapManager").Add<MapOpeningManager>();
+        yield return m_Mgr.Init(
+            m_Resource,
+            m_EventDispatcher,
+            background.Value.Copy(),
+            answer.TutorialEnemy,
+            answer.TutorialGiftItem
+        );
+    }
+
+    protected override void OnCompleteCreateSceneImpl()
+    {
+        if (m_Mgr == null)
+            Play(manager => manager.Load(After, isOperationUICamera: true), End);
+        else if (Progress.IsClearedOpeningStep(OpeningTutorialStep.BeforeShooting))
+            m_Mgr.StartShooting();
+        else
+            Play(
+                manager => manager.Load(Before, isOperationUICamera: true),
+                () =>
+                {
+                    Pass(OpeningTutorialStep.Shooting, UserStepToRegisterType.CutSceneBeforeShooting);
+                    m_Mgr.StartShooting();
+                }
+            );
+    }
+
+    static void Pass(OpeningTutorialStep next, UserStepToRegisterType report)
+    {
+        Progress.SetOpeningStep(next);
+        SaveData.I.Save();
+        UserStepToRegister.Request(report);
+    }
+
+    [EventHandler(MapOpeningManager.Event.End)]
+    void AfterShooting()
+    {
+        Pass(OpeningTutorialStep.AfterShooting, UserStepToRegisterType.Shooting);
+        Play(manager => manager.Load(After, isOperationUICamera: true), End);
+    }
+
+    /// The battle's town stays until the cut-scene covers it.
+    [EventHandler(SequenceStart.Event.Start)]
+    void OnSequenceStart() => m_Mgr?.Close();
+
+    void Play(Func<EventManager, IFuture<EventContext>> load, Action onEnd)
+    {
+        var manager = m_EventManager = EventManager.CreateInstance(m_EventDispatcher);
+        void Finish()
+        {
+            manager.Object.Destroy();
+            onEnd();
+        }
+        load(manager).ObserveSuccess(story => manager.Run(story).ObserveComplete(Finish)).ObserveFail(_ => Finish());
     }
 
     protected override bool Escape()
     {
-        if (!m_EventManager.Exists() || !m_EventManager.CheckEscapeKey())
+        if (SequenceManager.I.UIStacker.Peek() is { } screen)
+            screen.OnEscape(() => { });
+        else if (m_EventManager.Exists() && m_EventManager.CheckEscapeKey())
+            m_EventManager.OnEscape();
+        else
             return base.Escape();
-        m_EventManager.OnEscape();
         return true;
     }
 
     void End()
     {
-        m_EventManager.Object.Destroy();
         if (NetworkManager.I.IsAuthenticated)
-            Change<MapScene>(new MapSceneParam());
+            Change<MapScene>(new MapSceneParam { EpisodeNum = 1 });
         else
             // He has skipped the question.
-            Play(manager => manager.Load(EventScript.Create([new EntryName()])));
+            Play(manager => manager.Load(EventScript.Create([new EntryName()])), End);
     }
+
+    protected override IEnumerator OnDestroySceneImpl()
+    {
+        m_EventDispatcher.Clear();
+        m_Resource?.Dispose();
+        m_Resource = null;
+        yield break;
+    }
+
+    protected override void OnCompleteDestroySceneImpl() => Rendering.Settings.Pop();
 }

@@ -54,12 +54,19 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Lives.PartnerTold += (live, line) => DuelResults.Report(this, live, line);
         Tables = new MasterTables(Master.Tables);
         Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
+        PostedLetters.Restore(Store, Lives);
         Accounts = new Accounts(Store);
         answers = new Answers(Store);
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
             routes.Map($"/{area}/{{**rest}}", Serve);
         routes.MapGet(Pictures.Address + "{id}", Picture);
         routes.MapGet("/web/tos/{page}", (string page) => WebPage.Terms(Master, page));
+        routes.MapGet("/postcards/{number:int}.png", (int number) =>
+            Results.File(
+                Path.GetFullPath(Path.Combine(settings.ContentFolder, "postcards", $"{number}.png")),
+                "image/png"
+            )
+        );
         routes.MapGet("/web/help", () => WebPage.Help(Master));
     }
 

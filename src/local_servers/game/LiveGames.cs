@@ -14,8 +14,11 @@ static class LiveGames
                 {
                     LiveGameType = game.Type,
                     LiveGameSettingId = game.SettingId,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
-                    Base64RoundSettings = [.. game.RoundSettings.Select(Pack)],
+                    LiveShopCategoryList = [],
+                    Base64RoundSettings =
+                    [
+                        .. (game is VisitHost visit ? Rooms(call, visit) : game.RoundSettings).Select(Pack),
+                    ],
                     Base64ExtraRoundSettings = [.. game.ExtraRoundSettings.Select(Pack)],
                     Base64ExtraSetting = game.ExtraSetting is { } extra ? Pack(extra) : "",
                 }),
@@ -24,12 +27,35 @@ static class LiveGames
                 {
                     LiveGameType = duel.Type,
                     LiveGameSettingId = Duel.SettingId,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    LiveShopCategoryList = [],
                     Base64RoundSettings = [],
                     Base64ExtraRoundSettings = [],
                     Base64ExtraSetting = "",
                 }),
         ];
+
+    static IEnumerable<object> Rooms(Call call, VisitHost visit)
+    {
+        var neighbours = call.Master.Neighbours;
+        return visit
+            .Owners(neighbours.Length)
+            .Select(owner => Homes.Visit(call, neighbours[owner]))
+            .Select(
+                (room, i) =>
+                    new LiveGameVisitRoundSetting
+                    {
+                        RoundSettingId = i + 1,
+                        MyRoomVisitDataSet = new MyRoomVisitDataSet
+                        {
+                            UserId = room.UserId,
+                            MyRoomName = room.RoomName,
+                            UnlockStatusMap = room.UnlockStatusMap,
+                            ObjectList = room.ObjectList,
+                            DecorationSet = room.DecorationSet,
+                        },
+                    }
+            );
+    }
 
     public static LiveGameSettingForUser[] Settings(Call call, LiveForUser live) =>
         [
@@ -41,7 +67,7 @@ static class LiveGames
                 {
                     Id = game.Id,
                     Type = game.Type,
-                    LiveShopCategoryList = LiveShop.Tabs(call),
+                    LiveShopCategoryList = [],
                 }),
         ];
 

@@ -13,7 +13,8 @@ static class Newcomer
         FirstYells = 3,
         FirstMaterials = 10,
         FullStamina = 100,
-        Snack = 4000003;
+        Snack = 4000003,
+        BambooRod = 4000118;
 
     /// Before Tokyo's station.
     static readonly LatLng Home = new(35.6812, 139.7671);
@@ -42,10 +43,9 @@ static class Newcomer
         (EquipmentType.Pattern, 2),
     ];
 
-    /// Nobody leads him through these: his room is open and his robot gets tired from the start.
+    /// Nobody leads him through these: his robot gets tired from the start.
     static readonly DividedTutorialFlag[] Known =
     [
-        DividedTutorialFlag.EnterMyRoom,
         DividedTutorialFlag.StartEpisodeConsumingStamina,
         DividedTutorialFlag.ConsumeHalfStamina,
         DividedTutorialFlag.Consume70PercentOfStamina,
@@ -90,18 +90,19 @@ static class Newcomer
         foreach (var flag in Enum.GetValues<DividedTutorialFlag>())
             user.DividedTutorialFlag |= 1L << (int)flag - 1;
         store.Save(id, user);
-        // For when the robot is tired.
-        Keep(
-            store,
-            id,
-            new UserConsumableItem
-            {
-                UserConsumableItemId = Guid.NewGuid().ToString("N"),
-                ConsumableItemId = Snack,
-                ConsumableItemType = ConsumableItemType.Map,
-                UsageNum = 1,
-            }
-        );
+        // For when the robot is tired, and for the next pond.
+        foreach (var kind in master.ConsumableItems.Where(item => item.ConsumableItemId is Snack or BambooRod))
+            Keep(
+                store,
+                id,
+                new UserConsumableItem
+                {
+                    UserConsumableItemId = Guid.NewGuid().ToString("N"),
+                    ConsumableItemId = kind.ConsumableItemId,
+                    ConsumableItemType = ConsumableItemType.Map,
+                    UsageNum = kind.UsageNum,
+                }
+            );
         foreach (var type in Enum.GetValues<EquipmentType>())
         foreach (var part in master.PartsOf(type).Where(part => part.EquipmentId > 1))
             Keep(store, id, Part(master, type, part.EquipmentId));

@@ -1,3 +1,5 @@
+using Brevant.Live.Service;
+using Brevant.Net;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
@@ -9,6 +11,8 @@ public sealed class Guestbook
 
     readonly Lock gate = new();
     readonly List<Entry> entries = [];
+    readonly List<Letter> letters = [];
+    readonly Dictionary<string, KingdomUserData> scores = [];
     readonly Dictionary<(string Viewer, int Question), IReadOnlyList<Dorne.PacketVoteSelection.Result>> votes = [];
 
     sealed record Entry(
@@ -25,6 +29,38 @@ public sealed class Guestbook
     public void Gift(long tick, GiftNoticeData gift, int points) => Add(new Entry(tick, Gift: gift, Points: points));
 
     public void Clap(long tick, int count) => Add(new Entry(tick, Claps: count));
+
+    /// Written before the live, to be read in it.
+    public void Post(Letter letter)
+    {
+        lock (gate)
+            letters.Add(letter);
+    }
+
+    public Letter[] Letters
+    {
+        get
+        {
+            lock (gate)
+                return [.. letters];
+        }
+    }
+
+    /// What a viewer has reached so far in a game.
+    public void Score(string viewer, KingdomUserData score)
+    {
+        lock (gate)
+            scores[viewer] = score;
+    }
+
+    public KingdomUserData[] Scores
+    {
+        get
+        {
+            lock (gate)
+                return [.. scores.Values];
+        }
+    }
 
     /// The last answer of each viewer counts.
     public void Vote(string viewer, int question, IReadOnlyList<Dorne.PacketVoteSelection.Result> answer)

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers.Tables;
 using Microsoft.AspNetCore.Builder;
@@ -114,6 +115,14 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     internal GameHost[] GamesOf(int live) =>
         [.. PlaybillOf(live).Acts().Select(act => act.Act.Game).OfType<GameHost>()];
 
+    internal void Post(int live, Letter letter) => Find(live).Guests.Post(letter);
+
+    internal void Score(int live, string viewer, KingdomUserData score) => Find(live).Guests.Score(viewer, score);
+
+    /// How long a game has been going on, in milliseconds.
+    internal int TimeIn(int live, GameHost game) =>
+        (int)Find(live).Tick - PlaybillOf(live).Acts().First(act => act.Act.Game == game).Tick;
+
     /// The last choice of a player in a round of a game.
     internal void Vote(int live, string viewer, int settingId, int round, int choice) =>
         Find(live)
@@ -185,6 +194,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         if (live < 0 || RowOf == null)
             return new(live, [repertoire.Value.Sing("ToyBox", live < 0 ? [-live] : [1, 2, 3])]);
         var row = RowOf(live);
-        return repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts, question => VotesOf(live, question));
+        return repertoire.Value.Get(
+            live,
+            row.Id,
+            row.PellomaIds,
+            Acts,
+            question => VotesOf(live, question),
+            () => Find(live).Guests
+        );
     }
 }

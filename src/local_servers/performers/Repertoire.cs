@@ -62,7 +62,8 @@ sealed class Repertoire
         int row,
         int[] cast,
         string? acts = null,
-        Func<int, IReadOnlyDictionary<int, int>>? votesOf = null
+        Func<int, IReadOnlyDictionary<int, int>>? votesOf = null,
+        Func<Guestbook>? guests = null
     )
     {
         var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
@@ -88,6 +89,8 @@ sealed class Repertoire
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games);
             if (votesOf != null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
+            if (guests != null)
+                plan = plan with { Guests = guests };
             return game(plan).Perform(Read);
         }
     }

@@ -16,6 +16,9 @@ sealed class ShowTable
     /// Milliseconds that a row of talk counts by.
     public const int TalkBar = (int)(TalkBeats * TalkBeatLength);
 
+    /// At least so long.
+    public static int BarsFor(float seconds) => (int)MathF.Ceiling(seconds * 1000 / TalkBar);
+
     /// Who isn't in the table stands behind those who are, and dances along in a small way.
     static readonly Vector2[] BackRow =
     [

@@ -89,7 +89,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
 {
     const string Model = "Balloon",
         Words = "Words";
-    const float Height = 1.85f;
+    const float Height = 1.6f;
     const int Interval = 200;
 
     string? said;

@@ -25,6 +25,8 @@ public sealed class MasterData
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
+    public RadioProgramme[] Programmes { get; }
+
     /// In the order in which they open; those of the prefectures come last.
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
@@ -44,6 +46,9 @@ public sealed class MasterData
     /// What performers write, each once: `On` says when.
     public CsvRow[] Letters { get; }
 
+    /// What viewers write to the performers.
+    public CsvRow[] Postcards { get; }
+
     /// What each day of a calendar brings. The calendars take turns.
     public LoginBonusDayCountReward[][] LoginBonuses { get; }
 
@@ -59,8 +64,8 @@ public sealed class MasterData
     /// The facilities of the map from within.
     public Dictionary<FacilityType, FurnishedRoom> Shops { get; private set; }
 
-    /// What these sell, and for how many coins.
-    public ILookup<FacilityType, (int Id, CommonItem Item, int Coins)> Goods { get; }
+    /// What these sell; names fill in by themselves.
+    public ILookup<FacilityType, MapShopItem> Goods { get; }
 
     /// What counts more on a day of the week.
     public ILookup<DayOfWeek, BoostCampaign> Campaigns { get; }
@@ -108,6 +113,7 @@ public sealed class MasterData
             );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
+        Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         ImportantNews = Table("important_news")
@@ -128,14 +134,12 @@ public sealed class MasterData
             .Rows.ToLookup(row => row["place"], row => (row.Read<UserPresent>().Item, int.Parse(row["share"])));
         Goods = Table("goods")
             .Rows.Select((row, i) => (Row: row, Id: i + 1))
-            .ToLookup(
-                good => Enum.Parse<FacilityType>(good.Row["shop"]),
-                good => (good.Id, good.Row.Read<UserPresent>().Item, int.Parse(good.Row["coins"]))
-            );
+            .ToLookup(good => Enum.Parse<FacilityType>(good.Row["shop"]), good => Good(good.Row, (uint)good.Id));
         Campaigns = Table("campaigns")
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        Postcards = [.. Table("postcards").Rows];
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses =
         [
@@ -163,6 +167,9 @@ public sealed class MasterData
             .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
         ];
     }
+
+    /// What all heliports are in the table of facilities.
+    const int HeliportFacility = 15;
 
     static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()
     {
@@ -277,6 +284,18 @@ public sealed class MasterData
                     );
                 }
             );
+        var heliports = Table("heliports")
+            .Read<Heliport>(
+                (heliport, _) =>
+                {
+                    heliport.TransportationType = TransportationType.Heliport;
+                    heliport.LocationSourceType = LocationSourceType.Heliport;
+                    heliport.FacilityId = HeliportFacility;
+                    heliport.EndAt = LandCells.Forever;
+                }
+            );
+        for (int i = 0; i < heliports.Length; i++)
+            heliports[i].ToHeliportId = heliports[(i + 1) % heliports.Length].Id;
         var land = LandCells.Find();
         return new FixedDataList
         {
@@ -288,6 +307,7 @@ public sealed class MasterData
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
             Cities = cities,
+            Heliports = heliports,
             StationCityIds = [.. cities.Where(city => city.IsCity).Select(city => city.Id)],
             Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),
@@ -320,6 +340,31 @@ public sealed class MasterData
                 join prefecture in prefectures on gift.AreaNameJapanese equals prefecture.AreaName
                 select GiftBook.Page(gift, prefecture.AreaType),
             ],
+        };
+    }
+
+    /// Those with `always` stand on the shelf each day: they have priority.
+    static MapShopItem Good(CsvRow row, uint id)
+    {
+        var item = row.Read<UserPresent>().Item;
+        uint Number(string column) => uint.Parse(row[column]);
+        return new MapShopItem
+        {
+            Id = id,
+            ItemType = item.Type,
+            ItemId = (uint)item.Id,
+            Amount = (uint)item.Amount,
+            RequiredCoin = Number("coins"),
+            RequiredChip = Number("chips"),
+            RequiredSpark = Number("red"),
+            RequiredBlueSpark = Number("blue"),
+            RequiredGreenSpark = Number("green"),
+            RestrictionAmount = Number("most") is var most and > 0 ? most : null,
+            UnlockType = Number("rank") > 0 ? UnlockType.Rank : UnlockType.None,
+            UnlockValue = Number("rank"),
+            // Chips are sold at a counter of their own.
+            GroupNo = item.Id == CommonItem.CASINO_SHIP_ITEM_ID ? 0u : 1,
+            Priority = Number("always"),
         };
     }
 

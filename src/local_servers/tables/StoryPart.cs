@@ -20,7 +20,7 @@ sealed class StoryPart
     /// What the player may do from its end on.
     public DividedTutorialFlag[] Flags { get; }
 
-    /// What the player is told after its end while the next part waits: until its gift has been given in a live. Mostly none.
+    /// What the player is told after its end while the next part waits: until its gift has been given in a live, or the first quest is done. Mostly none.
     public string Errand { get; }
 
     public StoryPart(CsvRow row)

@@ -23,5 +23,5 @@ sealed class TownTalk(CsvRow row, int id)
     public string Name => $"Talk/{Type}_{id}";
 
     /// As a story beside the walk.
-    public string Story => $"way\n{Speaker}: {row["text"].Replace("|", "\n  ")}\n";
+    public string Story => $"way\n{Speaker}: {row["text"].Replace("|", $"\n{Speaker}: ")}\n";
 }

@@ -1,4 +1,5 @@
 using Brevant;
+using Tests.Game.Maps;
 
 namespace Tests.Game.App;
 
@@ -34,6 +35,12 @@ public class RoadTests
         player.WaitFor<UIOptionFirstBoot>();
         player.Tap("軽い");
         player.Tap("決める");
+        // The last song
+        player.Tap("スキップ");
+        player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
+        OpeningTests.Win(player, new Album());
+        // A petal is left
+        player.Tap("スキップ");
         // The film, and the talk until フミ asks for help
         for (var i = 0; i < 2; i++)
         {

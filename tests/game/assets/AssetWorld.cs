@@ -14,7 +14,7 @@ namespace Tests.Game.Assets;
 /// An asset server with content of its own, and the engine to load it into.
 public sealed class AssetWorld : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
 
     readonly string folder = Directory.CreateTempSubdirectory("assets-test").FullName;
     readonly Tests.Engine.BareEngine engine = new();

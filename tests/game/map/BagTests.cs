@@ -42,7 +42,7 @@ public sealed class BagTests : IDisposable
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 70, "new strength");
         player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
         player.Step(60);
-        Assert.Empty(UserManager.I.UserConsumeItemList!);
+        Assert.Equal(0, UserManager.I.GetConsumableItemAmount(ItemEffectType.StaminaRecovery));
         Assert.True(Map.PlayerManager.IsCurrentDefault);
         player.AssertNoErrors();
     }
@@ -55,7 +55,7 @@ public sealed class BagTests : IDisposable
         string[]? removed = null;
         long[]? abandoned = null;
         var param = UIMapItemList.Param.Create(UIMapItemList.Type.ItemOverflow, Map.Dispatcher, () => { });
-        param.BackCapacity = 1;
+        param.BackCapacity = 2;
         param.OnTrash = (held, lying) => (removed, abandoned) = (held, lying);
         var kind = MasterDataManager.I.FindConsumableItem(4000118)!;
         var dropped = new CommonItem { Type = CommonItemType.ConsumableItem, Id = kind.ConsumableItemId };
@@ -69,9 +69,9 @@ public sealed class BagTests : IDisposable
         ];
 
         player.Tap(cells[0]);
-        player.Tap(cells[1]);
-        player.Tap(cells[2]);
-        player.Tap(cells[1]); // thinks better of it
+        player.Tap(cells[^2]);
+        player.Tap(cells[^1]);
+        player.Tap(cells[^2]); // thinks better of it
         player.Tap("置いていく");
         player.WaitFor<UIMapItemOverflowTrashConfirm>();
         player.Step(30);

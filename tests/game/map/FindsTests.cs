@@ -37,4 +37,34 @@ public sealed class FindsTests : IDisposable
         album.Shoot(player, "after");
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void What_finds_no_room_opens_the_bag()
+    {
+        player.GoToTown();
+        Map.Dispatcher.Dispatch(
+            MapTreasureBoxManager.ReceiveEvent.DropTreasureBox,
+            new MapTreasureBoxManager.DropTreasureBoxParam
+            {
+                Treasure = new Treasure { UniqueId = "full", TreasureAppearanceType = TreasureAppearanceType.Normal },
+                UnacquiredDropItems =
+                [
+                    new CommonItem
+                    {
+                        Type = CommonItemType.ConsumableItem,
+                        Id = MasterDataManager.I.ConsumableItemList![0].ConsumableItemId,
+                        Amount = 2,
+                    },
+                ],
+            }
+        );
+        player.Tap("うけとる");
+        player.WaitFor<UIMapItemList>();
+        player.Step(60);
+        album.Shoot(player, "bag");
+        player.Press(Key.Escape);
+        player.WaitFor(() => SceneObject.FindAny<UIMapItemList>() == null, "the walk");
+        player.WaitForTown();
+        player.AssertNoErrors();
+    }
 }

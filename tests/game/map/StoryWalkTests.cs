@@ -1,47 +1,253 @@
 using Brevant;
 using Brevant.Net;
+using Newcomer = global::LocalServers.Game.Newcomer;
+using ServerCall = global::LocalServers.Game.Call;
+using ServerQuests = global::LocalServers.Game.Quests;
+using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
-/// The story beside the walk, with the scripts that the players get.
+/// The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=1-26 plays these parts, else only some are played.
 [Collection("engine")]
 public sealed class StoryWalkTests : IDisposable
 {
+    const int MostFights = 30;
+
+    static readonly int[] s_Parts =
+    [
+        .. (System.Environment.GetEnvironmentVariable("STORY") ?? "4-5").Split('-').Select(int.Parse),
+    ];
+    static int First => s_Parts[0];
+    static int Last => s_Parts[^1];
+
+    /// What the story and the first quests teach.
+    static readonly DividedTutorialFlag[] s_Learnt =
+    [
+        DividedTutorialFlag.ClearEpisode1,
+        DividedTutorialFlag.ClearEpisode4,
+        DividedTutorialFlag.ClearEpisodeChapter1,
+        DividedTutorialFlag.StartQuest,
+        DividedTutorialFlag.IsClearedQuest,
+        DividedTutorialFlag.IsFirstNearestQuest,
+        DividedTutorialFlag.IsSetDestinationAfterQuestTutorial,
+        DividedTutorialFlag.IsOpenedLocalQuestTips,
+        DividedTutorialFlag.CanUseRadio,
+        DividedTutorialFlag.PlayRadio,
+    ];
+
     readonly Player player = new();
 
     public void Dispose() => player.Dispose();
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
+    static MapShootingManager Battle => Map.ShootingManager;
+    static MapEnemyManager Enemies => Map.EntityManager.EnemyManager;
+
+    ServerCall Call() => new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+
+    /// Hinata, as if he had only just come through the opening.
+    void BeginAnew()
+    {
+        var servers = player.Servers.Game;
+        var id = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = servers.Store.Find<User>(id)!;
+        foreach (var flag in s_Learnt)
+            user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
+        servers.Store.Save(id, user);
+        servers.Store.Save(id, new UserMainEpisode { MainEpisodeId = First });
+        foreach (var page in servers.Store.All<UserGiftItemBook>(id))
+            servers.Store.Remove<UserGiftItemBook>(id, $"{page.GiftItemBookId}");
+    }
 
     [Fact]
-    public void Who_meets_the_one_who_waits_hears_the_end_and_walks_on_to_the_next_part()
+    public void The_story_leads_on_from_part_to_part()
     {
+        BeginAnew();
         player.EnterRoom();
-        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = 2 });
         player.WaitForTown();
-        Assert.Equal("駅へ、ミカンに会いに行こう", Map.EpisodeManager.MainEpisode?.ClearConditionText);
+        for (var part = First; part <= Last; part++)
+        {
+            Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
+            Play(Map.EpisodeManager.MainEpisode!);
+            player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
+            player.WaitFor(
+                () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
+                $"the walk of part {part + 1}"
+            );
+        }
+        player.AssertNoErrors();
+    }
 
-        player.WaitFor(() => player.Sees("まっすぐな道があれば"), "talk on the way");
+    static bool IsWalking => IsActive<MapStateMainDefault>();
 
+    static bool IsActive<T>()
+        where T : MapState =>
+        Player.IsIn<MapScene>()
+        && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
+        && map.StateManager!.FindActive<T>() != null;
+
+    /// Past all that the town has to say: what was won, the bond that grew, quests on the folding map.
+    bool Pass()
+    {
+        player.SkipStory();
+        if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
+            player.Tap(focused);
+        foreach (var word in (string[])["つぎへ", "うけとる", "OK", "とじる", "おでかけ"])
+            player.TryTap(word);
+        if (
+            Map.Exists()
+            && !Map.UIManager.Stacker.IsBusy
+            && (Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain || IsActive<MapStateDestination>())
+        )
+            player.Press(Key.Escape);
+        return true;
+    }
+
+    void Play(MainEpisode episode)
+    {
+        switch (episode.ClearConditionType)
+        {
+            case ClearConditionType.ShowSignboard:
+                ReadSign(Map.EpisodeManager.UserMainEpisode!.DestinationSignboard);
+                FinishFirstQuest();
+                break;
+            case ClearConditionType.ArriveAtDestination:
+                Meet(Map.EpisodeManager.UserMainEpisode!);
+                break;
+            case ClearConditionType.DefeatBoss:
+                Meet(Map.EpisodeManager.UserMainEpisode!);
+                player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
+                Win();
+                break;
+            default:
+                for (var fights = 0; !ServerStory.IsOver(Call(), episode.MainEpisodeId); fights++)
+                {
+                    Assert.InRange(fights, 0, MostFights);
+                    FightNearest();
+                }
+                break;
+        }
+    }
+
+    /// The robot comes to the one who waits at the end of the way.
+    void Meet(UserMainEpisode way)
+    {
         MapPelloma? waiting = null;
-        player.WaitFor(() => (waiting = SceneObject.FindAny<MapPelloma>()) != null, "somebody at the end of the way");
-        Map.PlayerManager.SetPlayerPosition(waiting!.Transform.Position + new Vector3(9, 0, 0), false, true);
-        Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
-        player.Step(30);
-        Map.PlayerManager.SetPlayerPosition(waiting.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
+        player.WaitFor(
+            () => Pass() && (waiting = SceneObject.FindAny<MapPelloma>()) != null,
+            "somebody at the end of the way"
+        );
+        GoNear(way.DestinationLatitude, way.DestinationLongitude);
+        player.WaitFor(() => IsNear(waiting!, 40), "the end of the way");
+        player.Step(60);
+        WalkTo(waiting!.Transform.Position);
+    }
+
+    void ReadSign(Signboard sign)
+    {
+        GoNear(sign.Latitude, sign.Longitude);
+        MapSignboard? board = null;
+        player.WaitFor(
+            () => (board = SceneObject.FindAll<MapSignboard>().FirstOrDefault(board => IsNear(board, 40))) != null,
+            "the sign"
+        );
+        player.Step(60);
+        WalkTo(board!.Transform.Position);
+    }
+
+    /// The sign's quest, and all that the town teaches after it: quests of the prefecture, and the radio.
+    void FinishFirstQuest()
+    {
+        Quest? quest = null;
+        player.WaitFor(
+            () =>
+                Pass()
+                && IsWalking
+                && (quest = ServerQuests.For(Call(), ServerQuests.First(Call()))).Status == QuestStatus.NotClear,
+            "the first quest"
+        );
+        for (MapEnemy? boss = null; boss?.IsCleared != true; )
+        {
+            player.WaitFor(() => Pass() && IsWalking, "the walk");
+            GoNear(quest!.Latitude, quest.Longitude);
+            player.WaitFor(
+                () =>
+                    (
+                        boss = Enemies.AllEnemies.Values.FirstOrDefault(enemy =>
+                            enemy.SpawnLocation.QuestId > 0 && IsNear(enemy, 60)
+                        )
+                    ) != null,
+                "the quest's BOSS"
+            );
+            player.Step(200);
+            WalkTo(boss!.Pos);
+            player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+            Win();
+        }
         player.WaitFor(
             () =>
             {
-                player.SkipStory();
-                return player.Sees("やったね！");
+                // Some minutes on the road.
+                if (Pass() && IsWalking)
+                {
+                    player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(20);
+                    Map.PlayerManager.RequestMapSave(true, null, null, true);
+                    player.Step(100);
+                }
+                return UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);
             },
-            "the end of the part"
+            "the radio"
         );
-        // What was won, and the bond that grew.
-        player.Tap("つぎへ");
-        player.Tap("つぎへ");
-        player.WaitForTown();
-        Assert.Equal(3, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
-        player.AssertNoErrors();
     }
+
+    static bool IsNear(Component thing, float away) =>
+        Vector3.Distance(thing.Transform.Position, Map.PlayerManager.PlayerPos) < away;
+
+    static void GoNear(double latitude, double longitude) =>
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude + 0.0003, longitude));
+
+    void WalkTo(Vector3 place)
+    {
+        Map.PlayerManager.SetPlayerPosition(place + new Vector3(9, 0, 0), false, true);
+        Enemies.LoadEntity(Map.PlayerManager.PlayerPos);
+        player.Step(30);
+        Map.PlayerManager.SetPlayerPosition(place + new Vector3(0.5f, 0, 0), false, true);
+    }
+
+    void FightNearest()
+    {
+        player.WaitFor(() => Pass() && IsWalking, "the walk");
+        if (Enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is { } enemy)
+        {
+            WalkTo(enemy.Pos);
+            for (var frames = 0; frames < 400 && !Battle.CurrentStatus.IsPlaying; frames += 10)
+                player.Step(10);
+            if (Battle.CurrentStatus.IsPlaying)
+            {
+                Win();
+                return;
+            }
+        }
+        // Nobody is left here, or something else was in the way: there are others.
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        GoNear(here.Lat + 0.003, here.Lng);
+        player.WaitFor(() => IsWalking && Enemies.AllEnemies.Count > 0, "more enemies");
+        player.Step(200);
+    }
+
+    /// Aims well until it ends.
+    void Win()
+    {
+        while (Battle.CurrentStatus.IsPlaying)
+        {
+            if (SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(IsOpen) is { } next)
+                Map.MainCamera.Transform.LookAt(next.Transform.Position);
+            player.Touch(new Vector2(0.5f, 0.4f));
+            player.Step(25);
+            // The servers' time isn't that of the frames.
+            player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(2);
+        }
+    }
+
+    static bool IsOpen(MapEnemyWeakPoint point) => point.Object.Get<Collider>()!.Enabled;
 }

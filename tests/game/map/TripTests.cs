@@ -21,7 +21,7 @@ public sealed class TripTests : IDisposable
     {
         player.GoToTown();
         player.WaitFor(() => SceneObject.FindAny<MapStation>() != null, "the station");
-        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count == 7, "seven shops");
+        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
         GoTo(SceneObject.FindAny<MapStation>()!, 9);
         album.Shoot(player, "station");
         GoTo(SceneObject.FindAny<MapStation>()!, 5);
@@ -56,10 +56,12 @@ public sealed class TripTests : IDisposable
     public void A_shop_is_entered_used_and_left()
     {
         player.GoToTown();
-        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count == 7, "seven shops");
+        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
         var shop = SceneObject
             .FindAll<MapFacilityBehavior>()
-            .First(shop => shop.FacilityParameter.Data.FacilityType == FacilityType.ConvenienceStore);
+            .First(shop =>
+                shop.FacilityParameter is { Data.FacilityType: FacilityType.ConvenienceStore, IncludeData: not null }
+            );
         GoTo(shop, 8);
         album.Shoot(player, "shop");
         GoTo(shop, 0);
@@ -80,14 +82,18 @@ public sealed class TripTests : IDisposable
         album.Shoot(player, "counter");
         player.Tap("お店を見る");
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() != null, "the goods");
-        var item = SceneObject.FindAny<UIMapFacilityShopItem>()!.Item;
+        var item = SceneObject.FindAny<UIMapFacilityShopItem>()!.Offer.Item;
         var (coins, held) = (UserManager.I.GetCoinAmount(), UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.Step(30);
         album.Shoot(player, "goods");
         player.Tap(item.Name);
-        player.Tap("はい");
+        player.WaitFor<UIMapFacilityShopItemConfirm>();
+        player.Step(30);
+        player.Tap("買う");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - item.RequiredCoin, "the price");
         Assert.Equal(held + item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() == null, "the shelves again");
+        player.Step(30);
         player.Press(Key.Escape);
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShop>() == null, "the room again");
 

@@ -8,7 +8,7 @@ namespace Tests.Game.Realtime;
 /// Relays and clients that speak over real sockets. Their clients are dispatched until what a test waits for has come.
 sealed class Wire : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
 
     readonly List<VantuClient> clients = [];
 

@@ -152,22 +152,20 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
-    public void A_cut_scene_waits_for_who_holds_it_can_be_skipped_and_leaves_no_trace()
+    public void The_scene_of_the_first_whole_gift_waits_for_the_player_can_be_skipped_and_leaves_no_trace()
     {
-        const string path = "Sequence/Story/Demo001_01_TL/Demo001_01_TL";
         var scenes = EngineScene.All.Count;
-        LockHandle? held = null;
-        var events = new SequenceEvents();
-        events.AddKeyEvent("pause", holder => held = holder.HandledLock());
+        Action? close = null;
+        var isOver = false;
 
-        var end = SequenceManager.I.Play(path, events);
-        player.WaitFor(() => held != null, "its key");
+        FirstWholeGift.Play(onClose => close = onClose, () => isOver = true);
+        player.WaitFor(() => close != null, "the gift");
         player.Step(600);
         Assert.False(player.Sees("深呼吸"));
-        held!.Dispose();
+        close!();
         WaitForLine("深呼吸");
         player.Tap("スキップ");
-        player.WaitFor(() => end.Completed, "its end");
+        player.WaitFor(() => isOver, "its end");
 
         Assert.Equal(scenes, EngineScene.All.Count);
         player.AssertNoErrors();

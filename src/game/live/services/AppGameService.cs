@@ -29,7 +29,8 @@ public abstract partial class AppGameService<T>
     float PreStartTick;
     int m_TransitionCount;
     bool m_IsSetStateName,
-        m_isUIStackerHidden;
+        m_isUIStackerHidden,
+        m_HasShop;
     CanvasGroup? m_UIStackerCanvasGroup;
 
     public IDispatcher Dispatcher { get; private set; }
@@ -95,16 +96,21 @@ public abstract partial class AppGameService<T>
     protected virtual void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
     {
         CurrentLiveGamePrepare = GetCurrentLiveGamePrepare(liveType, liveGameSettingId);
-        OnEntry(CurrentLiveGamePrepare?.LiveShopCategoryList ?? []);
+        OnEntry(CurrentLiveGamePrepare?.LiveShopCategoryList);
     }
 
-    protected virtual void OnEntry(int[] liveShopCategoryList)
+    /// Songs and talks have no shop of their own: that of the live stays.
+    protected virtual void OnEntry(int[]? liveShopCategoryList)
     {
-        Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.ApplyShopList, liveShopCategoryList);
-        Dispatcher.Dispatch(
-            UILiveGiftSelect.RecieveEvent.Update,
-            new UILiveGiftSelect.DisplayParam(null, null, liveShopCategoryList)
-        );
+        m_HasShop = liveShopCategoryList is { Length: > 0 };
+        if (m_HasShop)
+        {
+            Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.ApplyShopList, liveShopCategoryList);
+            Dispatcher.Dispatch(
+                UILiveGiftSelect.RecieveEvent.Update,
+                new UILiveGiftSelect.DisplayParam(null, null, liveShopCategoryList!)
+            );
+        }
         if (UpdateJointStatus(0))
             OnSyncImpl(Info);
     }
@@ -185,7 +191,8 @@ public abstract partial class AppGameService<T>
     {
         SetActiveEscape(false);
         Dispatcher.Unbind(this);
-        Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.UpdateDefault);
+        if (m_HasShop)
+            Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.UpdateDefault);
         if (HasLogo)
             Dispatcher.Dispatch(UILiveEffect.ReceivedEvent.Unregister, LogoAssetPath);
         UIStacker.Dispose();

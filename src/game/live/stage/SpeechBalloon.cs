@@ -1,14 +1,59 @@
 namespace Brevant.Live;
 
-/// Shows only while there are words in it.
+/// What a performer says, large enough to be read from every camera: above her head where the picture has room, else below her chin. It shows only while there are words in it.
 public class SpeechBalloon : Component
 {
+    /// From the top of her head, in metres.
+    const float Chin = .7f;
+
+    /// Free of the live's buttons, and from the speaker.
+    const float TopMargin = 130,
+        SideMargin = 24,
+        Gap = 30;
+
     Text m_Words;
+
+    /// The whole screen, and what is moved on it.
+    Box m_Screen,
+        m_Balloon;
+
+    /// Its tail, towards a speaker below it and above it.
+    Box m_TailDown,
+        m_TailUp;
 
     [NonSerialized]
     CanvasGroup m_Group;
 
     protected override void OnCreated() => m_Group = Object.Get<CanvasGroup>()!;
 
-    protected override void OnLateFrame() => m_Group.Alpha = m_Words.Value == "" ? 0 : 1;
+    protected override void OnLateFrame()
+    {
+        var isSeen = m_Words.Value != "" && LiveCameraManager.I?.Current is { } camera && Follow(camera);
+        m_Group.Alpha = isSeen ? 1 : 0;
+    }
+
+    bool Follow(Camera camera)
+    {
+        var head = Object.Parent!.Transform.Position;
+        if (
+            !m_Screen.Locate(head, camera, out var top)
+            || !m_Screen.Locate(head - Chin * Vector3.UnitY, camera, out var chin)
+        )
+            return false;
+        var (screen, size) = (m_Screen.Rect, m_Balloon.Size);
+        var isAbove = top.Y + Gap + size.Y < screen.Top - TopMargin;
+        var room = screen.Width / 2 - SideMargin - size.X / 2;
+        var place = new Vector2(
+            Math.Clamp(top.X, -room, room),
+            isAbove ? top.Y + Gap + size.Y / 2 : chin.Y - Gap - size.Y / 2
+        );
+        m_Balloon.Anchored = place;
+        (m_TailDown.Object.ActiveSelf, m_TailUp.Object.ActiveSelf) = (isAbove, !isAbove);
+        var tail = isAbove ? m_TailDown : m_TailUp;
+        tail.Anchored = tail.Anchored with
+        {
+            X = Math.Clamp(top.X - place.X, Gap * 2 - size.X / 2, size.X / 2 - Gap * 2),
+        };
+        return true;
+    }
 }

@@ -79,7 +79,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
             return;
         Response = response;
         Dispatcher.Dispatch(Event.UpdateDrawCount, Lots.Length);
-        OnEntry(response.LiveShopCategoryList ?? []);
+        OnEntry(response.LiveShopCategoryList);
         CreateCard(numbers, holes, card);
         ShowCells();
         // Who comes into a game that runs sees that he has got a card.

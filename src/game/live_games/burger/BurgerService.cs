@@ -6,31 +6,22 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// Burgers pop up, and are eaten in the order of their numbers.
-public class BurgerService : SoloGameService<BurgerService, BurgerServiceInfo, BurgerStatus, BurgerService.Event>
+public class BurgerService : SoloGameService<BurgerService, BurgerServiceInfo, BurgerStatus, BurgerUI>
 {
     const int AddValue = 1;
 
-    public enum Event
-    {
-        Prepared = 0,
-        UserPlay = 1,
-        Result = 2,
-        RankUp = 3,
-    }
-
     public int MissCount { get; private set; }
+    protected override string ScreenAssetPath => BurgerUI.AssetPath;
     protected override string LogoAssetPath => "Logo/ui_burger_title";
     protected override BurgerStatus Status => Info.Status;
     protected override SoundId.SE StartJingle => SoundId.SE.BurgerStartJingle;
+    protected override int RoundSettingId => Info.RoundInfo.RoundSettingID;
     protected override bool IsTutorial => Info.RoundInfo.IsTutorial;
     LiveGameBurgerRoundSetting CurrentRoundSetting =>
         CurrentLiveGamePrepare!.DeserializeRoundSettings<LiveGameBurgerRoundSetting>()![Info.Round];
 
     protected override SoundId.SE[] GetSE() =>
         [SoundId.SE.BurgerEat, SoundId.SE.BurgerMiss, SoundId.SE.BurgerWave, SoundId.SE.BurgerStartJingle];
-
-    protected override IFuture OpenScreen(BurgerServiceInfo info) =>
-        UIStacker.Push<BurgerUI>(BurgerUI.AssetPath, new BurgerUI.Param { Dispatcher = Dispatcher });
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameBurgerPrepareApi());
 
@@ -40,12 +31,7 @@ public class BurgerService : SoloGameService<BurgerService, BurgerServiceInfo, B
     {
         var api = new AppLiveGameBurgerCompleteApi();
         api.Param.Log = new LiveGameBurgerCompleteLog { TapCount = MissCount };
-        Complete<AppLiveGameBurgerCompleteRequest, AppLiveGameBurgerCompleteResponse>(
-            api,
-            Info.RoundInfo.RoundSettingID,
-            $"{Score.Value}",
-            ShowBoard
-        );
+        Complete(api);
     }
 
     protected override void Play()
@@ -53,8 +39,7 @@ public class BurgerService : SoloGameService<BurgerService, BurgerServiceInfo, B
         MissCount = 0;
         var (setting, round) = (CurrentRoundSetting, Info.RoundInfo);
         Dispatcher.Dispatch(BurgerUI.Event.UpdateScore, 0);
-        Tell(
-            SoloGameEvent.UserPlay,
+        Screen?.StartUserPlay(
             new BurgerUI.UserPlayParam(
                 setting.RemainTime,
                 new BurgerStageInfo(round.StageCreateRandomSeed, setting.StartCount),

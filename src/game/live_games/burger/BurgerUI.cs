@@ -5,14 +5,12 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// Nine places for burgers, the time and the score.
-public class BurgerUI : SoloGameScreen<BurgerUI.Param>
+public class BurgerUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Burger/UIBurger";
 
     BurgerPlayerUI m_Player;
     Text m_ScoreText;
-
-    public class Param : LiveGameStackableUI.DefaultParam;
 
     public record UserPlayParam(float RemainTime, BurgerStageInfo StageInfo, bool IsTutorial, int SubScore);
 
@@ -26,13 +24,8 @@ public class BurgerUI : SoloGameScreen<BurgerUI.Param>
     public override MessageId.LiveData Description => MessageId.LiveData.BurgerDescription;
     protected override string ScoreAssetName => "Burger/ui_burger_score";
 
-    [EventHandler(BurgerService.Event.Prepared)]
-    void StartPrepared() => ShowStatus((int)BurgerStatus.Prepared);
-
-    [EventHandler(BurgerService.Event.UserPlay)]
-    void StartUserPlay(UserPlayParam param)
+    public void StartUserPlay(UserPlayParam param)
     {
-        ShowStatus((int)BurgerStatus.UserPlay);
         m_CountDown.SetTime(param.RemainTime);
         m_Player.Init(Dispatcher!);
         CountIn(param.IsTutorial, SoundId.SE.LiveGameStartBuzzer, () =>
@@ -44,10 +37,4 @@ public class BurgerUI : SoloGameScreen<BurgerUI.Param>
 
     [EventHandler(Event.UpdateScore)]
     void UpdateScore(int score) => m_ScoreText.Value = $"{score}";
-
-    [EventHandler(BurgerService.Event.Result)]
-    void StartResult(SoloResultParam? param) => ShowBoard(param);
-
-    [EventHandler(BurgerService.Event.RankUp)]
-    void StartRankUp() => ShowStatus((int)BurgerStatus.RankUp);
 }

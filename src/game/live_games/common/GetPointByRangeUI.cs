@@ -41,7 +41,9 @@ public class GetPointByRangeUI : Component
     public void PlayDigitalScore(AnimParam param, Action? onComplete)
     {
         Object.ActiveSelf = true;
-        Object.Get<IUINumber>()?.SetDigital(int.Parse(param.ResultScore));
+        var hundredths = int.Parse(param.ResultScore);
+        WriteScore(WatchService.Write(hundredths));
+        Object.Get<IUINumber>()?.SetDigital(hundredths);
         Scroll(Rows(param), param.MyScoreIndex, onComplete, hasSounds: true);
     }
 

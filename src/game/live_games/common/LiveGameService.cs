@@ -110,9 +110,13 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         where TReq : LiveGameRequestBase, new()
         where TRes : ResponseBase
     {
-        (api.Param.LiveId, api.Param.LiveGameSettingId) = (Comm!.LiveID, Info.LiveGameSettingID);
+        Address(api.Param);
         return api;
     }
+
+    /// Which game of which live it is about.
+    protected void Address(LiveGameRequestBase request) =>
+        (request.LiveId, request.LiveGameSettingId) = (Comm!.LiveID, Info.LiveGameSettingID);
 
     void Begin()
     {

@@ -7,31 +7,22 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// Parcels pop up from nine holes, and are tapped; bombs aren't.
-public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleStatus, MoleService.Event>
+public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleStatus, MoleUI>
 {
     const float SpeedUpBeforeDelayTime = 3.5f,
         SpeedUpAfterDelayTime = 1.5f,
         TimeUpDelayTime = 5;
     const int SubCount = 3;
 
-    RunningTask? m_StageTask;
-
-    public enum Event
-    {
-        Prepared = 0,
-        UserPlay = 1,
-        Result = 2,
-        RankUp = 3,
-    }
+    WaveStage? m_Stage;
 
     public int BombTapCount { get; private set; }
+    protected override string ScreenAssetPath => MoleUI.AssetPath;
     protected override string LogoAssetPath => "Logo/ui_mole_title";
     protected override MoleStatus Status => Info.Status;
     protected override SoundId.SE StartJingle => SoundId.SE.MoleStartJingle;
+    protected override int RoundSettingId => Info.RoundInfo.RoundSettingID;
     protected override bool IsTutorial => Info.RoundInfo.IsTutorial;
-
-    protected override IFuture OpenScreen(MoleServiceInfo info) =>
-        UIStacker.Push<MoleUI>(MoleUI.AssetPath, new MoleUI.Param { Dispatcher = Dispatcher });
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameMolePrepareApi());
 
@@ -47,7 +38,7 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
         api.Param.Log = new LiveGameMoleCompleteLog { TapCount = BombTapCount };
         Complete(
             api,
-            round.RoundSettingID,
+            RoundSettingId,
             $"{score}",
             (AppLiveGameMoleCompleteResponse response) =>
                 points.Add(CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint)),
@@ -55,29 +46,12 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
         );
         var boards = CurrentLiveGamePrepare
             ?.DeserializeExtraRoundSettings<LiveGameMoleExtraRoundSetting>()
-            ?.FirstOrDefault(setting => setting.RoundSettingId == round.RoundSettingID)
+            ?.FirstOrDefault(setting => setting.RoundSettingId == RoundSettingId)
             ?.ScoreBoards;
-        if (boards is not { Length: > 0 })
-        {
-            Tell<SoloResultParam?>(SoloGameEvent.Result, null);
-            ResumeNotifications();
-            return;
-        }
-        Tell<SoloResultParam?>(
-            SoloGameEvent.Result,
-            new SoloResultParam(
-                new GetPointByRangeUI.AnimParam
-                {
-                    ResultScore = $"{score}",
-                    ScoreInfos = boards,
-                    MyScoreIndex = GetPointByRangeUI.GetMyScoreIndexFromScore(score, boards),
-                },
-                () =>
-                {
-                    points.OnCompleteResultAnim();
-                    ResumeNotifications();
-                }
-            )
+        ShowBoard(
+            boards,
+            boards == null ? 0 : GetPointByRangeUI.GetMyScoreIndexFromScore(score, boards),
+            points.OnCompleteResultAnim
         );
     }
 
@@ -89,33 +63,28 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
         var setting = settings[Info.Round - (settings[0].Tutorial ? 0 : 1)];
         var waves = StageCreater.Create(Info.RoundInfo.StageCreateRandomSeed, setting.DetailSettings);
         Dispatcher.Dispatch(MoleUI.Event.UpdateScore, 0);
-        Tell(
-            SoloGameEvent.UserPlay,
+        Screen?.StartUserPlay(
             new MoleUI.UserPlayParam(
                 TimeUpDelayTime
                     + waves.Sum(wave => wave.RemainTime)
                     + (waves.Length - 1) * (SpeedUpBeforeDelayTime + SpeedUpAfterDelayTime),
                 Info.RoundInfo.IsTutorial,
-                () => m_StageTask = Run(PlayStage(waves)),
+                () => StartStage(waves),
                 OnEndGame
             )
         );
     }
 
-    IEnumerator PlayStage(MoleWaveInfo[] waves)
+    void StartStage(MoleWaveInfo[] waves)
     {
-        for (var i = 0; i < waves.Length; i++)
-        {
-            var items = Run(PlayStageItem(waves[i].MoleWave));
-            if (i == waves.Length - 1)
-            {
-                yield return items;
-                yield break;
-            }
-            yield return WaitFor.Seconds(waves[i].RemainTime + SpeedUpBeforeDelayTime);
-            Dispatcher.Dispatch(MoleUI.Event.SpeedUp);
-            yield return WaitFor.Seconds(SpeedUpAfterDelayTime);
-        }
+        m_Stage = new WaveStage(this, () => Dispatcher.Dispatch(MoleUI.Event.SpeedUp));
+        m_Stage.Start(
+            waves.Select(wave => new WaveStage.Wave(
+                wave.RemainTime + SpeedUpBeforeDelayTime,
+                SpeedUpAfterDelayTime,
+                PlayStageItem(wave.MoleWave)
+            ))
+        );
     }
 
     IEnumerator PlayStageItem(MolePopItemInfo[] pops)
@@ -125,17 +94,11 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
         {
             yield return WaitFor.Seconds(pop.PopTime - last);
             last = pop.PopTime;
-            if (m_StageTask == null)
-                yield break;
             Dispatcher.Dispatch(MoleUI.Event.AppearItem, pop);
         }
     }
 
-    void OnEndGame()
-    {
-        m_StageTask?.Stop();
-        m_StageTask = null;
-    }
+    void OnEndGame() => m_Stage?.Stop();
 
     [EventHandler(MoleItemUI.Event.OnClick)]
     void OnClickItem(MoleItemType type)

@@ -4,15 +4,13 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// Nine holes, the time and the score.
-public class MoleUI : SoloGameScreen<MoleUI.Param>
+public class MoleUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Mole/UIMole";
     const string ScoreFormat = "{0}<size=30>コ</size>";
 
     MoleItemUI[] m_MoleItems;
     Text m_ScoreText;
-
-    public class Param : LiveGameStackableUI.DefaultParam;
 
     public record UserPlayParam(float RemainTime, bool IsTutorial, Action OnStart, Action OnEnd);
 
@@ -28,13 +26,8 @@ public class MoleUI : SoloGameScreen<MoleUI.Param>
     public override MessageId.LiveData Description => MessageId.LiveData.MoleDescription;
     protected override string ScoreAssetName => "Mole/ui_mole_score";
 
-    [EventHandler(MoleService.Event.Prepared)]
-    void StartPrepared() => ShowStatus((int)MoleStatus.Prepared);
-
-    [EventHandler(MoleService.Event.UserPlay)]
-    void StartUserPlay(UserPlayParam param)
+    public void StartUserPlay(UserPlayParam param)
     {
-        ShowStatus((int)MoleStatus.UserPlay);
         foreach (var hole in m_MoleItems)
             hole.SetUp(Dispatcher!);
         m_CountDown.SetTime(param.RemainTime);
@@ -49,20 +42,10 @@ public class MoleUI : SoloGameScreen<MoleUI.Param>
     void AppearItem(MolePopItemInfo pop) => m_MoleItems[pop.PopIndex].PlayAnim(pop.ItemType, .3f, .4f);
 
     [EventHandler(Event.SpeedUp)]
-    void PlaySpeedUpEffect()
-    {
-        SoundManager.I.PlaySe(SoundId.SE.LiveSpeedUp);
-        UIEffectPlayer.Play(string.Format(CommonEffect.Assetpath, CommonEffect.SpeedUp), SoundId.SE.None);
-    }
+    void PlaySpeedUpEffect() => PlaySpeedUp();
 
     [EventHandler(Event.UpdateScore)]
     void UpdateScore(int score) => m_ScoreText.Value = string.Format(ScoreFormat, score);
-
-    [EventHandler(MoleService.Event.Result)]
-    void StartResult(SoloResultParam? param) => ShowBoard(param);
-
-    [EventHandler(MoleService.Event.RankUp)]
-    void StartRankUp() => ShowStatus((int)MoleStatus.RankUp);
 }
 
 /// A hole from which parcels and bombs rise.

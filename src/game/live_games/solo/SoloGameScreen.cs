@@ -5,16 +5,13 @@ using Quorix.FutureEx;
 namespace Brevant.Live.Service;
 
 /// The base of the screens of games that everybody plays alone. The board of scores belongs to the live's effects.
-public abstract class SoloGameScreen<T> : LiveGameScreen<T>
-    where T : LiveGameStackableUI.DefaultParam
+public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.DefaultParam>
 {
-    const int ResultStatus = 3;
-
     GetPointByRangeUI? m_GetPointByRangeUI;
 
     protected abstract string ScoreAssetName { get; }
 
-    protected override IEnumerator OnOpenImpl(T? param)
+    protected override IEnumerator OnOpenImpl(LiveGameStackableUI.DefaultParam? param)
     {
         yield return base.OnOpenImpl(param);
         var loading = new Future<SceneObject>();
@@ -36,6 +33,7 @@ public abstract class SoloGameScreen<T> : LiveGameScreen<T>
     /// Three, two, one: then the game begins.
     protected void CountIn(bool isTutorial, SoundId.SE start, Action begin)
     {
+        ShowStatus((int)SoloGameStatus.UserPlay);
         ShowPractice(isTutorial);
         Unfold();
         UIEffectPlayer
@@ -47,10 +45,24 @@ public abstract class SoloGameScreen<T> : LiveGameScreen<T>
             });
     }
 
-    protected void ShowBoard(SoloResultParam? param)
+    protected static void PlaySpeedUp()
+    {
+        SoundManager.I.PlaySe(SoundId.SE.LiveSpeedUp);
+        UIEffectPlayer.Play(string.Format(CommonEffect.Assetpath, CommonEffect.SpeedUp), SoundId.SE.None);
+    }
+
+    protected virtual void PlayBoard(GetPointByRangeUI board, GetPointByRangeUI.AnimParam param, Action onSeen) =>
+        board.PlayScrollAnimation(param, onSeen);
+
+    public void StartPrepared() => ShowStatus((int)SoloGameStatus.Prepared);
+
+    public void StartRankUp() => ShowStatus((int)SoloGameStatus.RankUp);
+
+    /// Practice has no board.
+    public virtual void StartResult(SoloResultParam? param)
     {
         Unfold();
-        ShowStatus(param == null ? 0 : ResultStatus);
+        ShowStatus((int)(param == null ? SoloGameStatus.None : SoloGameStatus.Result));
         if (param == null || !m_GetPointByRangeUI.Exists())
         {
             param?.OnCompleteResultAnim();
@@ -60,7 +72,7 @@ public abstract class SoloGameScreen<T> : LiveGameScreen<T>
             UILiveEffect.ReceivedEvent.Show,
             new UILiveEffect.ShowParam(ScoreAssetName, SoundId.SE.None, null)
         );
-        m_GetPointByRangeUI.PlayScrollAnimation(param.AnimationParam, () =>
+        PlayBoard(m_GetPointByRangeUI, param.AnimationParam, () =>
         {
             param.OnCompleteResultAnim();
             Dispatcher?.Dispatch(UILiveEffect.ReceivedEvent.Hide, ScoreAssetName);

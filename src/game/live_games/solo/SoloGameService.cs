@@ -1,40 +1,56 @@
 using Brevant.Net;
 using Quorix;
+using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 
-/// What all games that everybody plays alone tell their screens; each has an enum of its own with these names.
-public enum SoloGameEvent
+/// Where such a game is. The live names it by each game's own enum, with the same names and numbers.
+public enum SoloGameStatus
 {
-    Prepared = 0,
-    UserPlay = 1,
-    Result = 2,
-    RankUp = 3,
+    None = 0,
+    Prepared = 1,
+    UserPlay = 2,
+    Result = 3,
+    RankUp = 4,
+    End = 5,
 }
 
 /// A board with all scores, and what happens once the player has seen his own.
 public record SoloResultParam(GetPointByRangeUI.AnimParam AnimationParam, Action OnCompleteResultAnim);
 
 /// The frame of the games that everybody plays alone, for the same half minute: play, then the board of scores.
-public abstract class SoloGameService<TService, TInfo, TStatus, TEvent> : LiveGameService<TService, TInfo, TStatus>
-    where TService : SoloGameService<TService, TInfo, TStatus, TEvent>
+public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveGameService<TService, TInfo, TStatus>
+    where TService : SoloGameService<TService, TInfo, TStatus, TScreen>
     where TInfo : GameServiceTrackInfo
     where TStatus : struct, Enum
-    where TEvent : struct, Enum
+    where TScreen : SoloGameScreen
 {
+    /// None when it couldn't be had: then the game goes by without the player.
+    protected TScreen? Screen { get; private set; }
     public SecureInt Score { get; protected set; }
     public override bool IsArchiveSeekable => Info != null && Status.Equals(StatusOf("Prepared"));
+    protected abstract string ScreenAssetPath { get; }
     protected abstract SoundId.SE StartJingle { get; }
+    protected abstract int RoundSettingId { get; }
     protected abstract bool IsTutorial { get; }
 
     /// Lets the screen begin.
     protected abstract void Play();
 
-    /// Sends the score; the answer goes to `ShowBoard`.
+    /// Sends the score.
     protected abstract void RequestComplete();
 
     protected abstract void RequestRankUp();
+
+    protected override IFuture OpenScreen(TInfo info)
+    {
+        var opening = UIStacker.Push<TScreen>(
+            ScreenAssetPath,
+            new LiveGameStackableUI.DefaultParam { Dispatcher = Dispatcher }
+        );
+        return opening.ObserveSuccess(screen => Screen = screen);
+    }
 
     protected override void AddSteps(GameServiceSteps<TService, TStatus> steps)
     {
@@ -43,7 +59,7 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TEvent> : LiveGa
             new GameStep<TService>(
                 game =>
                 {
-                    game.Tell(SoloGameEvent.Prepared);
+                    game.Screen?.StartPrepared();
                     game.ShowLogo(game.StartJingle);
                 },
                 game => game.HideLogo()
@@ -77,38 +93,50 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TEvent> : LiveGa
             new GameStep<TService>(game =>
             {
                 game.RequestRankUp();
-                game.Tell(SoloGameEvent.RankUp);
+                game.Screen?.StartRankUp();
             })
         );
         steps.EndsWith(StatusOf("End"));
     }
 
-    /// The game's own event of that name.
-    protected void Tell(SoloGameEvent name) => Dispatcher.Dispatch(EventOf(name));
+    /// Tells the server the score; the board comes with the answer.
+    protected void Complete<TReq, TRes>(LiveGameApi<TReq, TRes> api)
+        where TReq : LiveGameScoredRequest, new()
+        where TRes : LiveGameScoredResponse => Complete(api, RoundSettingId, $"{Score.Value}", ShowBoard);
 
-    protected void Tell<T>(SoloGameEvent name, T parameter) => Dispatcher.Dispatch(EventOf(name), parameter);
-
-    protected void ShowBoard(LiveGameScoredResponse response)
+    void ShowBoard(LiveGameScoredResponse response)
     {
         if (response.ScoreBoards is not { Length: > 0 } boards)
         {
-            Tell<SoloResultParam?>(SoloGameEvent.Result, null);
-            ResumeNotifications();
+            ShowBoard(null, 0, () => { });
             return;
         }
         var points = CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint);
-        Tell<SoloResultParam?>(
-            SoloGameEvent.Result,
+        ShowBoard(boards, GetPointByRangeUI.GetMyScoreIndex(response.Point, boards), () =>
+            points.PlayGameCommon(Dispatcher)
+        );
+    }
+
+    /// `onSeen` comes once the player has found his score on it. Practice has no board.
+    protected void ShowBoard(LiveGameScoreBoard[]? boards, int mine, Action onSeen)
+    {
+        if (boards is not { Length: > 0 })
+        {
+            Screen?.StartResult(null);
+            ResumeNotifications();
+            return;
+        }
+        Screen?.StartResult(
             new SoloResultParam(
                 new GetPointByRangeUI.AnimParam
                 {
                     ResultScore = $"{Score.Value}",
                     ScoreInfos = boards,
-                    MyScoreIndex = GetPointByRangeUI.GetMyScoreIndex(response.Point, boards),
+                    MyScoreIndex = mine,
                 },
                 () =>
                 {
-                    points.PlayGameCommon(Dispatcher);
+                    onSeen();
                     ResumeNotifications();
                 }
             )
@@ -116,6 +144,4 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TEvent> : LiveGa
     }
 
     static TStatus StatusOf(string name) => Enum.Parse<TStatus>(name);
-
-    static TEvent EventOf(SoloGameEvent name) => Enum.Parse<TEvent>($"{name}");
 }

@@ -1,9 +1,92 @@
-public class MapARController
+using Brevant;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+/// A battle of the story in the player's own room: the device's camera is the background, and aims.
+public class MapARController : ARControllerBase
 {
     public enum Event
     {
         OnCreateFailed = 0,
+
+        /// With the place in the room where the enemy stands.
         AREnable = 1,
         AROn = 2,
+    }
+
+    const string PreparePath = "Prefabs/ARCharaAppearance_Preparation_Story",
+        AppearancePath = "Prefabs/ARCharaAppearance_Appearance_Story";
+    const float SHOOTING_FIELD_OF_VIEW = 60,
+        SHOOTING_FAR_CLIP = 100;
+
+    /// What the device's camera saw with the last shot.
+    public Texture? CameraImage { get; private set; }
+    public Camera? Camera => m_ARManager.Exists() ? m_ARManager.Camera : null;
+
+    public static MapARController Create(Transform parent, IDispatcher dispatcher)
+    {
+        var controller = new SceneObject("ARController", parent.Object).Add<MapARController>();
+        controller.Initialize(dispatcher, controller.Transform, isShare: false);
+        return controller;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(MapStateShootingOpeningBase.Event.AROn)]
+    void StartAR()
+    {
+        if (m_ARManager.Exists())
+            return;
+        m_LockHandle = InputManager.I.UIBlocker.HandledLock();
+        CreateAR(() =>
+        {
+            m_Dispatcher!.Dispatch(Event.AROn);
+            CameraImage = null;
+        });
+    }
+
+    protected override void _CreateARAfter()
+    {
+        (m_ARManager!.PreparePath, m_ARManager.AppearancePath) = (PreparePath, AppearancePath);
+        m_ARManager.Camera.FieldOfView = SHOOTING_FIELD_OF_VIEW;
+    }
+
+    protected override void _OnCalibrate(Transform origin)
+    {
+        m_ARManager!.Camera.Far = SHOOTING_FAR_CLIP;
+        m_Dispatcher!.Dispatch(Event.AREnable, origin);
+    }
+
+    protected override void _OnCreateFailedAfter()
+    {
+        DestroyAR();
+        m_Dispatcher!.Dispatch(Event.OnCreateFailed);
+    }
+
+    protected override int GetMaskEnable() =>
+        1 << (int)Layer.Focus | 1 << (int)Layer.Player | 1 << (int)Layer.ShootingObject;
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    [EventHandler(UIMapARCaribration.Event.Back)]
+    [EventHandler(MapStateShootingResultBase.StoryEvent.StoryEnemyEnd)]
+    void EndAR()
+    {
+        if (m_ARManager.Exists())
+            DestroyAR();
+    }
+
+    [EventHandler(MapShootingController.Event.Shot)]
+    void CaptureCameraImage()
+    {
+        if (m_ARManager.Exists())
+            m_ARManager.CaptureCameraImage().ObserveSuccess(image => CameraImage = image);
+    }
+
+    [EventHandler(MapShootingController.Event.EnableARShootingArm)]
+    void OnEnableARShootingArm(Transform arm)
+    {
+        if (Camera is { } camera)
+            arm.SetParent(camera.Transform, false);
     }
 }

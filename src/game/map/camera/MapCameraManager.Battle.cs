@@ -103,6 +103,8 @@ public partial class MapCameraManager
     void OnShootingStart()
     {
         Tween.KillAll(m_MainCamera, complete: true);
+        if (m_IsAROn && m_FocusedEnemy != null)
+            PlaceForAR(m_FocusedEnemy);
         m_ShootingCamera.Enabled = true;
         m_ShootingCamera.Init(m_MainCamera, m_Dispatcher);
     }

@@ -8,6 +8,10 @@ public partial class MapCameraManager
     float m_AngleOutside;
     SceneObject? m_CloseUp;
 
+    /// Who aims the float to one side looks there.
+    [EventHandler(MapFishingController.Event.UpdateCamera)]
+    void OnAimFloat(CameraAutoUpdateParam param) => m_Input.AutoUpdateCamera(m_MainCamera, param.AngleY);
+
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnStartFacility(MapFacilityManager.SetupParam room)
     {

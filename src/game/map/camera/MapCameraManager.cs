@@ -102,6 +102,7 @@ public partial class MapCameraManager : Component
         m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
         PlayerListener = playerListener;
+        m_AR = MapARController.Create(Transform, dispatcher);
         TerrainHitController = new SceneObject("TerrainHit", m_Root.Object).Transform;
         m_CameraAnim.Transform.SetParent(TerrainHitController, false);
         m_DistantViewCamera.Transform.SetParent(m_MainCamera.Transform, false);
@@ -161,6 +162,7 @@ public partial class MapCameraManager : Component
         commands.AddRange(m_LateUpdateCommands);
         m_LateUpdateCommands.Clear();
         UpdateScreenGradient();
+        UpdateAR();
     }
 
     [EventHandler(ReceiveEvent.CameraEnable)]

@@ -70,10 +70,29 @@ public class MapCommonEventManager : Component
     [EventHandler(ReceiveEvent.PlayEvent)]
     void Play(EventParam param)
     {
-        if (m_IsWaitingTalk || m_EventParamQueue.Count > 0)
-            m_EventParamQueue.Enqueue(param);
-        else
+        if (!m_IsWaitingTalk && m_EventParamQueue.Count == 0)
+        {
             PlayEvent(param);
+            return;
+        }
+        m_EventParamQueue.Enqueue(param);
+        if (param.ExpireAt == null)
+            EndChatter();
+    }
+
+    /// What is only said beside the walk stands still while the robot doesn't walk: whoever has a scene to play can't wait for it.
+    void EndChatter()
+    {
+        foreach (var waiting in m_EventParamQueue.ToArray())
+        {
+            m_EventParamQueue.Dequeue();
+            if (waiting.ExpireAt == null)
+                m_EventParamQueue.Enqueue(waiting);
+            else
+                waiting.OnFinishEvent?.Invoke();
+        }
+        if (m_IsWaitingTalk && !IsShowEvent)
+            m_Dispatcher!.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
     }
 
     protected override void OnFrame()

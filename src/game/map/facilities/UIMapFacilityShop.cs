@@ -12,6 +12,7 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 
     public enum Event
     {
+        /// True: the player leaves the counter.
         Close = 0,
     }
 
@@ -20,53 +21,67 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
         public IDispatcher Dispatcher;
         public string FacilityName = "",
             ClerkComment = "";
-        public MapShopItem[] Items = [];
+        public MapShopItem[] MapShopItems = [];
+        public FacilityType FacilityType;
     }
 
     Text m_NameText;
     Text m_CommentText;
+
+    /// What is paid with here.
     Text m_CoinText;
+    Text m_ChipText;
     SceneObject m_Rows;
     UIMapFacilityShopItem m_Row;
 
     [NonSerialized]
-    Param m_Param;
-    readonly List<UIMapFacilityShopItem> m_Items = [];
+    Param? m_Param;
+    readonly List<UIMapFacilityShopItem> m_ShopItemList = [];
+
+    protected IDispatcher Dispatcher => m_Param!.Dispatcher;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
-        m_Param.Dispatcher.Bind(this);
+        Dispatcher.Bind(this);
         m_NameText.Value = m_Param.FacilityName;
         m_CommentText.Value = m_Param.ClerkComment;
-        foreach (var item in m_Param.Items)
+        ShowMoney();
+        foreach (var item in m_Param.MapShopItems)
         {
             var row = m_Row.Copy(m_Rows);
-            row.Setup(item, m_Param.Dispatcher);
-            m_Items.Add(row);
+            row.Setup(item, Dispatcher);
+            m_ShopItemList.Add(row);
             yield return null;
         }
-        Refresh();
     }
 
     protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
 
-    /// What can be paid changes with each purchase.
-    [EventHandler(MapFacilityManager.Event.CompleteBuy)]
-    void Refresh()
+    void ShowMoney()
     {
         m_CoinText.Value = UserManager.I.GetCoinAmount().ToString("N0");
-        foreach (var item in m_Items)
+        m_ChipText.Object.Parent!.ActiveSelf = m_Param!.FacilityType == FacilityType.Casino;
+        m_ChipText.Value = UserManager.I.GetItemAmount(CommonItem.CASINO_SHIP_ITEM_ID).ToString("N0");
+    }
+
+    [EventHandler(MapFacilityManager.Event.CompleteBuy)]
+    void CompleteBuy()
+    {
+        ShowMoney();
+        foreach (var item in m_ShopItemList)
             item.Refresh();
     }
 
-    public void OnClickClose() => m_Param.Dispatcher.Dispatch(Event.Close);
+    protected virtual void OnPushClose() => Dispatcher.Dispatch(Event.Close, true);
+
+    public void OnClickClose() => OnPushClose();
 
     public override void OnEscape(Action? onComplete)
     {
-        OnClickClose();
+        OnPushClose();
         onComplete?.Invoke();
     }
 }

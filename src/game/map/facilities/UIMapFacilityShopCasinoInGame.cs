@@ -1,5 +1,8 @@
-public class UIMapFacilityShopCasinoInGame
+/// The same from the roulette table.
+public class UIMapFacilityShopCasinoInGame : UIMapFacilityShopCasinoChip
 {
+    public new const string AssetPath = "UI/UIMapFacilityShopCasinoInGame";
+
     public enum InGameEvent
     {
         OpenUI = 0,

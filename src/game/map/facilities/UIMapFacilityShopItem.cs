@@ -14,27 +14,62 @@ public class UIMapFacilityShopItem : Component
     Button m_Button;
     Text m_NameText;
     Text m_DescriptionText;
-    Text m_PriceText;
+    Text m_AmountText;
     ImageBundleHelper m_IconHelper;
+    SceneObject m_PriceRoot;
+    UIMapShopPrice m_PriceCell;
+    SceneObject m_SoldoutMark;
+    Text m_RankLockText;
+    Color m_EnoughColor,
+        m_FullColor;
 
     [NonSerialized]
-    public MapShopItem Item;
+    IDispatcher m_Dispatcher;
+
+    [NonSerialized]
+    public MapShopOffer Offer;
 
     public void Setup(MapShopItem item, IDispatcher dispatcher)
     {
-        Item = item;
+        (Offer, m_Dispatcher) = (new MapShopOffer(item), dispatcher);
         m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
         m_DescriptionText.Value = item.Description;
-        m_PriceText.Value = item.RequiredCoin.ToString("N0");
+        LoadIcon(m_IconHelper, item);
+        m_Button.Clicked += OnClickItem;
+        Refresh();
+    }
+
+    public static void LoadIcon(ImageBundleHelper helper, MapShopItem item)
+    {
+        var path = CommonItem.GetItemIconExternalPath(item.ItemType, (int)item.ItemId, 0);
+        if (item.ItemType is CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration)
+        {
+            helper.Load(path, item.ItemId.ToString());
+            return;
+        }
         var size = item.ItemType is CommonItemType.Item or CommonItemType.ConsumableItem
             ? CommonItem.IconSizeType.Small
             : CommonItem.IconSizeType.Normal;
-        m_IconHelper.Load(
-            CommonItem.GetItemIconExternalPath(item.ItemType, (int)item.ItemId, 0),
-            CommonItem.GetItemIconName(item.ItemType, (int)item.ItemId, size)
-        );
-        m_Button.Clicked += () => dispatcher.Dispatch(Event.ClickItem, this);
+        helper.Load(path, CommonItem.GetItemIconName(item.ItemType, (int)item.ItemId, size));
     }
 
-    public void Refresh() => m_Button.Interactable = Item.RequiredCoin <= UserManager.I.GetCoinAmount();
+    /// What the player has changes with each purchase. What he can't pay or carry he may still look at.
+    public void Refresh()
+    {
+        var isLocked = Offer.IsRankLocked;
+        m_PriceRoot.ActiveSelf = !isLocked;
+        m_RankLockText.Object.ActiveSelf = isLocked;
+        m_RankLockText.Value = MessageDataManager.I.GetMessage(
+            MessageId.CommonData.LockConditionFormat_Rank,
+            (int)Offer.Item.UnlockValue
+        );
+        m_Button.Interactable = !isLocked;
+        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, Offer.Prices(1));
+        m_SoldoutMark.ActiveSelf = Offer.IsOnceItem && Offer.IsFull;
+        m_AmountText.Object.ActiveSelf = !isLocked && !Offer.IsFurniture && !Offer.IsOnceItem;
+        m_AmountText.Value = Offer.Limit > 0 ? $"{Offer.Held:N0}/{Offer.Limit:N0}" : $"{Offer.Held:N0}";
+        m_AmountText.Color = Offer.IsFull ? m_FullColor : m_EnoughColor;
+    }
+
+    void OnClickItem() => m_Dispatcher.Dispatch(Event.ClickItem, this);
 }

@@ -76,6 +76,7 @@ public partial class UIMapMain
 
     /// Fishing needs the place.
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
+    [EventHandler(MapStateShootingFinish.Event.HideFishOtherUI)]
     void HideOtherUI() => ShowOther(false);
 
     [EventHandler(MapFishingManager.Event.ShowOtherUI)]
@@ -87,6 +88,7 @@ public partial class UIMapMain
         m_CanvasGroup.Object.ActiveSelf = m_UIOverhead.Object.ActiveSelf = isShow;
         m_PlayerStatus.ActivateStamina(isShow);
         m_PlayerStatus.ActivateDurabiity(isShow);
+        m_HelpCanvasGroup.Object.ActiveSelf = isShow;
         TellCampaign(isShow);
     }
 

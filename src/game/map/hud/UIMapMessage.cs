@@ -16,13 +16,13 @@ public class UIMapMessage : Component
     }
 
     Text m_Message;
-    SceneObject m_FishingIcon;
+    Sprite m_FishingIcon;
+    Color m_FishingColor;
     ImageBundleHelper m_ItemIconHelper;
     AnimEventReceiver m_AnimEventReceiver;
 
     public void Init(Action onComplete)
     {
-        m_FishingIcon.ActiveSelf = false;
         m_AnimEventReceiver.UpdateTrigger(name =>
         {
             if (name == MESSAGE_END_TRIGGER)
@@ -33,9 +33,12 @@ public class UIMapMessage : Component
     public void Setup(Param param)
     {
         m_Message.Value = param.Message;
-        m_FishingIcon.ActiveSelf = param.IsFishing;
         var hasItem = param.ConsumeItemId > 0;
-        m_ItemIconHelper.Object.ActiveSelf = hasItem;
+        m_ItemIconHelper.Object.ActiveSelf = hasItem || param.IsFishing;
+        var icon = m_ItemIconHelper.Object.Get<Image>()!;
+        icon.Color = hasItem ? Color.White : m_FishingColor;
+        if (param.IsFishing)
+            icon.Sprite = m_FishingIcon;
         if (hasItem)
             m_ItemIconHelper.Load(
                 CommonItem.GetItemIconExternalPath(CommonItemType.ConsumableItem, param.ConsumeItemId, 0),

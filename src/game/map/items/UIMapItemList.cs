@@ -39,6 +39,9 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         public Type Type;
         public int BackCapacity;
         public bool CanFishing;
+
+        /// Only these; none for all.
+        public ItemEffectType[] ShowEffectTypes = [];
         public List<UserConsumableItem> UserConsumeItemList = [];
         public List<UserItem> UserImportantItemList = [],
             UserOrnamentMaterialItemList = [],
@@ -63,9 +66,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
                 Type = type,
                 Dispatcher = dispatcher,
                 OnClose = onClose,
-                BackCapacity =
-                    Equipment.BackpackDefaultCapacity
-                    + (user.GetCurrentEquipment(EquipmentType.Backpack)?.AdditionalCapacity ?? 0),
+                BackCapacity = BagCapacity,
                 UserConsumeItemList = user.UserConsumeItemList ?? [],
                 UserOrnamentMaterialItemList = Held(user.UserMaterialItemList),
                 UserOrnamentToolItemList = Held(user.UserToolItemList),
@@ -95,6 +96,11 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         public SceneObject Empty;
         public SceneObject Badge;
     }
+
+    /// With the backpack that the robot wears.
+    public static int BagCapacity =>
+        Equipment.BackpackDefaultCapacity
+        + (UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.AdditionalCapacity ?? 0);
 
     const int CellCount = 24;
 
@@ -186,7 +192,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         m_ConsumableFutureList =
         [
             .. m_Param!
-                .UserConsumeItemList.Where(item => item.ConsumableItemType == ConsumableItemType.Map)
+                .UserConsumeItemList.Where(IsShown)
                 .Select(item => new UIMapConsumeItem.Param { UserConsumableItem = item }),
             .. m_Param.UnacquiredDropConsumeItems.Select(item => new UIMapConsumeItem.Param
             {
@@ -206,6 +212,13 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         SetListScroll(ItemTabType.Consume, m_ConsumableFutureList);
         ShowChosen();
     }
+
+    bool IsShown(UserConsumableItem item) =>
+        item.ConsumableItemType == ConsumableItemType.Map
+        && (
+            m_Param!.ShowEffectTypes is not { Length: > 0 } wanted
+            || wanted.Any(type => item.IsTargetEffectItem((int)type))
+        );
 
     List<UIMapOrnamentItem.Param> OrnamentItems() =>
         [

@@ -1,5 +1,5 @@
 public interface IFishListener
 {
-    MapFishManager? FishManager { get; }
+    MapFishManager FishManager { get; }
     Transform? GetNearestFish(Vector3 position);
 }

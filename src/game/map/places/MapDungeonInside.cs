@@ -39,6 +39,9 @@ public class MapDungeonInside : Component
 
     [NonSerialized]
     MapDungeonUnvisualizeController m_UnvisualizeController;
+
+    [NonSerialized]
+    MapCameraObjectHit m_Sight;
     bool m_IsIgnoreEscape,
         m_IsIgnoreEscapeForExpire;
 
@@ -101,6 +104,8 @@ public class MapDungeonInside : Component
         Random.Shared.Shuffle(m_TreasureLocator);
         m_UnvisualizeController = Object.GetOrAdd<MapDungeonUnvisualizeController>();
         m_UnvisualizeController.SetUp();
+        m_Sight = Object.Add<MapCameraObjectHit>();
+        m_Sight.Init(Object);
         foreach (var wall in Placement.Find("EscapeRoot")?.GetAllInChildren<Collider>() ?? [])
             ColliderEventReceiver.Attach(wall.Object, other => OnTouch(other, manager.Escape));
         if (EpisodePoint is { } story)
@@ -152,6 +157,7 @@ public class MapDungeonInside : Component
 
     protected override void OnFrame()
     {
+        m_Sight.Look(m_Manager.Map.MainCamera.Transform.Position, m_Manager.Map.PlayerManager.PlayerPos);
         if (
             m_IsIgnoreEscape
             || m_IsIgnoreEscapeForExpire

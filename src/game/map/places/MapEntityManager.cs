@@ -4,7 +4,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 
 /// What the server puts around the robot: enemies, things, treasures. It asks for them wherever the robot comes, and when it enters a dungeon.
-public class MapEntityManager : Component, IEntityListener, IEntityDungeonListener
+public class MapEntityManager : Component, IEntityListener, IEntityDungeonListener, IFishListener
 {
     public enum Event
     {
@@ -17,6 +17,8 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     MapItemManager m_ItemManager;
     MapTreasureBoxManager m_TreasureBoxManager;
     MapRecoverySpotManager m_RecoverySpotManager;
+    MapInformationSpotManager m_InformationSpotManager;
+    MapFishManager m_FishManager;
     IMapEntities[] m_All = [];
 
     /// Answers about the world outside that are still under way don't count then.
@@ -27,6 +29,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     IDispatcher m_Dispatcher;
 
     public MapEnemyManager EnemyManager => m_EnemyManager;
+    public MapFishManager FishManager => m_FishManager;
     public IMapTreasureBoxListener TreasureBoxListener => m_TreasureBoxManager;
 
     protected override void OnCreated()
@@ -35,7 +38,17 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager = Make<MapItemManager>("ItemManager");
         m_TreasureBoxManager = Make<MapTreasureBoxManager>("TreasureBoxManager");
         m_RecoverySpotManager = Make<MapRecoverySpotManager>("RecoverySpotManager");
-        m_All = [m_EnemyManager, m_ItemManager, m_TreasureBoxManager, m_RecoverySpotManager];
+        m_InformationSpotManager = Make<MapInformationSpotManager>("InformationSpotManager");
+        m_FishManager = Make<MapFishManager>("FishManager");
+        m_All =
+        [
+            m_EnemyManager,
+            m_ItemManager,
+            m_TreasureBoxManager,
+            m_RecoverySpotManager,
+            m_InformationSpotManager,
+            m_FishManager,
+        ];
     }
 
     T Make<T>(string name)
@@ -54,6 +67,8 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.Initialize(map);
         m_TreasureBoxManager.Initialize(map);
         m_RecoverySpotManager.Initialize(map);
+        m_InformationSpotManager.Init(map);
+        m_FishManager.Initialize(map);
         AppEventManager.I.OnResume += OnResume;
     }
 
@@ -92,6 +107,8 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.OnEntityResponse(latLng, response.MapItems);
         m_TreasureBoxManager.OnEntityResponse(latLng, response.Treasures);
         m_RecoverySpotManager.OnEntityResponse(response.RecoverySpots);
+        m_InformationSpotManager.OnResponse(response.InformationSpot);
+        m_FishManager.OnEntityResponse(response.FishSpawnInfoList);
     }
 
     [EventHandler(MapPlayerManager.Event.ApiRequest)]
@@ -188,6 +205,8 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         )
             Request(m_Map!.PlayerManager.SendLocationData.PlayerLatLng, true);
     }
+
+    public Transform? GetNearestFish(Vector3 position) => m_FishManager.GetNearlyFish(position)?.Transform;
 
     public void StartGoDungeon(MapDungeonInside dungeon, Action? onComplete)
     {

@@ -8,43 +8,116 @@ public partial class MapFacilityManager
     readonly List<Quest> m_ClearedQuestList = [];
 
     [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
-    void OpenUIFacilityShop() =>
+    void OpenUIFacilityShop()
+    {
+        if (m_FacilityInfo.Data.FacilityType == FacilityType.Casino)
+            OpenUICasinoShop();
+        else if (m_FacilityInfo.Data.FacilityType == FacilityType.PostOffice)
+            LetterDesk.Open(
+                m_Map.UIManager,
+                Dispatcher,
+                m_FacilityInfo.Data.Name,
+                isPostBox: false,
+                TellNearShop,
+                OpenUIGoods
+            );
+        else
+            OpenUIGoods();
+    }
+
+    void OpenUIGoods() =>
+        OpenShop<UIMapFacilityShop>(UIMapFacilityShop.AssetPath, new UIMapFacilityShop.Param(), _ => true);
+
+    void OpenUICasinoShop() =>
+        OpenShop<UIMapFacilityShopCasino>(UIMapFacilityShopCasino.AssetPath, new UIMapFacilityShop.Param(), item =>
+            item.GroupNo != UIMapFacilityShopCasino.CHIP_GROUP_NO
+        );
+
+    [EventHandler(UIMapFacilityShopCasinoChip.ChipEvent.OpenUI)]
+    void OpenUICasinoChipShop() => OpenChips<UIMapFacilityShopCasinoChip>(UIMapFacilityShopCasinoChip.AssetPath);
+
+    [EventHandler(UIMapFacilityShopCasinoInGame.InGameEvent.OpenUI)]
+    void OpenUICasinoInGameShop() => OpenChips<UIMapFacilityShopCasinoInGame>(UIMapFacilityShopCasinoInGame.AssetPath);
+
+    void OpenChips<T>(string path)
+        where T : UIMapFacilityShop =>
+        OpenShop<T>(path, new UIMapFacilityShopCasinoChip.CasinoChipParam(), item =>
+            item.GroupNo == UIMapFacilityShopCasino.CHIP_GROUP_NO
+        );
+
+    /// The machine or the table beside the counter.
+    [EventHandler(UIMapOverhead.Event.OnClickMiniGameStart)]
+    void OpenUIMiniGame() =>
+        Dispatcher.Dispatch(
+            MapMiniGameManager.ReceiveEvent.GameSelect,
+            new MapMiniGameManager.MiniGameParam
+            {
+                City = m_FacilityInfo.IncludeData,
+                MiniGameType =
+                    m_FacilityInfo.Data.FacilityType == FacilityType.Casino
+                        ? MapMiniGameManager.MiniGameType.Casino
+                        : MapMiniGameManager.MiniGameType.Race,
+            }
+        );
+
+    /// The game centre's machine shows its price.
+    void TellNearShop()
+    {
+        var type = m_FacilityInfo.Data.FacilityType;
+        if (type != FacilityType.GameCenter)
+        {
+            Dispatcher.Dispatch(Event.NearShop, (int)type);
+            return;
+        }
+        var price = (int)MapConstant.Get("MiniGameRacePrice", 0);
+        Dispatcher.Dispatch(
+            Event.NearGameCenter,
+            new UIMapOverhead.OpenGameCenterParam
+            {
+                MiniGameType = (int)MapMiniGameManager.MiniGameType.Race,
+                Price = price,
+                IsEnoughCoin = UserManager.I.IsEnoughCoin(price),
+            }
+        );
+    }
+
+    void OpenShop<T>(string path, UIMapFacilityShop.Param param, Func<MapShopItem, bool> isSold)
+        where T : UIMapFacilityShop =>
         MapNetworkFacilityListShopItems.Request(
             new MapNetworkFacilityListShopItemsParam
             {
                 FacilityId = m_FacilityInfo.Data.FacilityId,
                 OnSuccess = response =>
-                    m_Map.UIManager.Push<UIMapFacilityShop>(
-                        UIMapFacilityShop.AssetPath,
-                        new UIMapFacilityShop.Param
-                        {
-                            Dispatcher = Dispatcher,
-                            FacilityName = m_FacilityInfo.Data.Name,
-                            ClerkComment = m_FacilityInfo.Data.Description,
-                            Items = response.MapShopItems,
-                        }
-                    ),
+                {
+                    var facility = m_FacilityInfo.Data;
+                    param.Dispatcher = Dispatcher;
+                    (param.FacilityName, param.ClerkComment) = (facility.Name, facility.Description);
+                    param.FacilityType = facility.FacilityType;
+                    param.MapShopItems = [.. response.MapShopItems.Where(isSold)];
+                    m_Map.UIManager.Push<T>(path, param);
+                },
             }
         );
 
-    /// Asked first: coins are hard to come by.
     [EventHandler(UIMapFacilityShopItem.Event.ClickItem)]
-    void OnClickEvent(UIMapFacilityShopItem article)
-    {
-        var item = article.Item;
-        UIManager.I.OpenYesNoDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            $"{item.Name}を、コイン{item.RequiredCoin:N0}枚で買いますか？",
-            () => OnBuyShopItem(item)
+    void OnClickEvent(UIMapFacilityShopItem article) =>
+        m_Map.UIManager.Push<UIMapFacilityShopItemConfirm>(
+            UIMapFacilityShopItemConfirm.AssetPath,
+            new UIMapFacilityShopItemConfirmParam
+            {
+                Dispatcher = Dispatcher,
+                UIMapFacilityShopItem = article,
+                OnClickClose = () => m_Map.UIManager.Pop(),
+                OnBuyShopItem = packs => OnBuyShopItem(article.Offer, packs),
+            }
         );
-    }
 
-    void OnBuyShopItem(MapShopItem item) =>
+    void OnBuyShopItem(MapShopOffer offer, int packs) =>
         MapNetworkFacilityBuyShopItem.Request(
             new MapNetworkFacilityBuyShopItemParam
             {
-                MapShopItemID = (int)item.Id,
-                Amount = 1,
+                MapShopItemID = (int)offer.Item.Id,
+                Amount = packs,
                 OnSuccess = response =>
                 {
                     m_ClearedQuestList.AddRange(response.ClearedQuests ?? []);
@@ -52,15 +125,19 @@ public partial class MapFacilityManager
                     if (m_Clerk.Exists())
                         m_Clerk.Play("Reaction");
                     Dispatcher.Dispatch(Event.CompleteBuy, null);
+                    m_Map.UIManager.Pop();
                 },
             }
         );
 
     [EventHandler(UIMapFacilityShop.Event.Close)]
-    void FacilityShopClose()
+    void FacilityShopClose(bool isUnFocus)
     {
         m_Map.UIManager.Pop();
+        if (!isUnFocus)
+            return;
         Dispatcher.Dispatch(Event.UnFocus, (int)m_FacilityInfo.Data.FacilityType);
+        TellNearShop();
         if (m_ClearedQuestList.Count == 0)
             return;
         Dispatcher.Dispatch(Event.OnCloseFacilityShop, m_ClearedQuestList.ToArray());

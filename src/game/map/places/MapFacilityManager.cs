@@ -40,7 +40,8 @@ public partial class MapFacilityManager : Component
     /// Room metres before the counter and round the exit.
     static readonly Vector3 ClerkZone = new(2, 1.5f, 1.5f),
         ClerkZoneAt = new(0, .75f, 1.1f),
-        ExitZone = new(1.5f, 1.5f, 1.2f);
+        ExitZone = new(1.5f, 1.5f, 1.2f),
+        Counter = new(1.1f, 1.5f, .9f);
 
     static readonly Dictionary<FacilityType, SoundId.BGM> Music = new()
     {
@@ -201,12 +202,9 @@ public partial class MapFacilityManager : Component
             if (stand.IsDestroyed)
                 return;
             m_Clerk = template.Copy(stand).Get<Animator>();
-            MapFacilityEvent.Attach(
-                stand,
-                ClerkZone,
-                ClerkZoneAt,
-                () => Dispatcher.Dispatch(Event.NearShop, (int)m_FacilityInfo.Data.FacilityType),
-                () => Dispatcher.Dispatch(Event.LeaveShop)
+            new SceneObject("Counter", stand).Add<BoxCollider>().Size = Counter;
+            MapFacilityEvent.Attach(stand, ClerkZone, ClerkZoneAt, TellNearShop, () =>
+                Dispatcher.Dispatch(Event.LeaveShop)
             );
         });
     }

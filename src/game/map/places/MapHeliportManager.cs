@@ -1,9 +1,71 @@
-public class MapHeliportManager
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// The heliports around the robot. Who steps onto one is offered a flight; who comes for the first time hears what it is.
+public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
 {
     public enum Event
     {
+        /// These two with the `MapHeliport` at which a flight ends.
         CreateLandHeliport = 0,
         TerrainHitLandHeliport = 1,
         FirstNearHeliport = 2,
     }
+
+    const int None = -1;
+
+    /// Of the flight that is under way.
+    int m_LandHeliportId = None;
+
+    protected override string IdOf(Heliport data) => data.ID;
+
+    protected override string PathOf(Heliport data) => MapResourcePoi.DownloadPath + "Heliport";
+
+    protected override void Setup(MapHeliport heliport, Heliport data)
+    {
+        heliport.Data = data;
+        heliport.Transform.LocalAngles = new Vector3(0, data.Rotate, 0);
+        heliport
+            .Object.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!
+            .Setup(
+                _ => OnEnter(heliport),
+                entrance => Map.PoiManager.HitFacility(entrance, false),
+                null,
+                MasterDataManager.I.FindFacility(data.FacilityId)!
+            );
+    }
+
+    protected override void OnPlaced(MapHeliport heliport, Heliport data)
+    {
+        if (data.Id != m_LandHeliportId)
+            return;
+        Map.Dispatcher.Dispatch(Event.CreateLandHeliport, heliport);
+        Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
+    }
+
+    void OnEnter(MapHeliport heliport)
+    {
+        if (!UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstUseHeliport))
+        {
+            TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstUseHeliport });
+            Map.Dispatcher.Dispatch(Event.FirstNearHeliport);
+            MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.FirstNearHeliport });
+        }
+        Map.Dispatcher.Dispatch(
+            MapCityManager.Event.NearHeliport,
+            new MiniMapManager.WarpParam
+            {
+                JumpType = MiniMapManager.JumpType.Heliport,
+                TransportationId = heliport.Data.Id,
+                PlayerLocater = heliport.PlayerLocater,
+            }
+        );
+    }
+
+    [EventHandler(MiniMapManager.Event.StartHeliportJump)]
+    void StartHeliportJump(int destinationId) => m_LandHeliportId = destinationId;
+
+    [EventHandler(MapPlayerManager.Event.EndTeleport)]
+    void EndTeleport() => m_LandHeliportId = None;
 }

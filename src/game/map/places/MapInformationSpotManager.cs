@@ -1,7 +1,60 @@
-public class MapInformationSpotManager
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// The signs with news around the robot. One that was read is gone.
+public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInformationSpot>
 {
     public enum Event
     {
+        /// With a `MapStateInformationSpotArrivalParam`.
         Arrival = 0,
+    }
+
+    const string SignPath = "Map/Poi/SignBoard_News";
+    const float CheckInterval = 1;
+
+    string? m_Reading;
+    float m_ExpireTimer;
+
+    protected override string IdOf(InformationSpot data) => data.UniqueId;
+
+    protected override string PathOf(InformationSpot data) => SignPath;
+
+    protected override void Setup(MapInformationSpot spot, InformationSpot data)
+    {
+        spot.Data = data;
+        ColliderEventReceiver.Attach(spot.Object, other =>
+        {
+            if (other.Object.Name != "EventCollider" || m_Reading != null)
+                return;
+            m_Reading = data.UniqueId;
+            Map.Dispatcher.Dispatch(Event.Arrival, new MapStateInformationSpotArrivalParam { InformationSpot = data });
+            Map.Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        });
+    }
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnShootingFocus() => SetRootActive(false);
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnShootingUnFocus() => SetRootActive(true);
+
+    [EventHandler(MapStateInformationSpotArrival.Event.Finish)]
+    void OnFinishMapStateInformationSpotArrival(InformationSpot spot)
+    {
+        m_Reading = null;
+        Remove(spot.UniqueId);
+    }
+
+    protected override void OnFrame()
+    {
+        m_ExpireTimer += Clock.Delta;
+        if (m_ExpireTimer < CheckInterval)
+            return;
+        m_ExpireTimer = 0;
+        foreach (var old in All.Where(spot => spot.Data.EndAt < TimeManager.I.CurrentTime).ToArray())
+            if (old.Data.UniqueId != m_Reading)
+                Remove(old.Data.UniqueId);
     }
 }

@@ -13,6 +13,10 @@ public class MapPoiManager : Component
     MapTransportationManager m_TransportationManager;
     MapDungeonManager m_DungeonManager;
     MapSignboardManager m_SignboardManager;
+    MapPostBoxManager m_PostBoxManager;
+    MapConvenienceManager m_ConvenienceManager;
+    MapHeliportManager m_HeliportManager;
+    MapPoiNameManager m_PoiNameManager;
     MapCommon3DObjectManager? m_CommonObjectManager;
     bool m_IsDungeon,
         m_IsFacility;
@@ -49,6 +53,14 @@ public class MapPoiManager : Component
         m_DungeonManager.Init(map);
         m_SignboardManager = Make<MapSignboardManager>("Signboards");
         m_SignboardManager.Init(map);
+        m_PostBoxManager = Make<MapPostBoxManager>("PostBoxs");
+        m_PostBoxManager.Init(map);
+        m_ConvenienceManager = Make<MapConvenienceManager>("Convenience");
+        m_ConvenienceManager.Init(map);
+        m_HeliportManager = Make<MapHeliportManager>("Heliport");
+        m_HeliportManager.Init(map);
+        m_PoiNameManager = Object.Add<MapPoiNameManager>();
+        m_PoiNameManager.Init(map);
         if (map.Resource.GoogleMap.ObjData is { } models)
         {
             m_CommonObjectManager = Make<MapCommon3DObjectManager>("Landmarks");
@@ -68,6 +80,9 @@ public class MapPoiManager : Component
     }
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    /// The robot comes to the entrance of a shop, wherever that stands, or leaves it.
+    public void HitFacility(MapFacilityBehavior entrance, bool isEnter) => m_CityManager.HitFacility(entrance, isEnter);
 
     public void OnUpdate() { }
 
@@ -110,6 +125,10 @@ public class MapPoiManager : Component
             [.. response.NamedAreas, .. response.TimeLimitedNamedAreas ?? []],
             response.TimeLimitedNamedAreaEventInfo
         );
+        m_PoiNameManager.OnResponse(response.PoiDataList);
+        m_PostBoxManager.OnResponse(response.Posts);
+        m_ConvenienceManager.OnResponse(response.ConvenienceStores);
+        m_HeliportManager.OnResponse(response.Heliports);
         m_SignboardManager.OnResponse(response.Signboards);
         m_CommonObjectManager?.OnResponse(response.MapCommonObjects);
         m_Dispatcher.Dispatch(
@@ -135,6 +154,10 @@ public class MapPoiManager : Component
         m_CityManager.DestroyAll();
         m_DungeonManager.DestroyAll();
         m_SignboardManager.DestroyAll();
+        m_PoiNameManager.DestroyAll();
+        m_PostBoxManager.DestroyAll();
+        m_ConvenienceManager.DestroyAll();
+        m_HeliportManager.DestroyAll();
         m_CommonObjectManager?.DestroyAll();
         m_JumpLatLng = param.LatLng;
         SetActive(true);
@@ -153,6 +176,9 @@ public class MapPoiManager : Component
         m_CityManager.MoveFloatOrigin();
         m_DungeonManager?.MoveFloatOrigin();
         m_SignboardManager?.MoveFloatOrigin();
+        m_PostBoxManager?.MoveFloatOrigin();
+        m_ConvenienceManager?.MoveFloatOrigin();
+        m_HeliportManager?.MoveFloatOrigin();
         m_CommonObjectManager?.MoveFloatOrigin();
     }
 
@@ -167,14 +193,14 @@ public class MapPoiManager : Component
     void OnShootingFocus()
     {
         if (!m_IsDungeon)
-            m_TransportationManager.Object.ActiveSelf = false;
+            m_TransportationManager.Object.ActiveSelf = m_PostBoxManager.Object.ActiveSelf = false;
     }
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
     void OnShootingUnFocus()
     {
         if (!m_IsDungeon)
-            m_TransportationManager.Object.ActiveSelf = true;
+            m_TransportationManager.Object.ActiveSelf = m_PostBoxManager.Object.ActiveSelf = true;
     }
 
     [EventHandler(MapStateMainCustom.Event.CustomFocus)]

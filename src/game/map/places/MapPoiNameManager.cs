@@ -1,8 +1,45 @@
-public class MapPoiNameManager
+using Brevant;
+using Brevant.Net;
+
+/// The names of places that the server tells.
+public class MapPoiNameManager : Component
 {
     public enum Event
     {
+        /// With a `DestroyStructureLabelParam`.
         DestroyPoiLabelBuild = 0,
         DestroyPoiLabelBuildAll = 1,
     }
+
+    [NonSerialized]
+    MapManager m_Map;
+
+    public void Init(MapManager map) => m_Map = map;
+
+    /// Names stay until there are others.
+    public void OnResponse(POIData[]? places)
+    {
+        if (places is not { Length: > 0 })
+            return;
+        m_Map.Dispatcher.Dispatch(
+            Event.DestroyPoiLabelBuild,
+            new MapIconManager.DestroyStructureLabelParam { POIList = places }
+        );
+        foreach (var place in places)
+        {
+            var latLng = new LatLng(place.Latitude, place.Longitude);
+            m_Map.IconManager.CreateLabel(
+                new()
+                {
+                    PlaceId = place.PlaceId,
+                    Text = place.Name,
+                    LatLng = latLng,
+                    Pos = m_Map.GoogleMapManager.FromLatLngToVector3(latLng, true),
+                    IsFirstPriority = place.IsFirstPriority,
+                }
+            );
+        }
+    }
+
+    public void DestroyAll() => m_Map.Dispatcher.Dispatch(Event.DestroyPoiLabelBuildAll);
 }

@@ -1,8 +1,36 @@
-public class MapPostBoxManager
+using Brevant;
+using Brevant.Net;
+
+/// The post boxes around the robot, each with its sign. Who walks up to one is greeted.
+public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
 {
     public enum Event
     {
         GoStateMain = 0,
         MovePlayerPos = 1,
     }
+
+    protected override string IdOf(Post data) => data.ID;
+
+    protected override string PathOf(Post data) => MapResourcePoi.DownloadPath + "PostBox";
+
+    protected override void Setup(MapPostBox box, Post data) => ColliderEventReceiver.Attach(box.Object, other =>
+        {
+            if (other.Object.Name == "EventCollider")
+                MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.TouchPost });
+        });
+
+    protected override void OnPlaced(MapPostBox box, Post data) =>
+        Map.IconManager.CreateIcon(
+            new()
+            {
+                LocationType = LocationSourceType.Post,
+                IconId = data.ID,
+                Name = data.Name,
+                Pos = box.Transform.Position,
+                LatLng = data.LatLng,
+            }
+        );
+
+    protected override void OnRemove(MapPostBox box) => Map.IconManager.DestroyIcon(box.Object.Name.Split('_')[1]);
 }

@@ -1,7 +1,66 @@
-public class MapStateInformationSpotArrival : MapState
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+public class MapStateInformationSpotArrivalParam
+{
+    public InformationSpot InformationSpot;
+}
+
+/// The player reads the news of a sign.
+public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapStateInformationSpotArrivalParam>
 {
     public enum Event
     {
-        Finish = 0,
+        Start = 0,
+
+        /// With the `InformationSpot`.
+        Finish = 1,
+    }
+
+    public MapStateInformationSpotArrivalParam Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        m_Dispatcher.Dispatch(Event.Start);
+        Look(isReading: true);
+        // Without the news he walks on.
+        MapRequest.Send(
+            new NewsShowApi { Param = { Id = Parameter.InformationSpot.NewsId } },
+            new MapRequestParam<NewsShowResponse>
+            {
+                OnSuccess = response => Open(response.News),
+                OnComplete = isShown =>
+                {
+                    if (!isShown)
+                        Leave();
+                },
+            }
+        );
+        NetworkManager.I.Request(
+            new MapShowInformationSpotApi { Param = { UniqueId = Parameter.InformationSpot.UniqueId } }
+        );
+    }
+
+    void Open(News news) =>
+        m_Stacker.Push<UINewsListItemDetail>(
+            UINewsListItemDetail.AssetPath,
+            new UINewsListItemDetail.Param(new UINewsListItemInfo(news, m_Dispatcher), () => m_Stacker.Pop(Leave))
+        );
+
+    void Leave() => Manager.Dispatch(Transition.Main);
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(Event.Finish, Parameter.InformationSpot);
+        Look(isReading: false);
+    }
+
+    void Look(bool isReading)
+    {
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, !isReading);
+        m_Dispatcher.Dispatch(isReading ? UIMapMain.ReceiveEvent.HideMainUI : UIMapMain.ReceiveEvent.ShowMainUI);
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, !isReading);
     }
 }

@@ -39,7 +39,6 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
         public SpawnLocation[] Bosses { get; init; } = [];
         public Treasure[] Treasures { get; init; } = [];
         public QuestLocation[] Places { get; init; } = [];
-        public MainEpisode? Next { get; init; }
     }
 
     Message? m_Message;
@@ -134,6 +133,8 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             },
             answer =>
             {
+                // who talked on the way has arrived too
+                m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
                 var message = new Message(
                     answer.Text,
                     answer.AssetPath,
@@ -145,7 +146,6 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
                     Bosses = answer.SpawnLocations ?? [],
                     Treasures = answer.Treasures ?? [],
                     Places = answer.OpenQuestLocations ?? [],
-                    Next = answer.NextEpisode,
                 };
                 m_Dispatcher.Dispatch(
                     MapCommonEventManager.ReceiveEvent.PlayEvent,
@@ -231,9 +231,9 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
                 m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.CreateQuestBoss, boss);
             if (message.Treasures.Length > 0)
                 m_Dispatcher.Dispatch(Event.CreateTreasure, message.Treasures);
-            if (message.Next != null)
+            if (message.IsOfStory)
                 m_Dispatcher.Dispatch(Event.ResetEpisodeDestination);
         }
-        Manager.Dispatch(Transition.Main, new MapStateMainParam { MainEpisode = m_Message?.Next });
+        Manager.Dispatch(Transition.Main, new MapStateMainParam());
     }
 }

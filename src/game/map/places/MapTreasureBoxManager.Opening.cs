@@ -216,10 +216,53 @@ public partial class MapTreasureBoxManager
     void OnCloseUIMapTreasureBox() =>
         m_Map.UIManager.Pop(() =>
         {
-            // What found no room stays in the box, which stands there again when this one has closed.
-            IsGrabTreasure = m_Drop == null && m_Contents is { Left.Length: > 0 };
-            Dispatcher.Dispatch(Event.AllCloseTreasureUI);
+            var left = m_Contents?.Left ?? [];
+            if (Array.Exists(left, item => item.Type == CommonItemType.ConsumableItem))
+                OpenUIItemOverflow(left);
+            else
+                End(isAnythingLeft: left.Length > 0);
         });
+
+    void End(bool isAnythingLeft)
+    {
+        IsGrabTreasure = isAnythingLeft && m_Drop == null;
+        Dispatcher.Dispatch(Event.AllCloseTreasureUI);
+    }
+
+    /// The player makes room, or leaves in the box what doesn't fit: it stands there again when this one has closed.
+    void OpenUIItemOverflow(CommonItem[] left)
+    {
+        var param = UIMapItemList.Param.Create(UIMapItemList.Type.ItemOverflow, Dispatcher, () =>
+            CloseUIItemOverflow(() => End(isAnythingLeft: true))
+        );
+        param.UnacquiredDropConsumeItems =
+        [
+            .. from item in left
+            where item.Type == CommonItemType.ConsumableItem
+            from number in Enumerable.Range(0, item.Amount)
+            select new UIMapItemList.UnacquiredDropConsumeItem(
+                item,
+                MasterDataManager.I.FindConsumableItem(item.Id)!,
+                number
+            ),
+        ];
+        param.OnTrash = (removedIds, abandonedIds) =>
+            CloseUIItemOverflow(() =>
+            {
+                m_RemovedIds = removedIds;
+                m_Drop = null;
+                RequestTreasureBox(removedIds, abandonedIds, () => m_Contents = null);
+                End(isAnythingLeft: false);
+            });
+        Dispatcher.Dispatch(Event.OpenUIItemOverflow);
+        m_Map.UIManager.Push<UIMapItemList>(UIMapItemList.AssetPath, param);
+    }
+
+    void CloseUIItemOverflow(Action onClosed)
+    {
+        Dispatcher.Dispatch(Event.CloseUIItemOverflow);
+        m_Map.UIManager.Pop(onClosed);
+    }
 
     [EventHandler(MapStateMainOpenTreasure.Event.Finish)]
     void OnUIClose()

@@ -3,7 +3,7 @@ using Brevant.Net;
 using Parts = MapCharaPartsController;
 
 // The robot's body has the main animator; parts with animators of their own do the same as it.
-public partial class MapCharacter : IMotionEventReceiver
+public partial class MapCharacter
 {
     public enum TriggerEvent
     {
@@ -202,9 +202,10 @@ public partial class MapCharacter : IMotionEventReceiver
 
     public void EraseLegEffect(bool isDelay) => m_CharaPartsController?.EraseEffect(isDelay);
 
-    public void OnMotionEvent(in MotionEvent motionEvent)
+    /// Its motions tell when they are over.
+    void OnMotionEvent(string name)
     {
-        if (!Enum.TryParse(motionEvent.Name, out TriggerEvent told))
+        if (!Enum.TryParse(name, out TriggerEvent told))
             return;
         m_Dispatcher.Dispatch(told);
         switch (told)

@@ -53,6 +53,7 @@ public partial class MapCharacter : Component
         {
             m_CharaAnim.Transform.LocalAngles = new Vector3(0, 180, 0);
             m_CharaAnim.Object.ActiveSelf = m_IsShowBody;
+            m_CharaAnim.Object.GetOrAdd<AnimEventReceiver>().UpdateTrigger(OnMotionEvent);
         }
         SetShow(false);
         m_OnDisableAction = onDisable;

@@ -37,6 +37,7 @@ public partial class MapPlayerManager
         m_Condition = Condition.DUNGEON;
         SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
         m_MapChara!.ModelRotateY(dungeon.EntryPoint.Angles.Y);
+        ShowGuides(false);
     }
 
     [EventHandler(MapDungeonManager.Event.EscapePlayer)]
@@ -57,6 +58,7 @@ public partial class MapPlayerManager
     void OnEscapeDungeon()
     {
         PutOnGround();
+        ShowGuides(true);
         Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
     }
 

@@ -22,7 +22,8 @@ public partial class MapPlayerManager
     /// Its radar and its arrows.
     void ShowGuides(bool isShow)
     {
-        m_RadarCtrl?.ActivateRadar(isShow && m_Condition != Condition.DUNGEON);
+        isShow &= m_Condition != Condition.DUNGEON;
+        m_RadarCtrl?.ActivateRadar(isShow);
         if (m_PlayerNavi != null)
             m_PlayerNavi.Object.ActiveSelf = isShow;
     }

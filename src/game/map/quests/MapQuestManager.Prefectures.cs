@@ -1,11 +1,27 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
-// The first step into a prefecture.
+// The first step into a prefecture: a short scene shows its name, and those who wait there.
 public partial class MapQuestManager
 {
+    const string PrefectureScene = "Sequence/Story/FirstPrefecture/FirstPrefecture",
+        LocalEnemyPath = "Map/Enemy/{0}/Enemy";
+    const float SnapshotFade = 0.1f;
+
+    /// Where the prefecture's own stand in the scene, and how large.
+    static readonly (Vector3 Place, float Size)[] s_LocalEnemies =
+    [
+        (new(-1.15f, 0, -0.9f), 0.5f),
+        (new(1.2f, 0, -1.2f), 0.55f),
+        (new(0.55f, 0, -2.6f), 0.5f),
+    ];
+
     readonly List<MapGeneralTalk> m_GeneralTalkList = [];
+    readonly SequenceFade.FadeParam m_PrefectureFade = new() { FadeType = SequenceFade.FadeType.BlackFade };
 
     static bool IsAboutPrefecture(MapGeneralTalk talk) =>
         talk.Type
@@ -53,9 +69,75 @@ public partial class MapQuestManager
         if (index >= 0)
             m_GeneralTalkList.RemoveAt(index);
         m_Dispatcher!.Dispatch(Event.LoadFirstEnterPrefecture);
-        m_Dispatcher.Dispatch(Event.StartFirstEnterPrefectureSequence);
-        m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
+        Run(PlayPrefectureScene(talk));
+    }
+
+    IEnumerator PlayPrefectureScene(MapGeneralTalk talk)
+    {
+        var block = InputManager.I.UIBlocker.HandledLock();
+        var enemy = ResourceManager.I.Load<SceneObject>(string.Format(LocalEnemyPath, talk.Params)).ToFuture();
+        yield return WaitFor.Until(() => enemy.Completed);
+        block.Dispose();
+        if (enemy.Value is not { } local)
+        {
+            AppLog.Map.Error(
+                "対象のGiftが読み込めなかったため県またぎカットシーンをスキップします。ID : {0}",
+                talk.Params
+            );
+            m_Dispatcher!.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);
+            yield break;
+        }
+        m_Dispatcher!.Dispatch(Event.StartFirstEnterPrefectureSequence);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, false);
+        SoundManager.I.StopBgm(BgmFadeSeconds);
+        var isCovered = false;
+        SequenceFade.FadeOut(m_PrefectureFade, () => isCovered = true);
+        yield return WaitFor.Until(() => isCovered);
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.CameraEnable, false);
+        UIManager.I.EnableEventUICamera(false);
+        var snapshot = SoundManager.I.Mixer?.CurrentSnapshot ?? MainMixer.Snapshot.Map;
+        SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.CutScene, SnapshotFade);
+        yield return SequenceManager
+            .I.Play(
+                PrefectureScene,
+                new SequenceEvents
+                {
+                    OnLoadScene = roots => SetUpPrefectureScene(roots, local),
+                    EndEvent = EventInjector.Convert(done => SequenceFade.FadeOut(m_PrefectureFade, done), ""),
+                }
+            )
+            .WaitForCompletion();
+        UIManager.I.EnableEventUICamera(true);
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.CameraEnable, true);
+        m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
+        SequenceFade.FadeIn(m_PrefectureFade);
+        SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
+        m_Dispatcher.Dispatch(Event.BackBgm);
+        // The very first one goes on with what quests of prefectures are.
+        if (talk.Type == MapGeneralTalkType.FirstEnterPrefecture)
+            m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
         m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);
+    }
+
+    void SetUpPrefectureScene(IReadOnlyList<SceneObject> roots, SceneObject local)
+    {
+        if (
+            roots.Select(root => root.GetInChildren<Canvas>(true)).FirstOrDefault(found => found != null)
+            is not { } canvas
+        )
+            return;
+        var set = canvas.Object.Parent!;
+        foreach (var (place, size) in s_LocalEnemies)
+        {
+            var enemy = local.Copy(set);
+            (enemy.Transform.LocalPosition, enemy.Transform.LocalScale) = (place, new Vector3(size));
+            enemy.SetLayer(Layer.Sequence, true);
+        }
+        var here = UserManager.I.UserDataSet!.UserLocation!;
+        var banner = BuiltIn.Load<SceneObject>(UIMapArrivalPrefecture.AssetPrefecturePath)!.Copy(canvas.Object);
+        banner.SetLayer(Layer.Sequence, true);
+        banner.Get<UIMapArrivalPrefecture>()!.ShowMove(here.PrefectureNameJapanese, here.PrefectureNameEnglish, null);
+        SequenceFade.FadeIn(m_PrefectureFade);
     }
 
     /// After the very first one the player hears what quests of prefectures are.

@@ -44,6 +44,21 @@ public partial class MapQuestManager
         );
     }
 
+    [EventHandler(UIMapQuestDetail.Event.GetMyRoomCatalog)]
+    [EventHandler(UIMapQuestResult.Event.GetMyRoomCatalog)]
+    void ShowMyRoomCatalog(ShowRewardDialogParam param) =>
+        m_Map.UIManager.Push<UIMapGetMyRoomCatalogDialog>(
+            UIMapGetMyRoomCatalogDialog.AssetPath,
+            new UIMapGetMyRoomCatalogDialogParam
+            {
+                CatalogId = param.RewardItem.Id,
+                IsNotClear = param.IsNotClear,
+                IsNewCatalog = param.IsNew,
+                UIStacker = m_Map.UIManager,
+                OnClose = param.OnClose,
+            }
+        );
+
     /// The robot changes only once the server has agreed.
     void Wear(Equipment part, Action onComplete)
     {

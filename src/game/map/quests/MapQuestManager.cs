@@ -39,11 +39,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         OnSetDestination(
             new MapDestinationManager.SetDestinationParam { Destination = map.DestinationManager.MapDestination }
         );
-        m_SituationObserver = new MapQuestSituationObserver(
-            OnUpdateMapObserver,
-            m_Dispatcher,
-            map.FishingManager as IMapFishingListener
-        );
+        m_SituationObserver = new MapQuestSituationObserver(OnUpdateMapObserver, m_Dispatcher, map.FishingManager);
         if (!UserManager.IsValid())
             return;
         UserManager.I.RegisterUserDataSetListener(this);

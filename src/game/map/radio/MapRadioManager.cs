@@ -1,21 +1,226 @@
-/// The radio: it plays, and it talks.
-public class MapRadioManager : Component
-{
-    public enum ReceiveEvent
-    {
-        ResumeBGM = 1,
-        StartTutorial = 2,
-        EndAppear = 3,
-    }
+using System.Collections;
+using Brevant;
+using Brevant.Audio;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
 
-    public enum Event
-    {
-        OnClickRadio = 0,
-        CloseRadioUI = 1,
-    }
+/// A talk show for the way: programme after programme over a quiet tune, as long as the player has the radio switched on.
+public partial class MapRadioManager : Component, IUserRadioListener
+{
+    const float FadeTimeFast = 0.3f,
+        FadeTimeSlow = 2;
+
+    /// Seconds until it asks again when nothing came.
+    const float RetryTime = 60;
+    const string RadioPath = "Single/Audio/Radio/",
+        TutorialAssetPath = "Tutorial/Scripts/OtherTalkEvent/RadioTutorial";
+    const SoundId.BGM RadioBgm = SoundId.BGM.MapRadioTalkBGM;
+
+    MapManager m_Map;
+    IDispatcher? m_Dispatcher;
+    MapRadioUIController m_RadioUIController;
+
+    /// What is still to play; the top one comes next.
+    readonly Stack<string> m_RadioStack = [];
+    ISoundPlayContext? m_RadioPlayer;
+
+    /// Only while a programme loads.
+    IFuture<AudioClip>? m_LoadContext;
+    LockHandle? m_Loading;
+    RunningTask? m_FadeCor;
+    float m_RetryTimer;
+
+    /// The robot stands on the map; before that nothing loads.
+    bool m_EndAppear;
+
+    /// It talked when something more important began; only then does it go on afterwards.
+    bool m_PrevPlaying;
+
+    static RadioSoundController? Mixer => SoundManager.I.RadioSoundController;
+
+    /// Remembered beyond the walk.
+    public static bool IsOn => SaveData.I.Map.PlayRadio;
+
+    static bool HasDone(DividedTutorialFlag flag) => UserManager.IsValid() && UserManager.I.IsEndDividedTutorial(flag);
 
     /// The player may hear now how the radio works.
-    public static bool IsTutorialPlayTiming => false;
+    public static bool IsTutorialPlayTiming =>
+        HasDone(DividedTutorialFlag.CanUseRadio) && !HasDone(DividedTutorialFlag.PlayRadio);
 
-    public void Init(MapManager map) { }
+    static bool IsRelease => HasDone(DividedTutorialFlag.CanUseRadio) && HasDone(DividedTutorialFlag.PlayRadio);
+
+    public void Init(MapManager map)
+    {
+        m_Map = map;
+        m_Dispatcher = map.Dispatcher;
+        m_Dispatcher.Bind(this);
+        m_RadioUIController = new MapRadioUIController(this, map);
+        if (UserManager.IsValid())
+            UserManager.I.RegisterRadioListener(this);
+        if (MasterDataManager.I.TryGetvalueTmpDataFromKey("ShootingDownVolume", out var volume))
+            m_ShootingDownVolume = volume;
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        CancelLoading();
+        m_RadioPlayer?.Stop();
+        if (SoundManager.IsValid())
+            Mixer?.BackVoiceOnlyVolume();
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserListener(this);
+    }
+
+    /// Those of the region come before the others.
+    public void Notify(Radio[] radios)
+    {
+        foreach (var radio in radios.OrderBy(radio => radio.Category))
+            if (m_RadioStack.Contains(RadioPath + radio.AssetPath))
+                AppLog.Map.Error($"{radio.AssetPath}が重複してます");
+            else
+                m_RadioStack.Push(RadioPath + radio.AssetPath);
+        m_RetryTimer = 0;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Dispatcher == null)
+            return;
+        m_RadioUIController.OnFrame();
+        FollowStory();
+        if (m_EndAppear)
+            OnStartDefault();
+        m_RetryTimer -= Clock.Delta;
+        if (!m_EndAppear || !IsOn || m_RadioPlayer?.IsValid() == true || m_LoadContext != null || m_RetryTimer > 0)
+            return;
+        if (m_RadioStack.Count > 0)
+            Run(LoadNext(m_RadioStack.Peek()));
+        else
+        {
+            m_RetryTimer = RetryTime;
+            MapNetworkGetRadioData.Request(new MapNetworkGetRadioDataParam());
+        }
+    }
+
+    IEnumerator LoadNext(string path)
+    {
+        var clip = m_LoadContext = ResourceManager.I.LoadSingle<AudioClip>(path);
+        m_Loading ??= UIManager.I.Indicator?.ShowLoading();
+        var tune = SoundManager.I.LoadBgmBundle(RadioBgm);
+        yield return WaitFor.Until(() => clip.Completed && tune.Completed);
+        // Switched off meanwhile: it stays the next one.
+        if (m_LoadContext != clip)
+            yield break;
+        CancelLoading();
+        m_RadioStack.Pop();
+        if (clip.Value is not { } programme)
+        {
+            AppLog.Map.Warning($"{path}: {clip.Error?.Message}");
+            m_RetryTimer = m_RadioStack.Count > 0 ? 0 : RetryTime;
+            yield break;
+        }
+        var data = new AudioData();
+        data.SetClip(programme);
+        data.SetGroup(AudioData.GroupTypes.Radio);
+        m_RadioPlayer = SoundManager.I.PlayRaw(data);
+        if (!SoundManager.I.IsBgmPlaying())
+            SoundManager.I.PlayBgm(RadioBgm, fadeTime: FadeTimeFast);
+        if (IsPaused)
+            StopVoice(0);
+        else
+            Mixer?.MuteVoiceOnlyVolume();
+    }
+
+    void CancelLoading()
+    {
+        m_LoadContext = null;
+        m_Loading?.Dispose();
+        m_Loading = null;
+    }
+
+    static void PlayTune(float fadeTime)
+    {
+        if (SoundManager.I.GetBgmId() == RadioBgm)
+            SoundManager.I.ResumeBgm(fadeTime);
+        else
+            SoundManager.I.PlayBgm(RadioBgm, fadeTime: fadeTime);
+    }
+
+    /// By the player, on the radio's screen.
+    public void PlayRadio()
+    {
+        SaveData.I.Map.SetPlayRadio(true);
+        m_RadioUIController.ShowPlaying(true);
+        Mixer?.MuteVoiceOnlyVolume();
+        if (m_RadioPlayer == null)
+            return;
+        if (!SoundManager.I.IsBgmPlaying() || SoundManager.I.GetBgmId() == RadioBgm)
+            PlayTune(FadeTimeFast);
+        GoOnTalking(FadeTimeFast);
+    }
+
+    public void StopRadio()
+    {
+        SaveData.I.Map.SetPlayRadio(false);
+        m_RadioUIController.ShowPlaying(false);
+        Mixer?.BackVoiceOnlyVolume();
+        if (m_LoadContext != null)
+            CancelLoading();
+        else
+            FadeOut(FadeTimeFast);
+        m_PrevPlaying = false;
+    }
+
+    /// Something more important is heard now.
+    void StopVoice(float fadeTime)
+    {
+        if (!IsRelease || m_RadioPlayer == null)
+            return;
+        if (!m_RadioPlayer.Pause)
+        {
+            m_PrevPlaying = true;
+            FadeOut(fadeTime);
+        }
+        Mixer?.BackVoiceOnlyVolume();
+    }
+
+    /// It falls silent first, and then stands still.
+    void FadeOut(float fadeTime)
+    {
+        m_RadioPlayer?.Fade(0, fadeTime);
+        if (SoundManager.I.GetBgmId() == RadioBgm)
+            SoundManager.I.PauseBgm(fadeTime);
+        m_FadeCor?.Stop();
+        m_FadeCor = Run(PauseAfter(fadeTime));
+    }
+
+    IEnumerator PauseAfter(float seconds)
+    {
+        if (seconds > 0)
+            yield return WaitFor.Seconds(seconds);
+        if (m_RadioPlayer != null)
+            m_RadioPlayer.Pause = true;
+    }
+
+    void GoOnTalking(float fadeTime)
+    {
+        m_FadeCor?.Stop();
+        m_RadioPlayer!.Pause = false;
+        m_RadioPlayer.Fade(1, fadeTime);
+    }
+
+    void Resume(float fadeTime)
+    {
+        if (!IsRelease || IsPaused || !m_PrevPlaying || m_RadioPlayer == null)
+            return;
+        m_PrevPlaying = false;
+        GoOnTalking(FadeTimeSlow);
+        if (!m_IsDungeon)
+            PlayTune(fadeTime);
+        Mixer?.MuteVoiceOnlyVolume();
+    }
 }

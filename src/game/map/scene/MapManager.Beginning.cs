@@ -189,6 +189,8 @@ public partial class MapManager
                 Effects = Resource.Effect,
                 Destinations = DestinationManager,
                 Enemies = EntityManager.EnemyManager,
+                Fish = EntityManager,
+                Fishing = FishingManager,
             }
         );
         ToastManager.Init(this);
@@ -209,6 +211,7 @@ public partial class MapManager
         NoticeManager.Init(this);
         FishingManager.Init(this);
         RadioManager.Init(this);
+        yield return Make<MapUserLocation>("UserLocation").Init(this);
         Make<MapUIQuickChargeController>("QuickCharge").Init(this);
         BoostCampaignManager.Init(this);
         yield return WaitFor.While(() => GoogleMapManager.IsMainLoading);

@@ -1,7 +1,158 @@
-public class MapOpeningManager
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Brevant.Sequence;
+using Map.Command;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+/// The first battle of all: a small map with one enemy and a painted town behind it, and nobody walks.
+public class MapOpeningManager : Component
 {
     public enum Event
     {
         End = 0,
+    }
+
+    /// The freed gift shows itself, and says its word.
+    const float ResultWaitTime = 2.6f,
+        BgmFadeSeconds = 0.3f;
+
+    static readonly string[] VoiceNames = ["TipsOpBattleStart_00_00", "GeneralGoGo_07_00", "GeneralGoGo_07_01"];
+
+    readonly List<MapCommand> m_CommandList = [];
+    IDispatcher m_Dispatcher;
+    MapCameraManager m_CameraManager;
+    MapShootingManager m_ShootingManager;
+    MapUIManager m_UIManager;
+    MapEnemyManager m_EnemyManager;
+
+    [NonSerialized]
+    SceneObject m_Bg;
+
+    [NonSerialized]
+    MapEnemy m_Enemy;
+    bool m_IsInit,
+        m_IsLoad;
+
+    /// Until the enemy is there.
+    public IEnumerator Init(
+        MapResource resource,
+        IDispatcher dispatcher,
+        SceneObject background,
+        Enemy enemy,
+        GiftItem giftItem
+    )
+    {
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+        m_Bg = background;
+        m_Bg.ActiveSelf = false;
+        m_CameraManager = MakeFrom<MapCameraManager>("Camera", "Prefabs/MapCamera");
+        m_CameraManager.PreInit(dispatcher, null, default, null);
+        m_CameraManager.Init(Transform);
+        m_UIManager = Make<MapUIManager>("UI");
+        m_UIManager.Init(dispatcher);
+        MakeFrom<MapLightManager>("Light", "Prefabs/MapLight").Init(dispatcher);
+        var materials = Object.Add<MapMaterialManager>();
+        materials.Init();
+        m_ShootingManager = Make<MapShootingManager>("Shooting");
+        m_ShootingManager.Init(
+            new MapShootingManagerParam
+            {
+                Dispatcher = dispatcher,
+                Stacker = m_UIManager,
+                UICreator = m_UIManager,
+                Resources = resource.Shooting,
+                MainCamera = m_CameraManager.MainCamera,
+            }
+        );
+        m_ShootingManager.SetOpeningMode(true);
+        m_EnemyManager = Make<MapEnemyManager>("EnemyManager");
+        m_EnemyManager.Initialize(
+            new MapEnemyManagerParam
+            {
+                Dispatcher = dispatcher,
+                Enemies = resource.Entity.EnemyResource,
+                Effects = resource.Effect,
+                MainCamera = m_CameraManager.MainCamera,
+                UIRoot = m_UIManager.UIRoot,
+                Materials = materials,
+                Stacker = m_UIManager,
+                UICreator = m_UIManager,
+            }
+        );
+        m_Enemy = m_EnemyManager.CreateOpeningEnemy(enemy, giftItem);
+        m_ShootingManager.SetTargetEnemy(m_Enemy);
+        yield return SoundManager.I.LoadVoices(VoiceNames).WaitForCompletion();
+        yield return WaitFor.Until(() => m_IsLoad);
+        m_IsInit = true;
+    }
+
+    T Make<T>(string name)
+        where T : Component => new SceneObject(name, Object).Add<T>();
+
+    T MakeFrom<T>(string name, string template)
+        where T : Component
+    {
+        var made = BuiltIn.Load<T>(template)!.Copy(Object);
+        made.Object.Name = name;
+        return made;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(MapEnemy.Event.LoadEnd)]
+    void LoadEnd() => m_IsLoad = true;
+
+    /// It comes out, the robot's arm is ready, and nothing hurries the player.
+    public void StartShooting()
+    {
+        SoundManager.I.PlayBgm(SoundId.BGM.MapShootingBoss, false, BgmFadeSeconds);
+        m_Bg.ActiveSelf = true;
+        m_CameraManager.CameraEnable(true);
+        m_Enemy.PlayOpening(false);
+        m_Dispatcher.Dispatch(
+            MapStateShootingOpeningBase.Event.ArmTransform,
+            new MapStateShootingOpeningBase.ArmTransform(() => { })
+        );
+        m_ShootingManager.ForceArmTransformEnd();
+        m_Dispatcher.Dispatch(MapStateShootingBase.Event.Start);
+        SequenceManager.I.Preload(SequencePreloadList.Load().AfterShootingSceneName);
+    }
+
+    [EventHandler(MapShootingManager.Event.ShootingResult)]
+    void ShootingResult() => Run(EndShooting());
+
+    IEnumerator EndShooting()
+    {
+        yield return WaitFor.Seconds(ResultWaitTime);
+        m_Dispatcher.Dispatch(Event.End);
+    }
+
+    /// The town is gone; what follows has places of its own. Before the battle there is nothing to close.
+    public void Close()
+    {
+        if (!m_Bg.ActiveSelf)
+            return;
+        m_CameraManager.CameraEnable(false);
+        m_ShootingManager.EndOpeningShooting();
+        m_Bg.ActiveSelf = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_IsInit)
+            m_CameraManager.OnUpdate(m_CommandList);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!m_IsInit)
+            return;
+        foreach (var command in m_CommandList)
+            command.Execute();
+        m_CommandList.Clear();
+        m_ShootingManager.OnUpdate();
     }
 }

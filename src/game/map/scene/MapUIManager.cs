@@ -47,7 +47,13 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
     public void Init(MapManager map)
     {
         m_Map = map;
-        m_Dispatcher = map.Dispatcher;
+        Init(map.Dispatcher);
+    }
+
+    /// For a battle without a map: there are no menus.
+    public void Init(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
         m_Stacker = BuiltIn.Load<AppUIStacker>(StackerPath)!.Copy(Object);
         m_Root = BuiltIn.Load<SceneObject>(RootPath)!.Copy(Object).Transform;

@@ -17,6 +17,7 @@ public partial class MapStateMain
         m_Dispatcher.Dispatch(Event.OpenItemList, BackSubTransition == SubTransition.Pause);
         var list = UIMapItemList.Param.Create(UIMapItemList.Type.ItemList, m_Dispatcher, CloseItemList);
         list.CanFishing = param.CanFishing;
+        list.ShowEffectTypes = param.ShowEffectTypes;
         list.DestinationMiniMapIconType = param.DestinationMiniMapIconType;
         list.DestinationQuestId = param.DestinationQuestId;
         list.IsStaminaMax = () => UserManager.I.UserDataSet?.Stamina is { } stamina && stamina.Amount >= stamina.Limit;

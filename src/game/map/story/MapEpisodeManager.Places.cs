@@ -139,14 +139,13 @@ public partial class MapEpisodeManager
         enemy.OnHitEvent();
     }
 
-    /// The episode that teaches quests, and the last one, leave the way to the player.
+    /// The last episode leaves the way to the player.
     void SetDestination()
     {
         if (
             MainEpisode is not { } episode
             || UserMainEpisode is not { } way
             || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
-            || episode.EpisodeNum == (int)MasterDataManager.I.GetTmpDataFromKey("QuestStartEpisodeNum")
         )
             return;
         var area = way.DestinationNamedArea;
@@ -165,7 +164,6 @@ public partial class MapEpisodeManager
         );
     }
 
-    [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
     void ResetDestination()
     {
         if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })

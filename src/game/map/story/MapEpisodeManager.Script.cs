@@ -35,6 +35,9 @@ public partial class MapEpisodeManager
     /// It begins with its battle.
     bool m_ImmidiateBoss;
 
+    /// It waits until the first quests are done.
+    MainEpisode? m_AfterQuests;
+
     /// Already begun on the server while the last one's end was shown.
     EpisodeStartResponse? m_Requested;
 
@@ -169,6 +172,31 @@ public partial class MapEpisodeManager
                 m_ImmidiateBoss = !response.MainEpisode.HasMovePart;
                 BeginStory();
             });
+    }
+
+    /// The sign's quest comes first, and all that it leads to.
+    [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
+    void OnSignRead()
+    {
+        m_AfterQuests = MainEpisode == null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
+        ResetDestination();
+        EndEvent();
+        ClearMainEpisode();
+    }
+
+    /// Who has learnt what quests and the radio are hears how the story goes on. Who leaves before hears it at his next visit.
+    [EventHandler(MapStateMainDefault.Event.Start)]
+    [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
+    void GoOnAfterQuests()
+    {
+        if (
+            m_AfterQuests is not { } next
+            || !m_Map.PlayerManager.IsCurrentDefault
+            || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio)
+        )
+            return;
+        m_AfterQuests = null;
+        PlayStory(next);
     }
 
     void BeginStory()

@@ -119,6 +119,7 @@ public class MapPelloma : Component
                 Pelloma = this,
                 ActName = m_Episode.Description,
                 EpisodeName = m_Episode.Name,
+                OpeningRoot = m_Map.UIManager.UIRoot,
                 MainCameraTrans = m_Map.MainCamera.Transform,
                 PlayerListener = m_Map.PlayerManager,
                 IsBattleSelect =

@@ -1,7 +1,149 @@
-public class UIUserStatusUp
+using System.Collections;
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// The player spends the points of his ranks on what the robot is good at.
+public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
 {
+    public const string AssetPath = "UI/UIUserStatusUp";
+
     public enum Event
     {
+        /// With a `StatusUpParam` of the player manager.
         Close = 0,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public UserParameter Parameter;
+        public Action? OnClose;
+    }
+
+    /// A thing that the robot is good at, and its two buttons.
+    [Serializable]
+    public class StatusParts
+    {
+        public Text SkillPointText;
+
+        /// As it was, and as it will be.
+        public Image SkillSlider;
+        public Image GrowSlider;
+        public Text StatusValueText;
+        public Button LeftButon;
+        public Button RightButton;
+        public string UnitLabel = "";
+
+        [NonSerialized]
+        public int SkillPoint;
+
+        [NonSerialized]
+        public int OriginSkillPoint;
+    }
+
+    /// The most points that one of them takes.
+    const int StatusMax = 30;
+
+    static readonly UserParameterType[] s_Types =
+    [
+        UserParameterType.Power,
+        UserParameterType.BulletSpeed,
+        UserParameterType.Accuracy,
+        UserParameterType.CoolTime,
+        UserParameterType.Armor,
+        UserParameterType.FuelEfficiency,
+        UserParameterType.MaxMovingSpeed,
+    ];
+
+    Color m_ChangeSkillColor;
+    Color m_OriginColor;
+    Text m_RemainPointText;
+    StatusParts[] m_StatusParts;
+    Button m_FixButton;
+
+    [NonSerialized]
+    Param m_Param;
+    int m_RemainPoint;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_RemainPoint = m_Param.Parameter.UnusedSkillPoint;
+        m_FixButton.Clicked += OnClickOk;
+        for (var i = 0; i < m_StatusParts.Length; i++)
+        {
+            var (part, type) = (m_StatusParts[i], s_Types[i]);
+            part.SkillPoint = part.OriginSkillPoint = PointsOf(m_Param.Parameter, type);
+            part.LeftButon.Clicked += () => Move(part, type, -1);
+            part.RightButton.Clicked += () => Move(part, type, 1);
+            Show(part, type);
+        }
+        yield break;
+    }
+
+    static ref int PointsOf(UserParameter parameter, UserParameterType type)
+    {
+        switch (type)
+        {
+            case UserParameterType.Power:
+                return ref parameter.Power;
+            case UserParameterType.BulletSpeed:
+                return ref parameter.BulletSpeed;
+            case UserParameterType.Accuracy:
+                return ref parameter.Accuracy;
+            case UserParameterType.CoolTime:
+                return ref parameter.CoolTime;
+            case UserParameterType.Armor:
+                return ref parameter.Armor;
+            case UserParameterType.FuelEfficiency:
+                return ref parameter.FuelEfficiency;
+            default:
+                return ref parameter.MaxMovingSpeed;
+        }
+    }
+
+    /// What was spent on an earlier day stays.
+    void Move(StatusParts part, UserParameterType type, int points)
+    {
+        var next = part.SkillPoint + points;
+        if (m_RemainPoint < points || next > StatusMax || next < part.OriginSkillPoint)
+            return;
+        part.SkillPoint = next;
+        m_RemainPoint -= points;
+        Show(part, type);
+    }
+
+    void Show(StatusParts part, UserParameterType type)
+    {
+        m_RemainPointText.Value = $"{m_RemainPoint}";
+        part.SkillPointText.Value = $"{part.SkillPoint}";
+        part.SkillPointText.Color = part.StatusValueText.Color =
+            part.SkillPoint == part.OriginSkillPoint ? m_OriginColor : m_ChangeSkillColor;
+        if (MasterDataManager.I.FindUserParamter(type) is not { SkillPointMax: > 0 } info)
+            return;
+        part.SkillSlider.FillAmount = (float)part.OriginSkillPoint / info.SkillPointMax;
+        part.GrowSlider.FillAmount = (float)part.SkillPoint / info.SkillPointMax;
+        var value = info.ParameterMin + (info.ParameterMax - info.ParameterMin) * part.GrowSlider.FillAmount;
+        part.StatusValueText.Value = string.Create(CultureInfo.InvariantCulture, $"{value:0.##} {part.UnitLabel}");
+    }
+
+    void OnClickOk()
+    {
+        var chosen = new UserParameter { UnusedSkillPoint = m_RemainPoint };
+        for (var i = 0; i < m_StatusParts.Length; i++)
+            PointsOf(chosen, s_Types[i]) = m_StatusParts[i].SkillPoint;
+        m_Param.Dispatcher.Dispatch(Event.Close, new MapPlayerManager.StatusUpParam(chosen, m_Param.OnClose));
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickOk();
+        onComplete?.Invoke();
     }
 }

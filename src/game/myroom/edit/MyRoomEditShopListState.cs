@@ -167,7 +167,9 @@ public class MyRoomEditShopListState : MyRoomEditListState
     [EventHandler(BgFocusButton.Event.Push)]
     public void OnFocusPushEvent(int id)
     {
-        if (id == 1003)
+        if (id == 1002)
+            m_uiShopList?.ChooseForPlayer();
+        else if (id == 1003)
             m_uiShopConfirm?.OnClickPlacement();
     }
 }

@@ -1,3 +1,4 @@
+using Brevant.EventOperations;
 using Brevant.Net;
 
 namespace Brevant;
@@ -9,6 +10,9 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
     {
         public required MyRoomShopItem Data;
         public bool IsNew;
+
+        /// The first that the player can have: a story may point at it.
+        public bool IsOffered;
     }
 
     /// Seconds in which price and lack of materials take turns.
@@ -25,6 +29,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
     bool m_isAlternating;
 
     public MyRoomShopItem Data => m_Param.Data;
+    public bool IsOffered => m_Param.IsOffered;
 
     public override bool UpdateData(Param param)
     {
@@ -40,6 +45,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         m_priceText.Color = MyRoomConstants.PriceColor(hasCoins);
         m_newObject.ActiveSelf = param.IsNew;
         m_constructObject.ActiveSelf = hasRank && hasCoins && hasMaterials;
+        Object.Tag = param.IsOffered ? Focus.TargetTag : "";
         m_rankObject.ActiveSelf = !hasRank;
         m_isAlternating = hasRank && !hasCoins && !hasMaterials;
         m_priceObject.Object.ActiveSelf = hasRank && (hasMaterials || m_isAlternating);

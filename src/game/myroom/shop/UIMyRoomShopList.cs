@@ -90,7 +90,11 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
     protected override void ShowItems()
     {
         m_heldText.Value = UserManager.I.GetCoinAmount().ToString("N0");
-        ShowCells([.. m_param.ShopList.Select(FindShown).OfType<UIMyRoomShopItem.Param>()]);
+        UIMyRoomShopItem.Param[] shown = [.. m_param.ShopList.Select(FindShown).OfType<UIMyRoomShopItem.Param>()];
+        var offered = Array.Find(shown, item => CanBuy(item.Data));
+        foreach (var item in shown)
+            item.IsOffered = item == offered;
+        ShowCells(shown);
     }
 
     /// The first colour that passes the filters; none when the group doesn't.
@@ -127,6 +131,12 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
             }
         );
         cell.DisableNewBadge();
+    }
+
+    public void ChooseForPlayer()
+    {
+        if (Object.GetAllInChildren<UIMyRoomShopItem>().FirstOrDefault(cell => cell.IsOffered) is { } cell)
+            OnClickShopItem(cell);
     }
 
     public void OnClickBackButton() => m_param.Dispatcher.Dispatch(Event.Close);

@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// What the people of an event say. There is no name plate: who speaks is seen, and heard.
+/// What the people of an event say, with the speaker's name.
 public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
 {
     public const string AssetPath = "UI/UIEventTalk";
@@ -19,7 +19,9 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
 
     Text m_AutoMessage;
     Text m_AutoLargeMessage;
-    SceneObject m_MessageRoot;
+    SceneObject m_MessageRoot,
+        m_CharaPlate;
+    Text m_CharaName;
     Box m_TelopRoot;
     Animator m_Animator;
     SceneObject? m_Telop;
@@ -80,6 +82,9 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         m_AutoMessage.Object.ActiveSelf = !isLarge;
         m_AutoLargeMessage.Object.ActiveSelf = isLarge;
     }
+
+    /// Nobody's for an empty one.
+    public void SetSpeaker(string name) => (m_CharaName.Value, m_CharaPlate.ActiveSelf) = (name, name != "");
 
     public string? GetTextMeshMaterial(string chara) => m_TalkData?.GetTextMeshMaterial(chara);
 

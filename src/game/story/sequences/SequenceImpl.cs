@@ -1,5 +1,6 @@
 using System.Collections;
 using Quorix;
+using Quorix.AssetBundles;
 using Quorix.FutureEx;
 using Quorix.Sequences;
 using Quorix.Sequences.Example;
@@ -11,15 +12,19 @@ namespace Brevant.Sequence;
 sealed class SequenceImpl(AppUIStacker stacker, string path)
 {
     /// For what the sequences tell, and for the names in their words.
-    sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, TextLabelBehaviour.ILabelHandle
+    sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, IPlaySoundEventHandler, TextLabelBehaviour.ILabelHandle
     {
         public Action? OnEnd { get; init; }
         public Action<string>? OnFireKey { get; init; }
+        public Action<int>? OnPlaySe { get; set; } = id => SoundManager.I.PlaySe((SoundId.SE)id);
         public Func<string, string>? OnReplace { get; set; } =
             text => TalkUtil.ReplaceMessage(text, TalkUtil.GetUserName());
     }
 
     IFuture<StorySetting>? m_Setting;
+
+    /// The sequences fetch what they need from bundles that stay only as long as this one is held.
+    Holder? m_Bundle;
     UISequence? m_UISequence;
 
     /// Of the scene; none draws before its part shows it.
@@ -38,6 +43,9 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
 
     IEnumerator LoadSetting(IFuture<StorySetting> future)
     {
+        var bundle = ResourceManager.I.LoadBundle(path + "_Setting").ToFuture();
+        yield return bundle.WaitForCompletion();
+        m_Bundle = bundle.Value;
         var setting = StorySetting.Load(path).ToFuture();
         yield return setting.WaitForCompletion();
         yield return setting.Value.LoadSequence();
@@ -66,6 +74,8 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     IEnumerator Load(SequenceEvents events, Action onSkip)
     {
         yield return Preload().WaitForCompletion();
+        // Places that were fetched ahead may have gone with the scene before.
+        yield return m_Setting!.Value.LoadSequence();
         var loading = StorySetting.LoadScene(path, SceneName);
         yield return loading.WaitForCompletion();
         m_CurrentScene = EngineScene.Active;
@@ -161,5 +171,6 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
             EngineScene.Active = m_CurrentScene;
         if (EngineScene.Find(SceneName) is { } scene)
             yield return scene.Unload();
+        m_Bundle?.Release();
     }
 }

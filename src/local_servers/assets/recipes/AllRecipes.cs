@@ -12,6 +12,7 @@ static class AllRecipes
         new PerformerCards(),
         new PerformerMotions(),
         new SoundRecipe(),
+        new RadioRecipe(),
         new PictureRecipe(),
         new GiftRecipe(),
         new FurnitureRecipe(),
@@ -34,5 +35,6 @@ static class AllRecipes
         new StoryRecipe(),
         new GroundRecipe(),
         new MapViewRecipe(),
+        new WaysRecipe(),
     ];
 }

@@ -197,7 +197,8 @@ sealed class EnemyRecipe : IRecipe
                   <State name="None"/>
                   {State($"Damage_{part}", "Damage", once, Event(0, "StartDamage"))}
                   {State("Damage_Opening", "Damage", once, Event(0, "StartDamage"))}
-                  <Go from="None" to="Damage_{part}" when="Damage"/>
+                  <Go from="None" to="Damage_Opening" when="Damage, IsOpening = true"/>
+                  <Go from="None" to="Damage_{part}" when="Damage, IsOpening = false"/>
                   <Go from="*" to="None" when="Idle" fade="0.1"/>
                 </Layer>
               </States>

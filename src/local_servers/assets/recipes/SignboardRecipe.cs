@@ -5,7 +5,7 @@ using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The signs of quests by how hard these are, and that of riddles.
+/// The signs of quests by how hard these are, that of riddles, and that of news.
 sealed class SignboardRecipe : IRecipe
 {
     const string Folder = "Map/Poi/";
@@ -30,6 +30,8 @@ sealed class SignboardRecipe : IRecipe
                 Ball(White, .1f, 0, 2.5f, .2f),
             ]
         ),
+        // news
+        ("News", Orange, () => [Ball(White, .13f, 0, 3.3f, .2f), Can(White, .1f, .3f, 0, 2.75f, .18f)]),
     ];
 
     static Part[] Stars(int count) => Row(count, i => Star(White, .28f, .08f, (i - (count - 1) / 2f) * .6f, 3, .16f));

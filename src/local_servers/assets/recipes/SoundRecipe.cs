@@ -83,7 +83,7 @@ sealed class SoundRecipe : IRecipe
             yield return ContentFile.Made($"{folder}song.json", typeof(Output), () => sheet().Json());
     }
 
-    static byte[] Opus(Sounds.Clip sound)
+    public static byte[] Opus(Sounds.Clip sound)
     {
         int channels = sound.IsMono ? 1 : 2;
         float[] samples = new float[sound.Length * channels];

@@ -25,10 +25,31 @@ sealed class TownRecipe : IRecipe
     /// A metre of the country in the robot's world.
     const float Scale = .21f;
 
+    /// As high as the robot.
+    const string PostBoxScale = "0.6 0.6 0.6";
+
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. Frames.Select(
                 (frame, i) => Text($"Map/Dungeon/Outside/{i + 1}/Dungeon_Batched", Frame(frame.Large, frame.Small))
+            ),
+            Text(
+                "Map/Poi/PostBox",
+                $"""
+                <Transform with="SphereCollider" SphereCollider.Radius="2" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
+                  <Copy of="Town/Postbox1" LocalScale="{PostBoxScale}"/>
+                </Transform>
+                """
+            ),
+            Text(
+                "Map/Poi/Heliport",
+                $"""
+                <Transform>
+                  {Model("Heliport")}
+                  <Transform object="PlayerLocater" LocalPosition="0 0.3 0"/>
+                  <MapFacilityBehavior with="BoxCollider" BoxCollider.IsTrigger="true" BoxCollider.Center="0 1.5 0" BoxCollider.Size="6 4 6"/>
+                </Transform>
+                """
             ),
             .. Facilities.Select(
                 (facility, i) => Text($"Map/Facility/Model/{i + 1}", Facility(facility.Model, facility.Door))

@@ -125,6 +125,30 @@ static class BattleRewards
         answer.RankUpRewards = Give(call, [Thing(CommonItem.COIN_ITEM_ID, 100 * (after.Level - before.Level))]);
     }
 
+    /// The user gives his free points to what he wants to be better at. None is taken back, and none comes from nowhere.
+    public static void Spend(Call call, UserParameter wished)
+    {
+        var now = call.Find<UserParameter>() ?? new UserParameter();
+        int[] Points(UserParameter skills) =>
+            [
+                skills.Power,
+                skills.Armor,
+                skills.BulletSpeed,
+                skills.Accuracy,
+                skills.CoolTime,
+                skills.FuelEfficiency,
+                skills.MaxMovingSpeed,
+            ];
+        var (before, after) = (Points(now), Points(wished));
+        if (
+            before.Zip(after).Any(skill => skill.Second < skill.First)
+            || wished.UnusedSkillPoint < 0
+            || after.Sum() + wished.UnusedSkillPoint != before.Sum() + now.UnusedSkillPoint
+        )
+            throw new Refusal(ErrorType.Notification, "ポイントの数が、合いませんでした。");
+        call.Change(wished);
+    }
+
     static int NeededFor(int level) => 100 + 40 * (level - 1);
 
     static UserRankUpParameter Raise(Call call, UserParameterType type, ref int points, int gained)

@@ -14,7 +14,8 @@ static class Opponents
 
     /// Until this level each enemy needs a single hit, and takes its time.
     const int BeginnersLevel = 2;
-    const float BeginnersShare = .5f;
+    const float BeginnersShare = .5f,
+        FirstShare = .3f;
 
     /// So many of the enemies nearby are what the story asks for.
     const double StoryShare = .6;
@@ -113,11 +114,39 @@ static class Opponents
         return Math.Min(rarity == SpawnRarity.None ? size : size + 1, MostPoints);
     }
 
+    /// One of this kind, whatever gift it once was.
+    public static Enemy OfKind(Call call, string kind, ref Dice dice)
+    {
+        GiftItem[] gifts = [.. call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).Name == kind)];
+        return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
+    }
+
     /// Who waits at the end of a part of the story.
     public static Enemy Boss(Call call, StoryPart part) =>
         part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
             ? Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)!)
             : Boss(call, part.Enemy);
+
+    /// Whom a new user meets before he has a name: the bouquet's petal in a worried top.
+    public static Enemy First(Call call)
+    {
+        var (kind, gift) = (call.Master.Enemies[0], call.Master.Tables.GiftItemList[0]);
+        return new Enemy
+        {
+            EnemyId = gift.Id,
+            Name = gift.Name,
+            GiftItemId = gift.Id,
+            Level = 1,
+            EyeType = kind.EyeType,
+            EyeTypeLabel = EnemyRecipe.KindOf(gift.Id).Name,
+            SpeedClearTime = kind.SpeedClearTime,
+            AnimSpeed = kind.AnimSpeed * FirstShare,
+            AnimRotateSpeed = kind.AnimRotateSpeed * FirstShare,
+            AnimReverseProp = kind.AnimReverseProp,
+            AnimMotionScale = 1,
+            SparkIds = [1, 2],
+        };
+    }
 
     /// Of this kind, or any rare one.
     public static Enemy Boss(Call call, string kind)

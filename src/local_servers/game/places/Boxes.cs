@@ -11,19 +11,12 @@ static class Boxes
     const int Fewest = 2,
         Most = 4;
 
-    /// Nothing may lie in the entrance of a dungeon.
-    const double DoorRoom = 40;
-
-    public static Treasure[] Around(Call call, Spot at, Taken taken)
-    {
-        var entrances = Surroundings.Dungeons.Around(at, call.Now).ToList();
-        return
+    public static Treasure[] Around(Call call, Spot at, Taken taken) =>
         [
-            .. from lying in Surroundings.Boxes.Around(at, call.Now)
-            where !taken.Has(lying) && !entrances.Exists(entrance => (entrance.At - lying.At).Length < DoorRoom)
+            .. from lying in Surroundings.BesideDoors(Surroundings.Boxes, at, call.Now)
+            where !taken.Has(lying)
             select Put(call, lying),
         ];
-    }
 
     public static Treasure Put(Call call, Lying lying) =>
         Surroundings.Put(
@@ -43,6 +36,12 @@ static class Boxes
 
     public static void Open(Call call, MapOpenTreasureRequest request, MapOpenTreasureResponse answer)
     {
+        if (Array.Find(Quests.Chests(call), chest => chest.UniqueId == request.UniqueId) is { QuestId: { } quest })
+        {
+            answer.DropItems = [Quests.CoinsOfChest(call)];
+            (answer.ClearedQuests, answer.ProgressedQuests) = Deeds.Report(call, Deed.Reach, $"{quest}");
+            return;
+        }
         var opened = Open(
             call,
             Surroundings.Boxes.Find(request.UniqueId, call.Now),

@@ -14,7 +14,7 @@ static class Enemies
 
     public static SpawnLocation[] Around(Call call, Spot at, Taken taken) =>
         [
-            .. from lying in Surroundings.Enemies.Around(at, call.Now)
+            .. from lying in Surroundings.BesideDoors(Surroundings.Enemies, at, call.Now)
             where !taken.Has(lying)
             select Stand(lying, call.Now),
         ];

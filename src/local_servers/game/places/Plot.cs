@@ -10,6 +10,10 @@ sealed class Plot(Spot corner, double side, uint seed)
     /// Between a thing and the nearest wall or shore.
     const double Room = 5;
 
+    /// Half of what a shop takes.
+    const double ShopWidth = 19,
+        ShopDepth = 15.5;
+
     public Dice Dice = new(seed);
 
     public Spot Middle => corner + new Spot(side / 2, side / 2);
@@ -31,6 +35,16 @@ sealed class Plot(Spot corner, double side, uint seed)
                 return null;
             return street.At + (at - street.At).Unit * (street.Road.Kind.Half() + away);
         });
+
+    /// Room for a shop with its front to a street.
+    public Spot? AtStreetFront()
+    {
+        var site = new Sites(Land.Atlas, tile => Land.TileAt(tile.Corner + new Spot(1, 1)), Middle).Take(
+            ShopWidth,
+            ShopDepth
+        );
+        return site is { At: var at } && (at - Middle).Length < side / 2 ? at : null;
+    }
 
     /// Where a walker looks twice: at the end of a lane, in a park or on a square.
     public Spot? InNook()

@@ -40,11 +40,11 @@ sealed class Scattering
         });
     }
 
-    public IEnumerable<Lying> Around(Spot at, DateTime now)
+    public IEnumerable<Lying> Around(Spot at, DateTime now, double reach = Reach)
     {
-        for (int y = Index(at.Y - Reach); y <= Index(at.Y + Reach); y++)
-        for (int x = Index(at.X - Reach); x <= Index(at.X + Reach); x++)
-            if (known[(x, y, SpanAt(x, y, now))] is { } lying && (lying.At - at).Length < Reach)
+        for (int y = Index(at.Y - reach); y <= Index(at.Y + reach); y++)
+        for (int x = Index(at.X - reach); x <= Index(at.X + reach); x++)
+            if (known[(x, y, SpanAt(x, y, now))] is { } lying && (lying.At - at).Length < reach)
                 yield return lying;
     }
 

@@ -9,6 +9,11 @@ static class Surroundings
     /// Round the middle of a town, where its station and shops stand.
     const double TownSquare = 90;
 
+    const double TownReach = 500,
+        DoorRoom = 40;
+
+    static readonly TimeSpan Always = TimeSpan.FromDays(20000);
+
     /// The more people, the more of those who wait for one.
     public static readonly Scattering Enemies = new('e', 3, TimeSpan.FromHours(4), plot =>
         plot.Happens(.3 + .4 * plot.People) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
@@ -39,9 +44,32 @@ static class Surroundings
         plot.Happens(.12) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
     );
 
+    // These stay for good.
+
+    public static readonly Scattering PostBoxes = new('p', 1, Always, plot =>
+        plot.Happens(.15 + .5 * plot.People) ? plot.AtRoadside(2.5) : null
+    );
+
+    /// Towns have shops enough.
+    public static readonly Scattering Stores = new('k', 1, Always, plot =>
+        plot.Happens(.12 + .2 * plot.People) && plot.AtStreetFront() is { } at && !IsNearTown(at) ? at : null
+    );
+
+    public static readonly Scattering News = new('n', 1, TimeSpan.FromDays(1), plot =>
+        plot.Happens(.06) ? plot.AtRoadside(4) : null
+    );
+
     public static readonly Scattering Chargers = new('c', 1, TimeSpan.FromHours(2), plot =>
         plot.Happens(.5) ? plot.AtRoadside(4) : null
     );
+
+    /// Nothing may lie or stand in the entrance of a dungeon.
+    public static IEnumerable<Lying> BesideDoors(Scattering things, Spot at, DateTime now)
+    {
+        const double reach = Scattering.Reach + DoorRoom;
+        var doors = Dungeons.Around(at, now, reach).Concat(Festivals.Around(at, now, reach)).ToList();
+        return things.Around(at, now).Where(thing => !doors.Exists(door => (door.At - thing.At).Length < DoorRoom));
+    }
 
     public static T Put<T>(T place, Lying lying)
         where T : MapPlace
@@ -49,6 +77,8 @@ static class Surroundings
         (place.Latitude, place.Longitude) = Globe.ToDegrees(lying.At);
         return place;
     }
+
+    static bool IsNearTown(Spot at) => Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < TownReach);
 
     static bool IsOnTownSquare(Spot at) => Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < TownSquare);
 }

@@ -4,7 +4,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// The towns, and the trains and flights between them. A user knows those in which he has been.
+/// The towns, and the trains between them. A user knows those in which he has been.
 static class Towns
 {
     /// Units from which a town is seen.
@@ -12,8 +12,7 @@ static class Towns
         KilometreUnits = 1000;
 
     /// In coins.
-    const int TrainFare = 20,
-        FlightFare = 60;
+    const int TrainFare = 20;
     const int LandmarkKinds = 7;
     const float LandmarkScale = .21f;
 
@@ -49,12 +48,12 @@ static class Towns
         )!;
 
     /// Where trains go from here: to the stations that the user has opened, and to the largest towns of all regions.
-    public static Transportation[] Destinations(Call call, City here, TransportationType type) =>
+    public static Transportation[] Destinations(Call call, City here) =>
         [
             .. call
                 .Master.Tables.Cities.Where(city => city.Id != here.Id && IsOpen(call, city))
                 .OrderBy(city => (PlaceOf(city) - PlaceOf(here)).Length)
-                .Select(city => Trip(here, city, type)),
+                .Select(city => Trip(here, city)),
         ];
 
     public static bool IsOpen(Call call, City city) =>
@@ -62,16 +61,15 @@ static class Towns
         || city.PrefectureCode == AreaType.OKINAWA && city.IsCity
         || call.Find<UserStation>(city.Id.ToString()) != null;
 
-    public static Transportation Trip(City from, City to, TransportationType type)
+    public static Transportation Trip(City from, City to)
     {
         double kilometres = (PlaceOf(to) - PlaceOf(from)).Length / KilometreUnits;
         var distance = Enum.GetValues<DistanceType>().LastOrDefault(step => (int)step <= kilometres, DistanceType.Km1);
         return new Transportation
         {
             TransportationId = to.Id,
-            TransportationType = type,
-            LocationSourceType =
-                type == TransportationType.Heliport ? LocationSourceType.Heliport : LocationSourceType.Station,
+            TransportationType = TransportationType.Station,
+            LocationSourceType = LocationSourceType.Station,
             Name = to.Name,
             EnName = to.EnName,
             PrefectureCode = to.PrefectureCode,
@@ -80,12 +78,7 @@ static class Towns
             Longitude = to.LandingLongitude,
             DistanceTypeFrom = distance,
             DistanceTypeTo = distance,
-            Fare = from.Id == to.Id ? 0 : Fare(type, kilometres),
+            Fare = from.Id == to.Id ? 0 : TrainFare + (int)(Math.Sqrt(kilometres) * 8),
         };
     }
-
-    static int Fare(TransportationType type, double kilometres) =>
-        type == TransportationType.Heliport
-            ? FlightFare + (int)(kilometres / 2)
-            : TrainFare + (int)(Math.Sqrt(kilometres) * 8);
 }

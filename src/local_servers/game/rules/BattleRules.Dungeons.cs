@@ -60,7 +60,7 @@ static partial class BattleRules
         rules.Add<NamedAreaBattleExpireRequest, NamedAreaBattleExpireResponse>(
             (call, request, _) =>
             {
-                if (RunningBattle.Close(call, request.UniqueId) != null)
+                if (RunningBattle.Close(call, request.UniqueId) is { } battle && HasGone(battle))
                     DungeonVisit.RemoveEnemy(call, request.UniqueId);
             }
         );

@@ -32,18 +32,23 @@ static partial class BattleRules
         rules.Add<BattleEscapeRequest, BattleEscapeResponse>(
             (call, request, _) => RunningBattle.Close(call, request.UniqueId)
         );
-        // It has gone its way.
         rules.Add<BattleExpireRequest, BattleExpireResponse>(
             (call, request, _) =>
             {
-                if (RunningBattle.Close(call, request.UniqueId) != null)
+                if (RunningBattle.Close(call, request.UniqueId) is { } battle && HasGone(battle))
                     Enemies.Remove(call, request.UniqueId);
             }
+        );
+        rules.Add<BattleUpdateParameterRequest, BattleUpdateParameterResponse>(
+            (call, request, _) => BattleRewards.Spend(call, request.UserParameter ?? new())
         );
         AddDungeonsTo(rules);
         AddFestivalsTo(rules);
         AddStoryTo(rules);
     }
+
+    /// Who has lost finds a large one where it was; the others have gone their way.
+    static bool HasGone(RunningBattle battle) => battle.Enemies is [{ BehaviorType: not EnemyBehaviorType.Boss }];
 
     static float PlayTime(Call call, Enemy[] enemies) =>
         call.Master.Constant(

@@ -65,10 +65,16 @@ static class FurnishingRules
             )
                 throw Missing();
             call.Change(piece);
+            Deeds.Report(call, Deed.PlaceFurniture, IsSofa(call, piece) ? ["Sofa"] : []);
         }
         if (Homes.Objects(call, request.RoomNumber).Count() > RoomShop.Setting.MaxDeployObjectCount)
             throw new Refusal(ErrorType.Notification, "このおへやは、もういっぱいです。");
     }
+
+    static bool IsSofa(Call call, UserMyRoomObject piece) =>
+        Array
+            .Find(call.Master.Tables.MyRoomObjectList, kind => kind.MyRoomObjectId == piece.MyRoomObjectId)
+            ?.Name.EndsWith("ソファ") == true;
 
     /// As the client writes it: id, kind, place, direction.
     static UserMyRoomObject Read(string text)
@@ -113,6 +119,8 @@ static class FurnishingRules
             Set(block, 0);
         Homes.Save(call, room);
         answer.UnlockStatusMap = room.UnlockStatusMap;
+        if (request.UnlockPositionIndexList is { Length: > 0 })
+            Deeds.Report(call, Deed.WidenRoom);
 
         void Set(int block, sbyte open)
         {

@@ -38,6 +38,7 @@ static class GarageRules
     static void Equip(Call call, UserCharacter wanted)
     {
         var character = call.Find<UserCharacter>()!;
+        var leg = character.UserLegId;
         foreach (var type in Enum.GetValues<EquipmentType>())
         {
             var id = wanted.PartId(type);
@@ -50,6 +51,8 @@ static class GarageRules
         }
         (character.Colors, character.TextureType) = (wanted.Colors, wanted.TextureType);
         call.Change(character);
+        if (character.UserLegId != leg)
+            Deeds.Report(call, Deed.ChangeLeg);
     }
 
     /// They were looked at: no longer new.

@@ -6,6 +6,9 @@ namespace LocalServers.Game;
 /// The player's rooms: what stands in them, their floors and walls, and visits to others.
 static class HomeRules
 {
+    /// The part of the story that ends with a whole bouquet.
+    const int BouquetPart = 1;
+
     public static readonly CommonItem OpenCost = Coins(200),
         CloseCost = Coins(50);
 
@@ -35,12 +38,14 @@ static class HomeRules
         Explain(call);
     }
 
-    /// One thing at each visit: the way to the lives, then, after the first of them, what comes next, then the furniture.
+    /// One thing at each visit: the way to the lives once there is a bouquet to give, then, when it has been given, what comes next, then the furniture.
     static void Explain(Call call)
     {
+        if (!Story.IsOver(call, BouquetPart))
+            return;
         if (!Walk.HasDone(call, DividedTutorialFlag.OpenLive))
             call.Raise(DividedTutorialFlag.OpenLive);
-        else if (!Walk.HasDone(call, DividedTutorialFlag.LiveView))
+        else if (Story.Progress(call).MainEpisodeId == BouquetPart)
             return;
         else if (!Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive))
             call.Raise(DividedTutorialFlag.FirstWatchedLive);

@@ -10,8 +10,7 @@ static class LiveGameRules
     {
         Score<AppLiveGameAmidaCompleteRequest, AppLiveGameAmidaCompleteResponse>(rules);
         rules.Add<AppLiveGameBingoDrawCardRequest, AppLiveGameBingoDrawCardResponse>(
-            (call, request, answer) =>
-                (answer.UserBingoCard, answer.LiveShopCategoryList) = (CardOf(call, request).Card, LiveShop.Tabs(call))
+            (call, request, answer) => answer.UserBingoCard = CardOf(call, request).Card
         );
         rules.Add<AppLiveGameBingoBingoRequest, AppLiveGameBingoBingoResponse>(Bingo);
         Duel<AppLiveGameBirdCompleteRequest, AppLiveGameBirdCompleteResponse>(rules);
@@ -19,6 +18,7 @@ static class LiveGameRules
         Duel<AppLiveGameFruitsCompleteRequest, AppLiveGameFruitsCompleteResponse>(rules);
         Score<AppLiveGameBurgerCompleteRequest, AppLiveGameBurgerCompleteResponse>(rules);
         Score<AppLiveGameHalCompleteRequest, AppLiveGameHalCompleteResponse>(rules);
+        Score<AppLiveGameMeteoCompleteRequest, AppLiveGameMeteoCompleteResponse>(rules);
         Score<AppLiveGameMinorityCompleteRequest, AppLiveGameMinorityCompleteResponse>(rules);
         rules.Add<AppLiveGameMinorityUpdateParamRequest, AppLiveGameMinorityUpdateParamResponse>(
             (call, request, _) =>
@@ -31,8 +31,19 @@ static class LiveGameRules
                 )
         );
         Score<AppLiveGameMoleCompleteRequest, AppLiveGameMoleCompleteResponse>(rules);
+        rules.Add<AppLiveGamePrivateLivePrepareRequest, AppLiveGamePrivateLivePrepareResponse>(
+            (call, request, answer) =>
+                (answer.CanViewing, answer.LiveShopCategoryList) = (
+                    Fans.PointsInLive(call, request.LiveId) >= Intermezzo.PointsForSecret,
+                    LiveShop.Tabs(call)
+                )
+        );
         Score<AppLiveGameQuizCompleteRequest, AppLiveGameQuizCompleteResponse>(rules);
+        Score<AppLiveGameRocketCompleteRequest, AppLiveGameRocketCompleteResponse>(rules);
         Score<AppLiveGameRpsCompleteRequest, AppLiveGameRpsCompleteResponse>(rules);
+        Score<AppLiveGameShinobiCompleteRequest, AppLiveGameShinobiCompleteResponse>(rules);
+        Score<AppLiveGameUFOCompleteRequest, AppLiveGameUFOCompleteResponse>(rules);
+        Score<AppLiveGameWatchCompleteRequest, AppLiveGameWatchCompleteResponse>(rules);
     }
 
     /// The card that the user holds in a live; the first time he gets one by his points.

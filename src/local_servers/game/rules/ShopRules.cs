@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 static class ShopRules
 {
     /// Of its goods a shop shows so many on a day.
-    const int Shelves = 7;
+    const int Shelves = 9;
 
     public static void AddTo(Rules rules)
     {
@@ -71,40 +71,56 @@ static class ShopRules
         [
             .. call
                 .Master.Goods[shop.FacilityType]
-                .OrderBy(good => Chance.Bits(good.Id, (int)seed, 1))
+                .OrderByDescending(good => good.Priority)
+                .ThenBy(good => Chance.Bits((int)good.Id, (int)seed, 1))
                 .Take(Shelves)
                 .OrderBy(good => good.Id)
-                .Select(good =>
-                {
-                    var (name, description) = Tables.ItemNames.Find(call.Master, good.Item);
-                    return new MapShopItem
-                    {
-                        Id = (uint)good.Id,
-                        Name = name,
-                        Description = description,
-                        ItemType = good.Item.Type,
-                        ItemId = (uint)good.Item.Id,
-                        Amount = (uint)good.Item.Amount,
-                        RequiredCoin = (uint)good.Coins,
-                    };
-                }),
+                .Select(good => Named(call, good)),
         ];
     }
 
+    static CommonItem Pack(MapShopItem good) =>
+        new()
+        {
+            Type = good.ItemType,
+            Id = (int)good.ItemId,
+            Amount = (int)good.Amount,
+        };
+
+    static MapShopItem Named(Call call, MapShopItem good)
+    {
+        (good.Name, good.Description) = Tables.ItemNames.Find(call.Master, Pack(good));
+        return good;
+    }
+
+    /// The last pack is cut at the limit, and costs its share.
     static void Buy(Call call, FacilityBuyShopItemRequest request, FacilityBuyShopItemResponse answer)
     {
         var good = call.Master.Goods.SelectMany(shop => shop).FirstOrDefault(good => good.Id == request.MapShopItemId);
-        if (good.Item == null || request.Amount == 0)
+        if (good == null || request.Amount == 0)
             throw new Refusal(ErrorType.Notification, "その品は、売りきれました。");
-        var bought = new CommonItem
-        {
-            Type = good.Item.Type,
-            Id = good.Item.Id,
-            Amount = good.Item.Amount * request.Amount,
-        };
-        if (!call.HasRoomFor(bought))
+        if (good.UnlockType == UnlockType.Rank && call.User.RankGauge.Level < good.UnlockValue)
+            throw new Refusal(ErrorType.Notification, $"ランク {good.UnlockValue} から、買えます。");
+        var bought = Pack(good);
+        bought.Amount *= request.Amount;
+        if (good.RestrictionAmount is { } most)
+            bought.Amount = Math.Min(
+                bought.Amount,
+                (int)most - (call.Find<UserItem>(good.ItemId.ToString())?.Amount ?? 0)
+            );
+        if (bought.Amount <= 0 || !call.HasRoomFor(bought))
             throw new Refusal(ErrorType.Notification, "かばんがいっぱいで、持てません。");
-        call.PayItem(CommonItem.COIN_ITEM_ID, good.Coins * request.Amount);
+        foreach (
+            var (currency, price) in (ReadOnlySpan<(int, uint)>)
+                [
+                    (CommonItem.COIN_ITEM_ID, good.RequiredCoin),
+                    (CommonItem.CASINO_SHIP_ITEM_ID, good.RequiredChip),
+                    (CommonItem.REDSPARK_ITEM_ID, good.RequiredSpark),
+                    (CommonItem.BLUESPARK_ITEM_ID, good.RequiredBlueSpark),
+                    (CommonItem.GREENSPARK_ITEM_ID, good.RequiredGreenSpark),
+                ]
+        )
+            call.PayItem(currency, MapShopOffer.PriceOf((int)price, (int)good.Amount, bought.Amount));
         call.Give(bought);
     }
 }

@@ -53,6 +53,10 @@ static class StartRules
                 answer.LoginDataSet = LoginData(call, Newcomer.Visitor());
                 answer.Tips = call.Master.Tables.Tips;
                 answer.TutorialTextureType = TextureType.Shiny;
+                answer.TutorialEnemy = Opponents.First(call);
+                answer.TutorialGiftItem = call.Master.Tables.GiftItemList.First(gift =>
+                    gift.Id == answer.TutorialEnemy.GiftItemId
+                );
                 answer.TutorialLiveGiftItemList = call.Master.Tables.GiftItemList;
                 answer.TutorialLiveOrnamentItemList = call.Master.Tables.OrnamentItemList;
                 answer.TutorialLiveDataList =

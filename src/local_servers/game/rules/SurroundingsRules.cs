@@ -15,8 +15,17 @@ static class SurroundingsRules
                 var taken = Taken.Of(call);
                 answer.SpawnLocations = [.. Enemies.Around(call, at, taken), .. Bosses.OfQuests(call)];
                 answer.MapItems = Finds.Around(call, at, taken);
-                answer.Treasures = Boxes.Around(call, at, taken);
+                answer.Treasures = [.. Boxes.Around(call, at, taken), .. Quests.Chests(call)];
                 answer.RecoverySpots = Chargers.Around(call, at, taken);
+                answer.FishSpawnInfoList = FishingRules.Around();
+                answer.InformationSpot = Roadside.News(call, at, taken);
+            }
+        );
+        rules.Add<MapShowInformationSpotRequest, MapShowInformationSpotResponse>(
+            (call, request, _) =>
+            {
+                if (Surroundings.News.Find(request.UniqueId, call.Now) is { } read)
+                    Taken.Add(call, read);
             }
         );
         rules.Add<MapAcquireItemRequest, MapAcquireItemResponse>(

@@ -10,7 +10,12 @@ static class TalkRules
 
     public static void AddTo(Rules rules) =>
         rules.Add<MapGetMapGeneralTalkRequest, MapGetMapGeneralTalkResponse>(
-            (call, request, _) => Talks.Tell(call, request.MapGeneralTalkType)
+            (call, request, _) =>
+            {
+                Talks.Tell(call, request.MapGeneralTalkType);
+                if (request.MapGeneralTalkType == MapGeneralTalkType.TouchPost)
+                    Deeds.Report(call, Deed.VisitPost);
+            }
         );
 
     /// Who knows the town is greeted when he comes.

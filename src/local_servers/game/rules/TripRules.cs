@@ -16,6 +16,9 @@ static class TripRules
                 answer.Cities = Towns.Around(call, at);
                 answer.MapCommonObjects = Towns.Landmarks(answer.Cities);
                 answer.Signboards = Quests.Signs(call);
+                answer.Posts = Roadside.PostBoxes(call, at);
+                answer.ConvenienceStores = Roadside.Stores(call, at);
+                answer.Heliports = Roadside.Heliports(call, at);
                 answer.NamedAreas = Dungeons.Around(call, at);
                 answer.TimeLimitedNamedAreas = Festivals.Around(call, at);
                 answer.TimeLimitedNamedAreaEventInfo = Festivals.Info(call, answer.TimeLimitedNamedAreas)!;
@@ -26,7 +29,9 @@ static class TripRules
             {
                 Walk.Report(call, request);
                 call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)Towns.Find(call, request.CityId).Id });
-                answer.ClearedQuests = Deeds.Report(call, Deed.VisitTown).Cleared;
+                answer.ClearedQuests = Deeds
+                    .Report(call, Deed.VisitTown, RadioRules.IsOn(call) ? ["Radio"] : [])
+                    .Cleared;
                 Talks.Tell(
                     call,
                     Towns.Find(call, request.CityId).CityType == CityType.MegaCity
@@ -49,9 +54,15 @@ static class TripRules
         rules.Add<MapTransportationRequest, MapTransportationResponse>(
             (call, request, answer) =>
             {
+                if (request.TransportationType == TransportationType.Heliport)
+                {
+                    var (from, to) = Flights.From(call, request.TransportationId);
+                    (answer.Departure, answer.Destinations) = (Flights.Trip(from, from), [Flights.Trip(from, to)]);
+                    return;
+                }
                 var here = Towns.Find(call, request.TransportationId);
-                answer.Departure = Towns.Trip(here, here, request.TransportationType);
-                answer.Destinations = Towns.Destinations(call, here, request.TransportationType);
+                answer.Departure = Towns.Trip(here, here);
+                answer.Destinations = Towns.Destinations(call, here);
             }
         );
         rules.Add<MapMoveRequest, MapMoveResponse>(Move);
@@ -59,14 +70,17 @@ static class TripRules
 
     static void Move(Call call, MapMoveRequest request, MapMoveResponse answer)
     {
+        if (request.DestinationTransportationType == TransportationType.Heliport)
+        {
+            Flights.Take(call, request.DepartureTransportationId);
+            return;
+        }
         var from = Towns.Find(call, request.DepartureTransportationId);
         var to = Towns.Find(call, request.DestinationTransportationId);
         if (!Towns.IsOpen(call, to))
             throw new Refusal(ErrorType.Notification, "その駅は、まだひらいていません。");
-        var trip = Towns.Trip(from, to, request.DestinationTransportationType);
+        var trip = Towns.Trip(from, to);
         call.PayItem(CommonItem.COIN_ITEM_ID, trip.Fare);
         WalkedPlace.Arrive(call, to);
-        if (request.DestinationTransportationType == TransportationType.Heliport)
-            Deeds.Report(call, Deed.TakeHeliport);
     }
 }

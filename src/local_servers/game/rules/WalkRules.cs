@@ -22,6 +22,8 @@ static class WalkRules
                 );
                 foreach (var thing in request.AcquiredMapItemUniqueIds ?? [])
                     Finds.Take(call, thing);
+                Prefectures.Enter(call);
+                WalkOfDay.Count(call, request.UserMovements);
             }
         );
         rules.Add<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(

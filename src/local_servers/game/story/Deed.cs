@@ -40,6 +40,9 @@ enum Deed
     /// With the `LocationSourceType` of the shop.
     EnterShop,
     VisitPost,
+
+    /// Its reward has been taken, with its id.
+    FinishQuest,
     SendLetter,
     TakeHeliport,
     EnterPrefecture,

@@ -12,6 +12,7 @@ static class Deeds
     public static (Quest[] Cleared, Quest[] Progressed) Report(Call call, Deed deed, int times, params string[] with)
     {
         Story.Hear(call, deed, with, times);
+        Talks.Hear(call, deed);
         return Quests.Hear(call, deed, with, times);
     }
 }

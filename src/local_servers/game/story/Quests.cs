@@ -8,7 +8,8 @@ namespace LocalServers.Game;
 static class Quests
 {
     const int AlwaysOpen = 3,
-        MostSigns = 2;
+        MostSigns = 2,
+        CoinsInChest = 100;
 
     /// As this user knows it.
     public static Quest For(Call call, QuestRule rule)
@@ -103,6 +104,16 @@ static class Quests
             ?.AreaType
         ?? default;
 
+    /// The prefecture's own quest waits there.
+    public static bool HasOpenHere(Call call, string prefecture) =>
+        Open(call)
+            .Any(rule =>
+                rule.Quest.IsLocal
+                && Array.Exists(call.Master.Tables.PrefectureInfoList, info =>
+                    info.AreaName == prefecture && rule.Only.Contains(info.AreaType)
+                )
+            );
+
     /// The signs near the user that offer quests.
     public static Signboard[] Signs(Call call) =>
         [
@@ -149,6 +160,18 @@ static class Quests
             },
         ];
 
+    public static CommonItem CoinsOfChest(Call call)
+    {
+        var coins = new CommonItem
+        {
+            Type = CommonItemType.Item,
+            Id = CommonItem.COIN_ITEM_ID,
+            Amount = CoinsInChest,
+        };
+        coins.Amount = call.Give(coins);
+        return coins;
+    }
+
     /// The user did something. Returns the quests that are done now and those that went on.
     public static (Quest[] Cleared, Quest[] Progressed) Hear(Call call, Deed deed, string[] with, int times)
     {
@@ -165,6 +188,9 @@ static class Quests
             call.Change(own);
             if (own.Status == QuestStatus.NotClear && deed == Deed.Reach)
                 Find(call, rule, rule.Place, own.ProgressAmount);
+            // From now on the user chooses for himself where he goes.
+            if (own.Status != QuestStatus.NotClear && rule == First(call))
+                call.Raise(DividedTutorialFlag.IsClearedQuest);
             (own.Status == QuestStatus.NotClear ? progressed : cleared).Add(For(call, rule));
         }
         foreach (var quest in progressed.Concat(cleared))
@@ -187,6 +213,7 @@ static class Quests
         call.Change(own);
         foreach (var item in rule.Quest.Rewards)
             call.Give(item);
+        Deeds.Report(call, Deed.FinishQuest, $"{id}");
         OpenMore(call);
         ProposeNearest(call);
         return For(call, rule);

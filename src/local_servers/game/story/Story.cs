@@ -20,6 +20,9 @@ static class Story
         Progress(call) is var progress
         && (progress.MainEpisodeId > part || progress.MainEpisodeId == part && progress.Cleared);
 
+    /// Whole ones. Who walks the map has lived through the first.
+    public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
+
     /// As this user knows it.
     public static MainEpisode Episode(Call call, StoryPart part)
     {
@@ -59,7 +62,7 @@ static class Story
         call.Change(progress);
     }
 
-    /// It is over, but the next one waits until its gift has been given.
+    /// It is over, but the next one waits.
     static bool HasErrand(Call call, StoryPart part) =>
         part.Errand != ""
         && Progress(call) is { Cleared: true } progress
@@ -68,9 +71,13 @@ static class Story
     /// Something that the part may wait for has happened.
     public static void Hear(Call call, Deed deed, string[] with, int times)
     {
-        if (deed == Deed.GiveGift && Part(call) is var part && HasErrand(call, part))
+        if (Part(call) is var part && HasErrand(call, part))
         {
-            if (with.Contains($"{part.Episode.TargetId}"))
+            var (wanted, id) =
+                part.Episode.ClearConditionType == ClearConditionType.ShowSignboard
+                    ? (Deed.FinishQuest, Quests.First(call).Quest.QuestId)
+                    : (Deed.GiveGift, part.Episode.TargetId);
+            if (deed == wanted && with.Contains($"{id}"))
                 GoOn(call, part);
             return;
         }

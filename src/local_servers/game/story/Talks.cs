@@ -11,8 +11,57 @@ static class Talks
     /// Seconds after which it is too late for it.
     const int Patience = 60;
 
+    /// He is never heard twice within this time.
+    static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
+
+    /// What is done in the town and has lines of its own.
+    static readonly Dictionary<Deed, MapGeneralTalkType> OfDeeds = new()
+    {
+        [Deed.CompleteGift] = MapGeneralTalkType.YellComplete,
+        [Deed.OpenTreasure] = MapGeneralTalkType.GetTreasure,
+        [Deed.Reach] = MapGeneralTalkType.GetTreasure,
+        [Deed.CatchFish] = MapGeneralTalkType.FirstCatchFish,
+        [Deed.PickUp] = MapGeneralTalkType.FirstGetMaterial,
+        [Deed.VisitStation] = MapGeneralTalkType.ReadFirstStationUI,
+        [Deed.SendLetter] = MapGeneralTalkType.SendLetter,
+        [Deed.ChangeLeg] = MapGeneralTalkType.NewLeg,
+    };
+
+    public static void Hear(Call call, Deed deed)
+    {
+        if (OfDeeds.TryGetValue(deed, out var type))
+            Tell(call, type);
+    }
+
+    /// Where the robot has never been. The map chooses the moment for its scene; ポトン knows the region.
+    public static void Greet(Call call, AreaType area, bool isFirst)
+    {
+        var info = Array.Find(call.Master.Tables.PrefectureInfoList, info => info.AreaType == area)!;
+        call.Tell(
+            new MapGeneralTalk
+            {
+                AssetPath = $"{area}",
+                Type = isFirst
+                    ? MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture
+                    : MapGeneralTalkType.FirstEnterPrefecture,
+                Params = $"{GiftOf(call, info.AreaName, area)}",
+                Ttl = -1,
+            }
+        );
+        Tell(call, MapGeneralTalkType.FirstEnterPrefecture, $"{info.RegionType}");
+    }
+
+    /// Who shows himself there: a gift of the prefecture, or another one.
+    static int GiftOf(Call call, string prefecture, AreaType area)
+    {
+        var gifts = call.Master.Tables.GiftItemList;
+        return (Array.Find(gifts, gift => gift.AreaNameJapanese == prefecture) ?? gifts[(int)area % gifts.Length]).Id;
+    }
+
     public static void Tell(Call call, MapGeneralTalkType type, string with = "")
     {
+        if (!new MapGeneralTalk { Type = type }.IsPlayTimingControl && call.Now - call.Find<Heard>()?.At < Silence)
+            return;
         int chapter = Story.Part(call).Episode.EpisodeNum;
         var fitting = call
             .Master.Talks[type]
@@ -36,11 +85,13 @@ static class Talks
             },
             $"{type}{with}"
         );
+        call.Save(new Heard { At = call.Now });
         call.Tell(
             new MapGeneralTalk
             {
                 MapGeneralTalkId = next.Id,
-                Type = type,
+                // Of the first talk in a prefecture the map makes a scene of its own.
+                Type = type == MapGeneralTalkType.FirstEnterPrefecture ? MapGeneralTalkType.AcrossPrefecture : type,
                 Params = with,
                 AssetPath = Scripts + next.Name,
                 Ttl = Patience,

@@ -1,11 +1,12 @@
 using Brevant.Live.Service;
 using Brevant.Net;
+using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
 /// Burgers in their order. A usual player eats thirty-four.
 sealed class BurgerHost(GamePlan plan)
-    : SoloHost(plan, [(0, 10), (10, 20), (20, 40), (30, 60), (40, 80), (50, 100)], highest: 150)
+    : SoloHost<BurgerStatus>(plan, [(0, 10), (10, 20), (20, 40), (30, 60), (40, 80), (50, 100)], highest: 150)
 {
     const int StartCount = 3,
         Miss = 1;
@@ -25,21 +26,8 @@ sealed class BurgerHost(GamePlan plan)
             }),
         ];
 
-    protected override void Write(GameScript script) =>
-        script.PlayRounds<BurgerStatus>(
-            Info,
-            round =>
-                Play(
-                    script,
-                    round,
-                    () => script.Tell(() => Info(BurgerStatus.UserPlay, round)),
-                    () => script.Tell(() => Info(BurgerStatus.Result, round))
-                ),
-            first: Practice
-        );
-
-    BurgerServiceInfo Info(BurgerStatus status, int round) =>
-        new()
+    protected override GameServiceTrackInfo Info(BurgerStatus status, int round) =>
+        new BurgerServiceInfo
         {
             Status = status,
             Round = round,

@@ -9,6 +9,9 @@ sealed record GamePlan(int LiveId, int SettingId, int Rounds, int[] Cast, GameTe
     /// How often the players have chosen each answer of a round, counted from 1.
     public Func<int, IReadOnlyDictionary<int, int>> Votes { get; init; } = _ => new Dictionary<int, int>();
 
+    /// What the viewers do. Asked when it is shown.
+    public Func<Guestbook> Guests { get; init; } = () => new Guestbook();
+
     /// Always the same for the same round, so that the show and its judge agree.
     public Random Lot(int round) => new(LiveId * 7919 + SettingId * 1009 + round);
 }

@@ -16,6 +16,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
     const int StartsBefore = 1;
 
+    /// After those that performers hold.
+    const int FirstMoving = 20;
+
     static readonly string[][] Marks =
     [
         ["0 0"],
@@ -32,7 +35,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     int bar,
         speaker;
     int? roundStart;
-    Func<GameServiceTrackInfo>? last;
+    Func<int, GameServiceTrackInfo>? last;
     Func<TrackInfo>? standing;
 
     /// Milliseconds since the beginning of the game.
@@ -61,12 +64,15 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     }
 
     /// What the live tells of the game from now on, or after so many milliseconds.
-    public void Tell(Func<GameServiceTrackInfo> tell, int after = 0)
+    public void Tell(Func<GameServiceTrackInfo> tell, int after = 0) => Tell(_ => tell(), after);
+
+    /// `tell` hears at which tick the game began.
+    public void Tell(Func<int, GameServiceTrackInfo> tell, int after = 0)
     {
         var (at, start) = (Time + after, roundStart);
         GameServiceTrackInfo Info(int begin)
         {
-            var info = tell();
+            var info = tell(begin);
             info.TrackID = TrackIds.OfGame(plan.SettingId);
             info.LiveGameSettingID = plan.SettingId;
             info.StartTick = start is { } round ? begin + round - StartsBefore : 0;
@@ -94,6 +100,15 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         var held = new HeldThing(plan.Cast[who], thing);
         Add(new Cue(Time + from, held.Appear) { Play = held.Play });
         Add(new Cue(Time + until, held.Appear, Ends: true));
+    }
+
+    /// Something that moves over the stage from now on, for so many milliseconds; `play` hears the game's time.
+    public void Move(string thing, int until, Action<WrittenTrack, long, int> play, int number = 0)
+    {
+        var at = Time;
+        InstrumentTrackInfo Appear() => HeldThing.Announce(TrackIds.OfThing(FirstMoving + number), thing, default);
+        cues.Add(begin => new Cue(at, Appear) { Play = (track, tick) => play(track, tick, (int)tick - begin) });
+        cues.Add(_ => new Cue(at + until, Appear, Ends: true));
     }
 
     /// A thing that stands on the stage for as long as the game goes on.

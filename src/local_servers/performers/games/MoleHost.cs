@@ -1,11 +1,12 @@
 using Brevant.Live.Service;
 using Brevant.Net;
+using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
 /// Parcels and bombs from nine holes, in two waves.
 sealed class MoleHost(GamePlan plan)
-    : SoloHost(plan, [(0, 10), (5, 20), (12, 40), (20, 60), (28, 80), (36, 100)], highest: 38)
+    : SoloHost<MoleStatus>(plan, [(0, 10), (5, 20), (12, 40), (20, 60), (28, 80), (36, 100)], highest: 38)
 {
     const float WaveTime = 15,
         PracticeWaveTime = 8,
@@ -34,28 +35,15 @@ sealed class MoleHost(GamePlan plan)
             .. AllRounds.Select(round => new LiveGameMoleExtraRoundSetting
             {
                 RoundSettingId = round,
-                ScoreBoards = round == Practice ? [] : Boards,
+                ScoreBoards = round == Practice ? [] : BoardsOf(round),
             }),
         ];
 
     protected override float TimeOf(int round) =>
         AfterWaves + (round == Practice ? PracticeWaveTime : 2 * WaveTime + BetweenWaves);
 
-    protected override void Write(GameScript script) =>
-        script.PlayRounds<MoleStatus>(
-            Info,
-            round =>
-                Play(
-                    script,
-                    round,
-                    () => script.Tell(() => Info(MoleStatus.UserPlay, round)),
-                    () => script.Tell(() => Info(MoleStatus.Result, round))
-                ),
-            first: Practice
-        );
-
-    MoleServiceInfo Info(MoleStatus status, int round) =>
-        new()
+    protected override GameServiceTrackInfo Info(MoleStatus status, int round) =>
+        new MoleServiceInfo
         {
             Status = status,
             Round = round,

@@ -1,11 +1,14 @@
+using Brevant.Live.Service;
 using Brevant.Net;
+using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
 /// A game that each viewer plays alone, all for the same time: practice first, without points, then the rounds that count.
-/// <param name="rows">The scores from which each row of the board begins, with its points.</param>
+/// <param name="rows">The scores from which each row of the board begins, with its points: each row has points of its own.</param>
 /// <param name="highest">More than anybody can reach is refused.</param>
-abstract class SoloHost(GamePlan plan, (int From, int Points)[] rows, int highest) : GameHost(plan)
+abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, int highest) : GameHost(plan)
+    where TStatus : struct, Enum
 {
     protected const int Practice = 0;
     protected const float PracticeTime = 10,
@@ -14,19 +17,7 @@ abstract class SoloHost(GamePlan plan, (int From, int Points)[] rows, int highes
     /// The count-in and the end of the time have effects of their own.
     const float EffectSeconds = 6;
 
-    protected LiveGameScoreBoard[] Boards { get; } =
-    [
-        .. rows.Select(
-            (row, i) =>
-                new LiveGameScoreBoard
-                {
-                    Title = i == rows.Length - 1 ? $"{row.From}コ以上" : $"{row.From}〜{rows[i + 1].From - 1}コ",
-                    Point = row.Points,
-                    FromScore = row.From,
-                    ToScore = i == rows.Length - 1 ? highest : rows[i + 1].From - 1,
-                }
-        ),
-    ];
+    protected virtual int HighestOf(int round) => highest;
 
     protected virtual float TimeOf(int round) => round == Practice ? PracticeTime : RemainTime;
 
@@ -34,21 +25,55 @@ abstract class SoloHost(GamePlan plan, (int From, int Points)[] rows, int highes
 
     protected IEnumerable<int> AllRounds => Enumerable.Range(Practice, Plan.Rounds + 1);
 
-    public override GameVerdict Judge(int round, string answer)
+    /// What the live tells of the game.
+    protected abstract GameServiceTrackInfo Info(TStatus status, int round);
+
+    /// Both numbers belong to the row.
+    protected virtual string NameRow(int from, int to, bool isBest) => isBest ? $"{from}コ以上" : $"{from}〜{to}コ";
+
+    protected LiveGameScoreBoard[] BoardsOf(int round)
     {
-        if (round == Practice || !int.TryParse(answer, out var score) || score < 0 || score > highest)
-            return GameVerdict.None;
-        var row = Boards.Last(row => row.FromScore <= score);
-        return new GameVerdict(LiveGameResultStatus.Win, row.Point, Boards);
+        var rows = RowsOf(round);
+        return
+        [
+            .. rows.Select(
+                    (row, i) =>
+                        (row.From, row.Points, To: i == rows.Length - 1 ? HighestOf(round) : rows[i + 1].From - 1)
+                )
+                .Select(row => new LiveGameScoreBoard
+                {
+                    Title = NameRow(row.From, row.To, row.To == HighestOf(round)),
+                    Point = row.Points,
+                    FromScore = row.From,
+                    ToScore = row.To,
+                }),
+        ];
     }
 
-    /// `tellPlay` and `tellResult` let the live say so.
-    protected void Play(GameScript script, int round, Action tellPlay, Action tellResult)
+    protected virtual (int From, int Points)[] RowsOf(int round) => rows;
+
+    public override GameVerdict Judge(int round, string answer)
     {
-        tellPlay();
-        script.Wait((int)((TimeOf(round) + EffectSeconds) * 1000 / ShowTable.TalkBar) + 1, "Cheer");
-        script.Mood("GameWin GameLose");
-        tellResult();
-        script.Wait(round == Practice ? 2 : 5, "After");
+        if (round == Practice || !int.TryParse(answer, out var score) || score < 0 || score > HighestOf(round))
+            return GameVerdict.None;
+        var boards = BoardsOf(round);
+        return new GameVerdict(LiveGameResultStatus.Win, boards.Last(row => row.FromScore <= score).Point, boards);
+    }
+
+    protected sealed override void Write(GameScript script)
+    {
+        void Tell(SoloGameStatus status, int round) => script.Tell(() => Info(Enum.Parse<TStatus>($"{status}"), round));
+        script.PlayRounds<TStatus>(
+            Info,
+            round =>
+            {
+                Tell(SoloGameStatus.UserPlay, round);
+                script.Wait(ShowTable.BarsFor(TimeOf(round) + EffectSeconds), "Cheer");
+                script.Mood("GameWin GameLose");
+                Tell(SoloGameStatus.Result, round);
+                script.Wait(round == Practice ? 2 : 5, "After");
+            },
+            first: Practice
+        );
     }
 }

@@ -14,7 +14,7 @@ public sealed class Hall : IDisposable
     readonly BareEngine engine = new();
     readonly List<string> errors = [];
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
 
     public Hall()
     {

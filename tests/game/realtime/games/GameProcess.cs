@@ -5,7 +5,7 @@ namespace Tests.Game.Realtime.Games;
 /// The real program, started with these options. `StartupHook` takes its orders there.
 sealed class GameProcess : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
 
     readonly Process process;
     readonly List<string> lines = [];

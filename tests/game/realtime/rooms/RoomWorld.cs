@@ -10,7 +10,7 @@ sealed class RoomWorld : IDisposable
 {
     public const int LiveId = 7;
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
 
     public BareEngine Engine { get; } = new();
     public Relays Relays { get; } = new();

@@ -187,9 +187,9 @@ public class RoidDialogParam : DialogParam
 public class ImageDialogParam : DialogParam
 {
     /// None: the template's own.
-    public Sprite? Sprite { get; private set; }
-    public float Scale { get; private set; }
-    public bool SetNativeSize { get; private set; }
+    public Sprite? Sprite { get; protected set; }
+    public float Scale { get; protected set; }
+    public bool SetNativeSize { get; protected set; }
 
     public static ImageDialogParam CreateImageParam(
         Sprite? sprite,

@@ -75,6 +75,8 @@ public sealed class Holder
                         result.Fail(error);
                     else
                         result.Success(asset is T found ? found : default!);
+                    // Until now the asset may need what lies in other bundles.
+                    GC.KeepAlive(this);
                 }
             );
         return result;

@@ -136,8 +136,8 @@ public partial class MiniMapIconManager : Component
         UserManager.I.UserCityList?.Exists(city => city.CityId.ToString(CultureInfo.InvariantCulture) == cityId)
         == true;
 
-    /// From the first finished quest on the player may choose where to go.
-    static bool IsSetDestinationEnable => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest);
+    /// From the first quest on the player may choose where to go.
+    static bool IsSetDestinationEnable => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest);
 
     MapDestination? Destination => m_Map.DestinationManager.MapDestination;
 

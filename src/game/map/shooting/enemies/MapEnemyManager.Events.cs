@@ -42,12 +42,19 @@ public partial class MapEnemyManager
     /// World units: robots that jump keep the enemies that are so near to the goal.
     const float JumpKeepsWithin = 100;
 
+    /// In the player's room.
+    const float ARScale = 0.4f;
+    static readonly Vector3 m_ARStartOffset = new(0, -6, -7);
+
     [NonSerialized]
     MapEnemy? m_HitEnemy,
         m_TargetEnemy;
 
     [NonSerialized]
     UserConsumableItem? m_UsedItem;
+
+    /// Of the story's enemy, while it is fought in the player's room.
+    (Vector3 Position, Vector3 Scale)? m_PlaceOnMap;
 
     /// A battle runs, and nothing new is built.
     public bool IsShooting { get; private set; }
@@ -269,6 +276,28 @@ public partial class MapEnemyManager
             EpisodeEnemy.SetBossColliderRadius(radius);
         else
             UniqueModelRadius = radius;
+    }
+
+    /// In the player's room it is smaller, and stands back from the mark.
+    [EventHandler(MapARController.Event.AREnable)]
+    void AREnable(Transform origin)
+    {
+        if (!EpisodeEnemy.Exists())
+            return;
+        var enemy = EpisodeEnemy.Transform;
+        m_PlaceOnMap = (enemy.LocalPosition, enemy.LocalScale);
+        enemy.LocalPosition = origin.Position + m_ARStartOffset;
+        enemy.LocalScale *= ARScale;
+        EpisodeEnemy.Object.ActiveSelf = true;
+    }
+
+    /// Who lost there finds it on the map again.
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnARLeft()
+    {
+        if (m_PlaceOnMap is { } place && EpisodeEnemy.Exists())
+            (EpisodeEnemy.Transform.LocalPosition, EpisodeEnemy.Transform.LocalScale) = place;
+        m_PlaceOnMap = null;
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]

@@ -39,24 +39,35 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
             return;
         }
         m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
+        if (FirstWholeGift.IsDue(Parameter.Episode?.MainEpisodeId, drop.ProgressInfo[0]))
+            FirstWholeGift.Play(onClose => ShowResult(drop, onClose), End);
+        else
+            ShowResult(drop, End);
+    }
+
+    void ShowResult(MapPlayerDropController.DropParam drop, Action onClose)
+    {
         m_UIResult = Parameter.UICreator.Create(UIMapShootingResult.AssetPath).Get<UIMapShootingResult>()!;
         m_UIResult.Initialize(
             new UIMapShootingResultParam
             {
                 BonusItem = drop.BonusItem ?? [],
-                ProgressInfo = drop.ProgressInfo,
+                ProgressInfo = drop.ProgressInfo ?? [],
                 IsSpeed = Parameter.IsSpeedClear,
                 IsFirstNormalEnemy = Enemy.ContainNewEnemy(Parameter.Enemy.Enemies) && !Parameter.Enemy.IsBoss,
                 IsLocalEnemy = Parameter.Enemy.IsLocalEnemy,
-                OnClose = Close,
+                OnClose = () =>
+                {
+                    m_UIResult?.Object.Destroy();
+                    m_UIResult = null;
+                    onClose();
+                },
             }
         );
     }
 
-    void Close()
+    void End()
     {
-        m_UIResult?.Object.Destroy();
-        m_UIResult = null;
         m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
         GoOn();
     }

@@ -53,6 +53,8 @@ public partial class MapEnemyMoveTarget
         }
         m_Controller.IsDeath = true;
         m_Param.MapEnemy.OnStartDeathTarget(this);
+        // Who fought slowly is freed as quickly as all others.
+        m_Body.Speed = 1;
         m_Body.SetTrigger(DeathParam);
     }
 

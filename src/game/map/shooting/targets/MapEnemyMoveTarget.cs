@@ -24,6 +24,9 @@ public partial class MapEnemyMoveTarget : Component
 
     /// Of what its motions lead it to the sides.
     static readonly Vector3 ShareOfWay = new(0.65f, 0.9f, 1);
+
+    /// Deeper, the street hides its pressure points.
+    const float LowestPlace = -0.4f;
     const string EyeName = "Attack_EyeBeam";
 
     static readonly NameId SwayingParam = "Swaying",
@@ -159,6 +162,7 @@ public partial class MapEnemyMoveTarget : Component
     {
         m_Body.Object.ActiveSelf = true;
         m_Body.SetBool("IsBoss", m_Param.IsBoss);
+        m_Body.SetBool("IsOpening", IsOpeningEnemy);
         m_Body.Play(state, 0);
         m_Controller.LookAtCamera();
         m_Controller.PlayOpening();
@@ -184,7 +188,8 @@ public partial class MapEnemyMoveTarget : Component
     {
         if (!m_Body.Object.ActiveSelf || !IsAlive)
             return;
-        m_Scaler.LocalPosition *= ShareOfWay;
+        var place = m_Scaler.LocalPosition * ShareOfWay;
+        m_Scaler.LocalPosition = place with { Y = Math.Max(place.Y, LowestPlace) };
         if (m_HasWeakPoints)
             m_WeakManager.UpdateWeakPoints();
     }

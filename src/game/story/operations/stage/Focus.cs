@@ -5,7 +5,7 @@ namespace Brevant.EventOperations;
 /// The shade of a story's background on its way round one thing.
 sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size, float scale, float seconds)
 {
-    const string TargetTag = "Target";
+    public const string TargetTag = "Target";
 
     /// What hasn't come by then won't: the story goes on without it.
     const float LongestSearch = 5;
@@ -18,7 +18,8 @@ sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size,
     public IEnumerator Close()
     {
         SceneObject? thing;
-        for (var start = Clock.RealTime; (thing = Find()) == null; )
+        // What a screen that still comes does with a press isn't known before it stands.
+        for (var start = Clock.RealTime; (thing = Find()) == null || InputManager.I.UIBlocker.IsLocked; )
         {
             if (Clock.RealTime - start > LongestSearch)
             {

@@ -24,6 +24,7 @@ sealed class Speaker(EventManager manager, string chara)
             return;
         RemoveTelop();
         var userName = TalkUtil.GetUserName();
+        m_Screen!.SetSpeaker(chara == "" ? "" : manager.CharaPreData?.GetCharaName(chara) ?? "");
         if (telop == null)
         {
             m_Screen!.SetTalk(TalkUtil.ReplaceMessage(message, userName), textAnimation, chara, isBig);

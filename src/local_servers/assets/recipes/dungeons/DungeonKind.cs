@@ -28,6 +28,8 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
     /// The one thing that only this type has.
     public Part[] Large { get; init; } = [];
 
+    const uint Lawn = 0xB6E3AC;
+
     static Part[] Slabs(uint colour, params (float X, float Z, float Size)[] stones) =>
         [.. stones.Select(stone => Can(colour, stone.Size, .05f, stone.X, .03f, stone.Z))];
 
@@ -129,7 +131,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             )
         )
         {
-            Ground = Green,
+            Ground = Lawn,
             Way = Cream,
             Light = Pink,
             Wall = i => [Box(Leaf, 2, 1.5f + .12f * i, 2, 0, 1.4f, 0, .5f), .. Many(2, side => Row(5, j => Ball(
@@ -186,7 +188,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             )
         )
         {
-            Ground = Leaf,
+            Ground = 0x86CC94,
             Way = Wood,
             Light = Green,
             Wall = i =>
@@ -394,13 +396,13 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             )
         )
         {
-            Ground = Deep(Blue),
+            Ground = 0x56628F,
             Way = Sky,
             Light = Sky,
             Wall = i =>
                 [
-                    Cone(Deep(Grey), 2.2f, .9f, 1.5f, 0, 1.4f),
-                    Egg(Deep(Blue), 1.7f, 1, 1.7f, .4f, .7f, -.5f),
+                    Egg(0x7C80A8, 2.3f, 2.4f + .3f * i, 2.3f, 0, .9f),
+                    Egg(0x6A7099, 1.6f, 1.3f, 1.6f, 1 - i, .5f, -1.1f),
                     .. Row(3, j => Cone(j == i ? Yellow : Sky, .3f, .02f, .8f, j * .9f - 1, 1.3f, 1.5f).Glowing()),
                     .. Row(2, j => Cone(j == i ? Green : Sky, .26f, .02f, .6f, j * 1.2f - .4f, 1.1f, -1.8f).Glowing()),
                 ],
@@ -445,7 +447,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             )
         )
         {
-            Ground = Pale(Green),
+            Ground = Lawn,
             Way = Straw,
             Light = Orange,
             Wall = i =>
@@ -502,7 +504,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             )
         )
         {
-            Ground = Green,
+            Ground = Lawn,
             Way = Straw,
             Light = Sky,
             Wall = i =>

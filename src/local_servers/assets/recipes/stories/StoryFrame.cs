@@ -16,14 +16,33 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     const string Arrival = "MapStateStoryArrival",
         Result = "MapStateStoryResult";
 
-    const string Opening = "Opening";
+    /// After this one a new user sees the film, and is asked for his name.
+    const string Opening = "OPStory_AfterShooting",
+        FirstTalk = "Story/Talk000_00";
+
+    // What comes next for a new user.
+    const int CutScene = 4,
+        Film = 5,
+        Talk = 7;
+
+    /// What plays a cut-scene. Who left the game in the opening goes on with what he hasn't seen.
+    public static IReadOnlyList<Operation> Write(string cutScene)
+    {
+        var play = StoryScript.Op("SequenceStart", ("SequenceName", cutScene));
+        return cutScene != Opening
+            ? [play]
+            :
+            [
+                When("ConditionOpeningStep", ("OpeningStep", CutScene), [play, Pass(Film)]),
+                When("ConditionOpeningStep", ("OpeningStep", Film), [Scene(StoryRecipe.Film), Pass(Talk)]),
+                Scene(FirstTalk),
+            ];
+    }
+
+    static Operation Pass(int next) => StoryScript.Op("SaveOpeningStep", ("OpeningStep", next));
 
     public IReadOnlyList<Operation> Write() =>
-        [
-            .. name == Opening ? (Operation[])[Scene(StoryRecipe.Film)] : [],
-            .. parts.SelectMany(part => Scenes(part.Name)),
-            .. Talks.Select(one => Whole(talk(one.Lines))),
-        ];
+        [.. parts.SelectMany(part => Scenes(part.Name)), .. Talks.Select(one => Whole(talk(one.Lines)))];
 
     /// The end alone, for who left the game before he had seen it.
     public IReadOnlyList<Operation> WriteEnding() => End;

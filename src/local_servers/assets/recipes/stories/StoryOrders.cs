@@ -10,11 +10,12 @@ static class StoryOrders
         ["Room"] = ("m_MyRoomButton", "244 152"),
         ["Map"] = ("Map", "430 152"),
         ["Archive"] = ("Live", "694 198"),
-        ["1001"] = ("ShopButton", "200 160"),
-        ["1002"] = ("TutorialItem", "330 330"),
+        ["1001"] = ("ShopButton", "361 120"),
+        ["1002"] = ("Article", "242 270"),
         ["1003"] = ("PutButton", "420 130"),
-        ["1004"] = ("DecideButton", "300 130"),
+        ["1004"] = ("DecideButton", "108 118"),
         ["2003"] = ("MiniMapButton", "130 130"),
+        ["2400"] = ("RadioButton", "110 120"),
     };
 
     const float FocusTime = 3;

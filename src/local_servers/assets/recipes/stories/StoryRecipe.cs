@@ -46,7 +46,7 @@ sealed class StoryRecipe : IRecipe
         foreach (var (name, table) in content.CutScenes)
         {
             files.AddRange(Guarded(name, () => cutScenes.Files(name, table).ToArray()));
-            files.Add(Script(name, [StoryScript.Op("SequenceStart", ("SequenceName", name))]));
+            files.Add(Script(name, StoryFrame.Write(name)));
         }
         return
         [

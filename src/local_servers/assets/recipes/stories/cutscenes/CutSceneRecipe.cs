@@ -47,7 +47,17 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
         );
         AddPlaces(scene, score);
         AddWords(scene, score);
-        score.AddKeys(scene.Rows.Where(row => row.Key != "").Select(row => (row.At, row.Key)));
+        score.AddKeys(
+            scene
+                .Rows.Where(row => row.Key != "")
+                .Select(row => (row.At, Do("EventKeyBehaviour", ("keyName", row.Key))))
+        );
+        score.AddKeys(
+            from act in scene.Acts()
+            where CutSceneThings.Sounds.ContainsKey(act.Name)
+            let sound = CutSceneThings.Sounds[act.Name]
+            select (act.From + sound.After, Do("PlaySoundEventKey", ("m_SoundId", (int)sound.Sound)))
+        );
         return
         [
             .. scene.People.SelectMany(who => Person(scene, who, score, path)).ToArray(),

@@ -39,17 +39,9 @@ sealed class CutSceneScore(float length)
             }
         );
 
-    public void AddKeys(IEnumerable<(float At, string Name)> keys) =>
+    public void AddKeys(IEnumerable<(float At, Dictionary<string, object> Key)> keys) =>
         tracks.Add(
-            new
-            {
-                keys = keys.Select(key => new
-                    {
-                        frame = Frame(key.At),
-                        behaviourTemplate = Do("EventKeyBehaviour", ("keyName", key.Name)),
-                    })
-                    .ToArray(),
-            }
+            new { keys = keys.Select(key => new { frame = Frame(key.At), behaviourTemplate = key.Key }).ToArray() }
         );
 
     public string Write() =>

@@ -6,6 +6,20 @@ static class CutSceneThings
     public readonly record struct Pose(Vector3 Place, Vector3 Turn = default, float Size = 1);
 
     public const int PetalCount = 8;
+
+    /// What an act sounds like, so many seconds after it has begun.
+    public static readonly Dictionary<string, (float After, SoundId.SE Sound)> Sounds = new()
+    {
+        ["bouquet flies"] = (0, SoundId.SE.GiftThrowFly),
+        ["bouquet vanishes"] = (.8f, SoundId.SE.MapEnemyDisappear),
+        ["top falls"] = (Fall, SoundId.SE.MapShootingBulletGroundHit),
+        ["top opens"] = (1.8f, SoundId.SE.MapEnemyDeath_Soul),
+        ["petal lands"] = (1.7f, SoundId.SE.GetJem),
+        ["petals join"] = (0, SoundId.SE.MapRestoreAle),
+        ["bouquet whole"] = (0, SoundId.SE.MapQuestClearItemGet),
+        ["post office lights up"] = (0, SoundId.SE.MapStationOpen),
+    };
+
     const float Fall = .55f,
         Death = 2.5f;
 

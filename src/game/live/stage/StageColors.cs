@@ -1,0 +1,32 @@
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant.Live;
+
+/// The colours of the stage in a part of a live. They are loaded beforehand, and show when it is time.
+public sealed class StageColors(Component owner)
+{
+    LiveColorData? m_ColorData;
+    bool m_IsShown;
+
+    /// Below 1 for none.
+    public void Load(int id)
+    {
+        if (id > 0)
+            AppAssetBundleLoader
+                .Load<LiveColorData>(string.Format(LiveColorData.AssetBundlePathFormat, id))
+                .ObserveSuccess(colors =>
+                {
+                    m_ColorData = colors;
+                    if (m_IsShown && owner.Exists())
+                        Show();
+                });
+    }
+
+    public void Show()
+    {
+        m_IsShown = true;
+        if (m_ColorData is { Objects: [var first, ..] })
+            SceneObject.FindAny<LiveStageColorHandler>()?.Set(first);
+    }
+}

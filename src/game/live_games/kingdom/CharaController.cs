@@ -1,0 +1,191 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// A small thief: he digs where the cheese lies, carries it home, and is gone when the lamp finds him once too often.
+public class CharaController : Component
+{
+    const float DEATH_EFFECT_SEC = 3,
+        AppearSeconds = .6f,
+        TreasureRadius = .5f,
+        StepsPerSecond = 12,
+        StepHeight = .05f;
+
+    /// He faces the middle, since the camera looks over his shoulder.
+    static readonly Vector3 Middle = default;
+
+    public int m_Id = 1;
+    public int m_Point = 1;
+    public int m_HitPoint = 1;
+    public float m_DefaultSpeed = 6,
+        m_CarrySpeed = 4.5f;
+    Transform m_Root;
+    SceneObject m_TreasureObj;
+
+    [NonSerialized]
+    KingdomInGameManager m_Game;
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+
+    [NonSerialized]
+    DummyAIComponent? m_DummyAI;
+
+    [NonSerialized]
+    int m_CurrentHP;
+
+    [NonSerialized]
+    bool m_IsAtTreasure;
+
+    public enum UserState
+    {
+        Ready = 0,
+        Appear = 1,
+        Default = 2,
+        Digging = 3,
+        Carry = 4,
+        Death = 5,
+    }
+
+    /// Only of the player's own.
+    public enum Event
+    {
+        UserProcessDigging = 0,
+        UserGetPoint = 1,
+        UserEnterState = 3,
+        DeathEnd = 6,
+    }
+
+    public int CharaId => m_Id;
+    public int Point => m_Point;
+    public bool IsMyUser { get; private set; }
+    public UserState State { get; private set; }
+    public MoveComponent Mover { get; private set; }
+    DigComponent Digger { get; set; }
+    DamageComponent Damager { get; set; }
+    public float MoveSpeed => State == UserState.Carry ? m_CarrySpeed : m_DefaultSpeed;
+    public bool IsMoveEnable => State is UserState.Default or UserState.Carry;
+
+    public void Setup(KingdomInGameManager game, IDispatcher dispatcher, bool isMyUser)
+    {
+        (m_Game, m_Dispatcher, IsMyUser, m_CurrentHP) = (game, dispatcher, isMyUser, m_HitPoint);
+        Mover = new MoveComponent(this, game);
+        Digger = new DigComponent(this);
+        Damager = new DamageComponent(m_Root);
+        m_DummyAI = isMyUser ? null : new DummyAIComponent(this, game);
+        m_TreasureObj.ActiveSelf = false;
+        if (isMyUser)
+            FaceMiddle();
+        ChangeState(isMyUser ? UserState.Ready : UserState.Default);
+    }
+
+    public void ChangeState(UserState state)
+    {
+        State = state;
+        m_TreasureObj.ActiveSelf = state == UserState.Carry;
+        if (IsMyUser)
+            m_Dispatcher.Dispatch(Event.UserEnterState, state);
+        switch (state)
+        {
+            case UserState.Appear:
+                m_Root.LocalScale = new Vector3(.1f);
+                m_Root.ScaleTo(Vector3.One, AppearSeconds).Ease(Easing.OutBack);
+                Tween.Call(
+                    AppearSeconds,
+                    () =>
+                    {
+                        Damager.StartInvincible();
+                        ChangeState(UserState.Default);
+                    },
+                    this
+                );
+                break;
+            case UserState.Digging:
+                Digger.Dig();
+                break;
+            case UserState.Carry when IsMyUser:
+                m_Game.StartCarry();
+                break;
+            case UserState.Death:
+                Die();
+                break;
+        }
+    }
+
+    public void OnUpdate()
+    {
+        m_DummyAI?.DummyCharaUpdate();
+        if (State is UserState.Ready or UserState.Appear or UserState.Death)
+            return;
+        var place = Transform.Position;
+        if (Damager.OnUpdate(m_Game.IsSeen(place)))
+            OnDamage();
+        var isAtTreasure = m_Game.TreasureAreas.Any(area => Vector3.Distance(area.Position, place) < TreasureRadius);
+        if (isAtTreasure && !m_IsAtTreasure && State == UserState.Default)
+            ChangeState(UserState.Digging);
+        m_IsAtTreasure = isAtTreasure;
+        Digger.OnUpdate();
+        if (IsMyUser && State == UserState.Carry && m_Game.IsHome(place))
+        {
+            SoundManager.I.PlaySe(SoundId.SE.KingdomPointGet);
+            ChangeState(UserState.Default);
+            m_Dispatcher.Dispatch(Event.UserGetPoint, this);
+        }
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (IsMyUser)
+            FaceMiddle();
+    }
+
+    void FaceMiddle()
+    {
+        var way = Middle - Transform.Position;
+        var model = m_Root.Rotation;
+        Transform.LocalAngles = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
+        m_Root.Rotation = model;
+    }
+
+    /// `way` on the field: the model turns to it, and trips along.
+    public void OnMove(Vector2 way)
+    {
+        m_Root.Angles = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Y)), 0);
+        m_Root.LocalPosition = new Vector3(0, MathF.Abs(MathF.Sin(Clock.Time * StepsPerSecond)) * StepHeight, 0);
+    }
+
+    /// Whoever walks away stops digging.
+    public void OnFirstStep()
+    {
+        if (IsMyUser && State == UserState.Digging)
+        {
+            Digger.Stop();
+            ChangeState(UserState.Default);
+        }
+    }
+
+    public void OnDigging(float progress)
+    {
+        m_Root.LocalPosition = new Vector3(0, MathF.Abs(MathF.Sin(Clock.Time * 2 * StepsPerSecond)) * StepHeight, 0);
+        if (IsMyUser)
+            m_Dispatcher.Dispatch(Event.UserProcessDigging, progress);
+    }
+
+    void OnDamage()
+    {
+        if (--m_CurrentHP <= 0)
+            ChangeState(UserState.Death);
+        else
+            Damager.StartInvincible();
+    }
+
+    void Die()
+    {
+        Digger.Stop();
+        if (IsMyUser)
+            SoundManager.I.PlaySe(SoundId.SE.KingdomDelete);
+        m_Root.Object.ActiveSelf = true;
+        m_Root.ScaleTo(new Vector3(.01f), DEATH_EFFECT_SEC / 6).Ease(Easing.InBack);
+        Tween.Call(DEATH_EFFECT_SEC, () => m_Game.Dead(this), this);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Brevant.Live.Service;
+
+/// A hole of the thieves. Only an open one takes cheese.
+public class KingdomHoleController : Component
+{
+    const float Radius = .45f,
+        ClosedScale = .35f,
+        Seconds = .3f;
+
+    bool m_IsOpen;
+
+    protected override void OnCreated() => Transform.LocalScale = new Vector3(ClosedScale);
+
+    public void SetOpen(bool isOpen)
+    {
+        m_IsOpen = isOpen;
+        Transform.ScaleTo(new Vector3(isOpen ? 1 : ClosedScale), Seconds).Ease(Easing.OutBack);
+    }
+
+    public bool Contains(Vector3 place) => m_IsOpen && Vector3.Distance(place, Transform.Position) < Radius;
+}
+
+/// The light on the floor from the performer's lamp. The live moves it.
+public class KingdomLamp : Component
+{
+    public float Radius = .5f;
+
+    /// From where it shines.
+    public Vector3 Hand = new(0, 1, .3f);
+
+    public bool Lights(Vector3 place) =>
+        Vector3.Distance(place with { Y = 0 }, Transform.Position with { Y = 0 }) < Radius;
+}
+
+/// What marks the player's own thief, and shows him the way home.
+public class KingdomUser3DUI : Component
+{
+    SceneObject m_MyRingObj,
+        m_ArrowObj;
+    Transform? m_Target;
+
+    public void Follow(Transform? target)
+    {
+        m_Target = target;
+        m_MyRingObj.ActiveSelf = target != null;
+        m_ArrowObj.ActiveSelf = false;
+    }
+
+    public void ShowArrow(bool isShown) => m_ArrowObj.ActiveSelf = isShown;
+
+    public void PointTo(Vector3 place) =>
+        m_ArrowObj.Transform.LookAt(place with { Y = m_ArrowObj.Transform.Position.Y });
+
+    protected override void OnLateFrame()
+    {
+        if (m_Target.Exists())
+            Transform.Position = m_Target.Position;
+    }
+}

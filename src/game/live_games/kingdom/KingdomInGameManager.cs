@@ -1,0 +1,223 @@
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// The field of the thieves, on the floor of the stage: where the cheese lies, where their holes are, and what hides them from the lamp.
+public class KingdomInGameManager : Component
+{
+    public const string AssetPath = "Live/Kingdom/KingdomInGameManager";
+    const int DummyMaxCount = 50,
+        CameraPriority = 50;
+    const float FIELD_SPACE = 3.9f,
+        FurnitureRadius = .42f,
+        EliteShare = .2f;
+
+    KingdomHoleController[] m_HomeAreas;
+    Transform[] m_TreasureAreas,
+        m_Furniture;
+    CharaController m_Chara01,
+        m_Chara02;
+    Transform m_UserRoot,
+        m_FieldCameraRoot,
+        m_UserCameraRoot;
+    VirtualCamera m_FieldCamera,
+        m_UserCamera;
+    KingdomUser3DUI m_User3DUI;
+
+    [NonSerialized]
+    readonly List<CharaController> m_dummyCharas = [];
+
+    [NonSerialized]
+    readonly Random m_Random = new();
+
+    [NonSerialized]
+    IDispatcher m_Dispatcher;
+
+    [NonSerialized]
+    KingdomLamp? m_Lamp;
+
+    [NonSerialized]
+    LiveAudience? m_HiddenAudience;
+
+    [NonSerialized]
+    KingdomHoleController? m_TargetHome;
+
+    [NonSerialized]
+    Vector2 m_AreaGrid;
+
+    public enum Event
+    {
+        UpdateHomeDistance = 1,
+    }
+
+    /// The viewer's own, while there is one.
+    public CharaController? Player { get; private set; }
+
+    /// He is on the field and can be steered.
+    public bool IsPlayable =>
+        Player is { State: not (CharaController.UserState.Ready or CharaController.UserState.Death) };
+    public IReadOnlyList<Transform> TreasureAreas => m_TreasureAreas;
+    public Random Chance => m_Random;
+
+    public void Boot(IDispatcher dispatcher, KingdomSetupInfo setup)
+    {
+        m_Dispatcher = dispatcher;
+        // The side of the field, and into how many columns it is cut.
+        m_AreaGrid = new Vector2(setup.AreaBreadth, (int)MathF.Sqrt(setup.AreaNum));
+        Object.ActiveSelf = false;
+    }
+
+    /// The field is there while it is played on; then the live has its own camera again.
+    public void SetWatched(bool isWatched)
+    {
+        (m_FieldCamera.Priority, m_UserCamera.Priority) = (CameraPriority, Player == null ? 0 : CameraPriority + 1);
+        m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched;
+    }
+
+    public void OnSelectChara()
+    {
+        RemovePlayer();
+        Object.ActiveSelf = true;
+        SetWatched(true);
+        while (m_dummyCharas.Count < DummyMaxCount)
+            SpawnDummy();
+    }
+
+    public void OnResult()
+    {
+        RemovePlayer();
+        SetWatched(false);
+        Object.ActiveSelf = false;
+    }
+
+    public void SpawnMyUserChara(int id)
+    {
+        m_TargetHome = RandomHome();
+        Player = Spawn(id, isMyUser: true, m_TargetHome.Transform.Position);
+        m_User3DUI.Follow(Player.Transform);
+        m_UserCameraRoot.Object.SetParent(Player.Object, keepWorldPlace: false);
+        SetWatched(true);
+        SoundManager.I.PlaySe(SoundId.SE.KingdomReady);
+    }
+
+    public void StartBattle()
+    {
+        if (Player == null)
+            return;
+        SoundManager.I.PlaySe(Player.CharaId == 1 ? SoundId.SE.KingdomAppear01 : SoundId.SE.KingdomAppear02);
+        Player.ChangeState(CharaController.UserState.Appear);
+    }
+
+    void RemovePlayer()
+    {
+        m_User3DUI.Follow(null);
+        m_UserCameraRoot.Object.SetParent(Object, keepWorldPlace: false);
+        Player?.Object.Destroy();
+        Player = null;
+    }
+
+    void SpawnDummy()
+    {
+        var angle = m_Random.NextSingle() * MathF.Tau;
+        var place = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * (m_AreaGrid.X / 2);
+        m_dummyCharas.Add(Spawn(m_Random.NextSingle() < EliteShare ? 2 : 1, isMyUser: false, place));
+    }
+
+    CharaController Spawn(int id, bool isMyUser, Vector3 place)
+    {
+        var chara = (id == 1 ? m_Chara01 : m_Chara02).Copy(m_UserRoot);
+        chara.Transform.Position = place;
+        chara.Setup(this, m_Dispatcher, isMyUser);
+        return chara;
+    }
+
+    /// A defeated one goes, and another neighbour takes his place.
+    public void Dead(CharaController chara)
+    {
+        if (chara == Player)
+        {
+            m_Dispatcher.Dispatch(CharaController.Event.DeathEnd);
+            return;
+        }
+        m_dummyCharas.Remove(chara);
+        chara.Object.Destroy();
+        SpawnDummy();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_Lamp.Exists())
+            m_Lamp = SceneObject.FindAny<KingdomLamp>();
+        for (var i = m_dummyCharas.Count - 1; i >= 0; i--)
+            m_dummyCharas[i].OnUpdate();
+        Player?.OnUpdate();
+        if (Player is { State: CharaController.UserState.Carry } && m_TargetHome != null)
+        {
+            m_User3DUI.PointTo(m_TargetHome.Transform.Position);
+            m_Dispatcher.Dispatch(
+                Event.UpdateHomeDistance,
+                Vector3.Distance(Player.Transform.Position, m_TargetHome.Transform.Position)
+            );
+        }
+    }
+
+    /// Another hole each time, which opens.
+    public void StartCarry()
+    {
+        m_TargetHome = RandomHome();
+        m_TargetHome.SetOpen(true);
+        m_User3DUI.ShowArrow(true);
+    }
+
+    /// True when the player has just brought his cheese home.
+    public bool IsHome(Vector3 place)
+    {
+        if (m_TargetHome == null || !m_TargetHome.Contains(place))
+            return false;
+        m_TargetHome.SetOpen(false);
+        m_User3DUI.ShowArrow(false);
+        return true;
+    }
+
+    /// The lamp shines on that place, and nothing stands between.
+    public bool IsSeen(Vector3 place)
+    {
+        if (!m_Lamp.Exists() || !m_Lamp.Lights(place))
+            return false;
+        return !m_Furniture.Any(piece => Hides(piece.Position, m_Lamp.Hand, place));
+    }
+
+    static bool Hides(Vector3 piece, Vector3 from, Vector3 to)
+    {
+        Vector2 start = new(from.X, from.Z),
+            way = new Vector2(to.X, to.Z) - start,
+            middle = new Vector2(piece.X, piece.Z) - start;
+        var share = Vector2.Dot(middle, way) / Math.Max(way.LengthSquared(), 1e-6f);
+        return share is > 0 and < 1 && Vector2.Distance(middle, way * share) < FurnitureRadius;
+    }
+
+    /// Where one gets to who wants to go there: neither off the field nor through furniture.
+    public Vector3 Bound(Vector3 place)
+    {
+        place.X = Math.Clamp(place.X, -FIELD_SPACE, FIELD_SPACE);
+        place.Z = Math.Clamp(place.Z, -FIELD_SPACE, FIELD_SPACE);
+        foreach (var piece in m_Furniture)
+        {
+            var away = place - piece.Position with { Y = place.Y };
+            if (away.Length() is > 0 and < FurnitureRadius)
+                place += Vector3.Normalize(away) * (FurnitureRadius - away.Length());
+        }
+        return place;
+    }
+
+    /// Counted from 1, column by column, each from the far edge on.
+    public int GetUserArea()
+    {
+        var place = Player?.Transform.Position ?? default;
+        var (breadth, columns) = (m_AreaGrid.X, (int)m_AreaGrid.Y);
+        int Cell(float offset) => Math.Clamp((int)MathF.Abs(offset / (breadth / columns)), 0, columns - 1);
+        return columns * Cell(place.X + breadth / 2) + Cell(place.Z - breadth / 2) + 1;
+    }
+
+    KingdomHoleController RandomHome() => m_HomeAreas[m_Random.Next(m_HomeAreas.Length)];
+}

@@ -1,0 +1,290 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// Each viewer steals cheese with a small thief of his own, while the performer looks for them with her lamp. Nobody comes too late.
+public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo, KingdomStatus>
+{
+    KingdomInGameManager? m_InGameManager;
+    KingdomUI? m_ServiceUI;
+    AppLiveGameKingdomStartResponse? m_StartResponse;
+    float m_AreaBroadcastTimer;
+    bool m_IsInGame,
+        m_HasBegun;
+
+    public enum Event
+    {
+        OnSelectState = 6,
+        OnResult = 9,
+    }
+
+    public override bool IsArchiveSeekable => Info is { Status: KingdomStatus.Prepared };
+    protected override string LogoAssetPath => "Logo/ui_kingdom_title";
+    protected override KingdomStatus Status => Info.Status;
+
+    /// On the player's screen, at once; the server counts for itself.
+    public int CurrentCheeseCount { get; private set; }
+
+    /// How often the player was caught.
+    public int DeathCount { get; private set; }
+
+    protected override SoundId.SE[] GetSE() =>
+        [
+            SoundId.SE.KingdomLogoJingle,
+            SoundId.SE.KingdomStart,
+            SoundId.SE.KingdomGameOver,
+            SoundId.SE.KingdomAppear01,
+            SoundId.SE.KingdomWork01,
+            SoundId.SE.KingdomAppear02,
+            SoundId.SE.KingdomWork02,
+            SoundId.SE.KingdomGauge,
+            SoundId.SE.KingdomPointGet,
+            SoundId.SE.KingdomDelete,
+            SoundId.SE.KingdomReady,
+        ];
+
+    protected override IFuture OpenScreen(KingdomServiceInfo info)
+    {
+        LoadField(info.SetupInfo);
+        return UIStacker
+            .Push<KingdomUI>(KingdomUI.AssetPath, new LiveGameStackableUI.DefaultParam { Dispatcher = Dispatcher })
+            .ObserveSuccess(screen =>
+            {
+                m_ServiceUI = screen;
+                TryBegin();
+            });
+    }
+
+    void LoadField(KingdomSetupInfo setup) =>
+        ResourceManager
+            .I.Load<SceneObject>(KingdomInGameManager.AssetPath)
+            .AddOwner(this)
+            .ToFuture()
+            .ObserveSuccess(template =>
+            {
+                if (!this.Exists())
+                    return;
+                m_InGameManager = template.Copy(Transform).Get<KingdomInGameManager>()!;
+                m_InGameManager.Boot(Dispatcher, setup);
+                TryBegin();
+            })
+            .ObserveFail(_ => UIManager.I.OpenOkDialog("", MessageId.LiveData.DisablePlayMinigame));
+
+    protected override void RequestPrepare()
+    {
+        var api = new AppLiveGameKingdomStartApi();
+        api.Param.RoundSettingId = Info.RoundSettingID;
+        Send(api, (AppLiveGameKingdomStartResponse response) =>
+        {
+            m_StartResponse = response;
+            CurrentCheeseCount = response.CurrentRankingPoint;
+            TryBegin();
+        });
+    }
+
+    protected override void AddSteps(GameServiceSteps<KingdomService, KingdomStatus> steps)
+    {
+        steps.Add(
+            KingdomStatus.Prepared,
+            new GameStep<KingdomService>(game => game.EffectPlayer.Play(), game => game.EffectPlayer.Abort())
+        );
+        steps.Add(
+            KingdomStatus.Rule,
+            new GameStep<KingdomService>(game => game.ShowLogo(SoundId.SE.KingdomLogoJingle), game => game.HideLogo())
+        );
+        steps.Add(
+            KingdomStatus.InGame,
+            new GameStep<KingdomService>(
+                game =>
+                {
+                    game.m_IsInGame = true;
+                    game.TryBegin();
+                },
+                game => game.StopPlay()
+            )
+        );
+        steps.Add(KingdomStatus.WaitRanking, new GameStep<KingdomService>());
+        steps.Add(KingdomStatus.Result, new GameStep<KingdomService>(game => game.RequestResult()));
+        steps.EndsWith(KingdomStatus.End);
+    }
+
+    protected override void OnEnd()
+    {
+        base.OnEnd();
+        End(new AppLiveGameKingdomEndApi());
+    }
+
+    /// Once the field, the screen and the server's answer are there, whichever comes last.
+    void TryBegin()
+    {
+        if (!m_IsInGame || m_HasBegun || m_InGameManager == null || m_ServiceUI == null || m_StartResponse == null)
+            return;
+        m_HasBegun = true;
+        DeathCount = 0;
+        var setup = Info.SetupInfo;
+        m_ServiceUI.Open(
+            m_InGameManager,
+            m_StartResponse,
+            (setup.IngameStartTick + setup.IngameTime - Timeline.Tick) / 1000f
+        );
+        Manage(AddPlayer<KingdomUserListTrackPlayer>(Info)).UpdateUserListEvent += m_ServiceUI.UpdateRankingInfo;
+        SelectChara();
+    }
+
+    void SelectChara()
+    {
+        IsPlayedGame |= DeathCount > 0;
+        m_InGameManager!.OnSelectChara();
+        Dispatcher.Dispatch(Event.OnSelectState);
+    }
+
+    void StopPlay()
+    {
+        m_IsInGame = false;
+        if (!m_HasBegun)
+            return;
+        m_InGameManager!.OnResult();
+        Dispatcher.Dispatch(Event.OnResult);
+    }
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (m_StartResponse is not { ShouldSendTransition: true } || m_InGameManager is not { IsPlayable: true })
+            return;
+        m_AreaBroadcastTimer += Clock.Delta;
+        if (m_AreaBroadcastTimer <= Info.SetupInfo.UserActionInterval)
+            return;
+        m_AreaBroadcastTimer = 0;
+        Report(KingdomTransitionType.Move);
+    }
+
+    /// So that the performer knows where to look.
+    void Report(KingdomTransitionType type)
+    {
+        var api = new AppLiveGameKingdomSendTransitionApi();
+        Address(api.Param);
+        (api.Param.Type, api.Param.Transition) = (type, m_InGameManager!.GetUserArea());
+        api.IgnoreError = true;
+        NetworkManager.I.Request(api, ShowConnectingOption.None);
+    }
+
+    /// The thief goes out with the first pull at the lever; then he has to be paid for.
+    [EventHandler(KingdomUI.Event.ToStartBattle)]
+    void RequestBuy(LiveGameKingdomShopSetting chara)
+    {
+        IsPlayedGame = true;
+        if (m_ServiceUI!.CostOf(chara) == 0)
+        {
+            m_InGameManager!.StartBattle();
+            return;
+        }
+        var api = new AppLiveGameKingdomBuyApi();
+        Address(api.Param);
+        api.Param.ShopSettingId = chara.ShopSettingId;
+        api.Param.BeforeAmount =
+            chara.PaymentType == ShopPaymentType.Gold
+                ? UserManager.I.GetCurrentTotalGoldCount()
+                : UserManager.I.GetCoinAmount();
+        api.Param.Token = Utility.GenerateRandomString(32);
+        var isBought = false;
+        api.OnSuccess += _ =>
+        {
+            isBought = true;
+            if (!this.Exists() || !m_IsInGame)
+                return;
+            m_ServiceUI.OnBuy(chara);
+            m_InGameManager!.StartBattle();
+        };
+        api.OnComplete += _ =>
+        {
+            if (!isBought && this.Exists() && m_IsInGame)
+                SelectChara();
+        };
+        NetworkManager.I.Request(api, ShowConnectingOption.BlockAndShow);
+    }
+
+    [EventHandler(KingdomUI.Event.ToBackSelect)]
+    void ToBackSelect() => SelectChara();
+
+    [EventHandler(CharaController.Event.UserGetPoint)]
+    void OnUserPoint(CharaController chara)
+    {
+        SetCheese(CurrentCheeseCount + chara.Point);
+        var api = new AppLiveGameKingdomAddPointApi();
+        Address(api.Param);
+        api.Param.ShopSettingId = chara.CharaId;
+        var isCounted = false;
+        api.OnSuccess += response =>
+        {
+            isCounted = true;
+            if (this.Exists())
+                CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
+        };
+        api.OnComplete += _ =>
+        {
+            if (!isCounted && this.Exists())
+                SetCheese(CurrentCheeseCount - chara.Point);
+        };
+        NetworkManager.I.Request(api, ShowConnectingOption.None);
+    }
+
+    void SetCheese(int count)
+    {
+        CurrentCheeseCount = count;
+        m_ServiceUI!.SetPoint(count);
+    }
+
+    [EventHandler(CharaController.Event.DeathEnd)]
+    void OnDeath()
+    {
+        DeathCount++;
+        if (!m_IsInGame)
+            return;
+        if (m_StartResponse!.ShouldSendTransition)
+            Report(KingdomTransitionType.Death);
+        SelectChara();
+    }
+
+    void RequestResult()
+    {
+        PauseNotifications();
+        var api = new AppLiveGameKingdomCompleteApi();
+        (api.Param.RoundSettingId, api.Param.PlayedGame) = (Info.RoundSettingID, IsPlayedGame);
+        api.Param.Log = new LiveGameKingdomCompleteLog { CatchCount = DeathCount };
+        Send(api, (AppLiveGameKingdomCompleteResponse response) =>
+        {
+            if (m_ServiceUI == null || response.ScoreBoards is not { Length: > 0 } boards)
+            {
+                ResumeNotifications();
+                return;
+            }
+            var points = CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint);
+            m_ServiceUI.StartResult(
+                new SoloResultParam(
+                    new GetPointByRangeUI.AnimParam
+                    {
+                        ResultScore = $"{CurrentCheeseCount}コ {response.Rank}位",
+                        ScoreInfos = boards,
+                        MyScoreIndex = GetPointByRangeUI.GetMyScoreIndex(response.Point, boards),
+                    },
+                    () =>
+                    {
+                        points.PlayGameCommon(Dispatcher);
+                        ResumeNotifications();
+                    }
+                )
+            );
+        });
+    }
+
+    protected override void OnDispose()
+    {
+        m_InGameManager?.Object.Destroy();
+        base.OnDispose();
+    }
+}

@@ -1,0 +1,190 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// The player chooses a thief and steers him; the best five are listed.
+public class KingdomUI : SoloGameScreen
+{
+    public const string AssetPath = "UI/Kingdom/UIKingdom";
+    const string PointFormat = "{0}<size=30>コ</size>",
+        FreeText = "むりょう";
+
+    SceneObject m_SelectCharaobj,
+        m_GameStartObj,
+        m_ToHomeObj,
+        m_DigGaugeObj;
+    KingdomMoveButtonUI m_MoveUI;
+
+    /// By the characters, from 1 on.
+    Button[] m_SelectCharas;
+    Text[] m_MoneyTexts;
+    Text m_UserPointText,
+        m_ToHomeText;
+    Image m_DigGaugeImage;
+    Button m_BackButton;
+    KingdomRankingUI[] m_TopRankings;
+
+    [NonSerialized]
+    KingdomInGameManager? m_Game;
+
+    [NonSerialized]
+    AppLiveGameKingdomStartResponse m_Start;
+
+    [NonSerialized]
+    LiveGameKingdomShopSetting m_Chosen;
+
+    [NonSerialized]
+    readonly HashSet<int> m_Bought = [];
+
+    public enum Event
+    {
+        ToBackSelect = 3,
+        ToStartBattle = 4,
+    }
+
+    public override LiveGameType GameType => LiveGameType.Kingdom;
+    public override string LogoIcon => "Icon_Cheese";
+    public override MessageId.LiveData Description => MessageId.LiveData.KingdomDescription;
+    protected override string ScoreAssetName => "Kingdom/ui_kingdom_score";
+
+    /// `seconds` are left.
+    public void Open(KingdomInGameManager game, AppLiveGameKingdomStartResponse start, float seconds)
+    {
+        (m_Game, m_Start) = (game, start);
+        m_Bought.UnionWith(start.BuyShopSettingIds ?? []);
+        for (var i = 0; i < m_SelectCharas.Length; i++)
+        {
+            var chara = start.ShopSettings[i];
+            m_SelectCharas[i].Clicked += () => OnSelectChara(chara);
+            ShowCost(chara);
+        }
+        m_BackButton.Clicked += () => Dispatcher?.Dispatch(Event.ToBackSelect);
+        SetPoint(start.CurrentRankingPoint);
+        ShowStatus((int)SoloGameStatus.UserPlay);
+        Unfold();
+        m_CountDown.SetTime(MathF.Max(1, seconds));
+        CountDown(MathF.Max(1, seconds), SoundId.SE.LiveGameEndWhistle, () => { });
+        SoundManager.I.PlaySe(SoundId.SE.KingdomStart);
+    }
+
+    /// What it costs to go out with him now.
+    public int CostOf(LiveGameKingdomShopSetting chara) =>
+        m_Bought.Contains(chara.ShopSettingId) ? chara.Price : chara.InitialPrice;
+
+    public void OnBuy(LiveGameKingdomShopSetting chara)
+    {
+        m_Bought.Add(chara.ShopSettingId);
+        ShowCost(chara);
+    }
+
+    void ShowCost(LiveGameKingdomShopSetting chara) =>
+        m_MoneyTexts[chara.ShopSettingId - 1].Value = CostOf(chara) == 0 ? FreeText : $"{CostOf(chara)}";
+
+    public void SetPoint(int count) => m_UserPointText.Value = string.Format(PointFormat, count);
+
+    [EventHandler(KingdomService.Event.OnSelectState)]
+    void ShowSelectChara() => Show(select: true);
+
+    [EventHandler(KingdomService.Event.OnResult)]
+    void ShowResultEffect()
+    {
+        Show();
+        ShowStatus((int)SoloGameStatus.None);
+    }
+
+    void OnSelectChara(LiveGameKingdomShopSetting chara)
+    {
+        var isEnough =
+            chara.PaymentType == ShopPaymentType.Coin
+                ? UserManager.I.IsEnoughCoin(CostOf(chara))
+                : UserManager.I.IsEnoughGold(CostOf(chara));
+        if (!isEnough)
+        {
+            UIManager.I.OpenOkDialog("", MessageId.CommonData.CoinShortage);
+            return;
+        }
+        m_Chosen = chara;
+        Show(lever: true, start: true);
+        m_Game!.SpawnMyUserChara(chara.ShopSettingId);
+    }
+
+    /// One thing after another.
+    void Show(bool select = false, bool lever = false, bool start = false)
+    {
+        m_SelectCharaobj.ActiveSelf = select;
+        m_MoveUI.Object.ActiveSelf = lever;
+        m_GameStartObj.ActiveSelf = start;
+        m_ToHomeObj.ActiveSelf = m_DigGaugeObj.ActiveSelf = false;
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Game?.Player is not { } thief)
+            return;
+        if (!m_MoveUI.IsTouched)
+        {
+            thief.Mover.MoveStop();
+            return;
+        }
+        if (m_GameStartObj.ActiveSelf)
+        {
+            m_GameStartObj.ActiveSelf = false;
+            Dispatcher?.Dispatch(Event.ToStartBattle, m_Chosen);
+        }
+        thief.Mover.Move(m_MoveUI.Direction);
+    }
+
+    [EventHandler(CharaController.Event.UserEnterState)]
+    void OnChangeCharaState(CharaController.UserState state)
+    {
+        m_ToHomeObj.ActiveSelf = state == CharaController.UserState.Carry;
+        m_DigGaugeObj.ActiveSelf = state == CharaController.UserState.Digging;
+        if (state != CharaController.UserState.Death)
+            return;
+        Show();
+        UIEffectPlayer.PlayHitOrMiss(false);
+        SoundManager.I.PlaySe(SoundId.SE.KingdomGameOver);
+    }
+
+    [EventHandler(CharaController.Event.UserProcessDigging)]
+    void UpdateDigProcess(float progress) => m_DigGaugeImage.FillAmount = progress;
+
+    [EventHandler(KingdomInGameManager.Event.UpdateHomeDistance)]
+    void UpdateHomeDistance(float metres) => m_ToHomeText.Value = $"おうちまで {metres:f1}m";
+
+    /// The live has its own view while the game is folded away.
+    [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]
+    void ToWatch() => m_Game?.SetWatched(false);
+
+    [EventHandler(UILiveBackButton.ReceiveEvent.Resume)]
+    void ToJoin()
+    {
+        if (m_Game is { Object.ActiveSelf: true })
+            m_Game.SetWatched(true);
+    }
+
+    /// Who has as many has the same place.
+    public void UpdateRankingInfo(List<KingdomUserData> users)
+    {
+        KingdomUserData[] best = [.. users.OrderByDescending(user => user.Point).Take(m_TopRankings.Length)];
+        for (var i = 0; i < m_TopRankings.Length; i++)
+        {
+            m_TopRankings[i].Object.ActiveSelf = i < best.Length;
+            if (i < best.Length)
+                m_TopRankings[i]
+                    .Set(1 + best.Select(user => user.Point).Distinct().Count(point => point > best[i].Point), best[i]);
+        }
+    }
+}
+
+/// One of the best.
+public class KingdomRankingUI : Component
+{
+    Text m_RankText,
+        m_NameText,
+        m_PointText;
+
+    public void Set(int rank, KingdomUserData user) =>
+        (m_RankText.Value, m_NameText.Value, m_PointText.Value) = ($"{rank}", user.UserName, $"{user.Point}コ");
+}

@@ -1,0 +1,52 @@
+namespace Brevant.Live.Service;
+
+/// A meteorite or a satellite that falls.
+public class MeteoItemUI : Component
+{
+    const float Ground = -650,
+        CrashSeconds = .3f;
+
+    /// What counts when somebody catches it.
+    Box m_Body;
+    SceneObject m_MeteoriteObject,
+        m_SatelliteObject;
+
+    [NonSerialized]
+    float m_Speed;
+
+    public enum Event
+    {
+        OnCrash = 0,
+    }
+
+    public MeteoItem Type { get; private set; }
+    public bool CanBeCaught { get; private set; }
+    public bool IsGone { get; private set; }
+    public Box Body => m_Body;
+
+    public void Setup(MeteoItem type, float speed)
+    {
+        (Type, m_Speed, CanBeCaught, IsGone) = (type, speed, true, false);
+        (m_MeteoriteObject.ActiveSelf, m_SatelliteObject.ActiveSelf) = (type == MeteoItem.Add, type == MeteoItem.Sub);
+        Transform.LocalScale = Vector3.One;
+        Transform.LocalPosition = Vector3.Zero;
+    }
+
+    /// It bursts where it is.
+    public void Crash()
+    {
+        CanBeCaught = false;
+        if (Type == MeteoItem.Add)
+            SoundManager.I.PlaySe(SoundId.SE.MeteoBreak);
+        Transform.ScaleTo(new Vector3(1.5f, 1.5f, 1), CrashSeconds / 3);
+        Tween.Call(CrashSeconds, () => IsGone = true, this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!CanBeCaught)
+            return;
+        Transform.LocalPosition -= new Vector3(0, m_Speed * Clock.Delta, 0);
+        IsGone = Transform.LocalPosition.Y < Ground;
+    }
+}

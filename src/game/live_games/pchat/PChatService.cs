@@ -1,0 +1,83 @@
+using Brevant.Net;
+
+namespace Brevant.Live.Service;
+
+/// A talk for those who have earned it. The others are led out of the live.
+public class PChatService : AppGameService<PchatServiceInfo>
+{
+    StageColors m_Colors;
+    bool m_HasAsked,
+        m_CanView;
+
+    public override bool IsArchiveSeekable => true;
+    public override bool IsArchiveSkipable => true;
+    protected override string LogoAssetPath => "";
+
+    protected override void OnInitializeImpl(PchatServiceInfo info)
+    {
+        Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Pause);
+        m_Colors = new StageColors(this);
+        m_Colors.Load(info.ColorAssetID);
+    }
+
+    /// Nobody comes too late to be asked.
+    protected override void OnSync(PchatServiceInfo info)
+    {
+        if (!m_HasAsked)
+        {
+            m_HasAsked = true;
+            Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
+            OutTransition(new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, Request));
+        }
+        Follow();
+    }
+
+    void Follow()
+    {
+        if (m_CanView && Info.Status == PchatStatus.Chat)
+            m_Colors.Show();
+    }
+
+    /// Behind the closed gate. Whom the server can't answer stays in.
+    void Request()
+    {
+        if (!this.Exists())
+            return;
+        var api = new AppLiveGamePrivateLivePrepareApi();
+        (api.Param.LiveId, api.Param.LiveGameSettingId) = (Comm!.LiveID, Info.LiveGameSettingID);
+        AppLiveGamePrivateLivePrepareResponse? response = null;
+        api.OnSuccess += answer => response = answer;
+        api.OnComplete += _ =>
+        {
+            if (!this.Exists())
+                return;
+            if (response is { CanViewing: false })
+            {
+                UIManager.I.OpenOkDialog("", MessageId.LiveData.PrivateLiveOnly, () =>
+                    Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnKick)
+                );
+                return;
+            }
+            if (response != null)
+                Enter(response);
+            InTransition(null);
+            Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
+        };
+        NetworkManager.I.Request(api);
+    }
+
+    void Enter(AppLiveGamePrivateLivePrepareResponse response)
+    {
+        m_CanView = true;
+        OnEntry(response.LiveShopCategoryList ?? []);
+        if (Comm is { IsRealtimeLive: true } && response.CdnResource != null)
+            Comm.UpdateCdnResource(response.CdnResource);
+        Follow();
+    }
+
+    protected override void OnDispose()
+    {
+        Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
+        base.OnDispose();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Brevant.Live.Service;
+
+/// Whether things on a screen touch.
+public static class BoxContacts
+{
+    /// By the upright rectangles round them, however they are turned.
+    public static bool Touches(this Box one, Box other) => Around(one).Overlaps(Around(other));
+
+    static Rect Around(Box box)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        box.WorldCorners(corners);
+        var (low, high) = (corners[0], corners[0]);
+        foreach (var corner in corners[1..])
+            (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+}

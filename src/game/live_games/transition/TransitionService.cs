@@ -1,0 +1,45 @@
+using Quorix;
+
+namespace Brevant.Live.Service;
+
+/// The live covers the viewers' screens: with the curtain of a changing stage, or with a warning.
+public class TransitionService : AppGameService<TransitionServiceInfo>
+{
+    const float CoveredSeconds = 1;
+
+    bool m_HasPlayed;
+
+    public override bool IsArchiveSeekable => true;
+    public override bool IsArchiveSkipable => true;
+    protected override string LogoAssetPath => "";
+
+    protected override void OnInitializeImpl(TransitionServiceInfo info) => Follow(info);
+
+    /// Nobody comes too late for it.
+    protected override void OnSync(TransitionServiceInfo info) => Follow(info);
+
+    /// Once, however often it is told.
+    void Follow(TransitionServiceInfo info)
+    {
+        if (m_HasPlayed || info.Status != TransitionStatus.Prepared)
+            return;
+        m_HasPlayed = true;
+        if (info.EffectType == TransitionEffectType.Transition)
+            Dispatcher.Dispatch(
+                LiveTransition.ReceivedEvent.OutIn,
+                new LiveTransition.TransitionOutInParam(LiveTransition.TransitionType.Normal, null)
+                {
+                    DelayTime = CoveredSeconds,
+                }
+            );
+        else if (info.EffectType == TransitionEffectType.Emergency)
+            UIStacker
+                .Push<UILiveEmergency>(UILiveEmergency.AssetPath, new UILiveEmergency.Param { Dispatcher = Dispatcher })
+                .Observe(_ =>
+                    Dispatcher.Dispatch(
+                        UILiveEmergency.ReceivedEvent.Load,
+                        new UILiveEmergency.LoadParam(() => Dispatcher.Dispatch(UILiveEmergency.ReceivedEvent.Play))
+                    )
+                );
+    }
+}

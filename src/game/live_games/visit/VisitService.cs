@@ -1,0 +1,92 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+
+namespace Brevant.Live.Service;
+
+/// The stage turns into somebody's room, and the performers have a look at it.
+public class VisitService : LiveGameService<VisitService, VisitServiceInfo, VisitStatus>
+{
+    /// Above the floor of the stage.
+    const float Height = .03f;
+
+    SceneObject? m_MyRoomRootObj;
+    RunningTask? m_LoadCoroutine;
+
+    public override bool IsArchiveSeekable => true;
+    protected override string LogoAssetPath => "Logo/ui_visit_title";
+    protected override VisitStatus Status => Info.Status;
+
+    /// One for each room, in their order.
+    public LiveGameVisitRoundSetting[] RoundSettings =>
+        CurrentLiveGamePrepare?.DeserializeRoundSettings<LiveGameVisitRoundSetting>() ?? [];
+
+    protected override IFuture OpenScreen(VisitServiceInfo info) =>
+        UIStacker.Push<VisitUI>(VisitUI.AssetPath, new LiveGameStackableUI.DefaultParam { Dispatcher = Dispatcher });
+
+    protected override void RequestPrepare() => Prepare(new AppLiveGameVisitPrepareApi());
+
+    protected override void AddSteps(GameServiceSteps<VisitService, VisitStatus> steps)
+    {
+        steps.Add(VisitStatus.Prepared, new GameStep<VisitService>());
+        steps.Add(
+            VisitStatus.Logo,
+            new GameStep<VisitService>(
+                game => game.ShowLogo(SoundId.SE.RoomExplorationStartJingle),
+                game => game.HideLogo()
+            )
+        );
+        steps.Add(
+            VisitStatus.Select,
+            new GameStep<VisitService>(game => game.Dispatcher.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, false))
+        );
+        steps.Add(VisitStatus.Visit, new GameStep<VisitService>(game => game.StartVisit(), game => game.FinishVisit()));
+        steps.EndsWith(VisitStatus.End);
+    }
+
+    void StartVisit()
+    {
+        var room = RoundSettings.ElementAtOrDefault(Info.Round)?.MyRoomVisitDataSet;
+        if (room == null)
+            return;
+        m_MyRoomRootObj = new SceneObject("MyRoomRoot");
+        m_LoadCoroutine = Run(SetUpRoom(room, m_MyRoomRootObj));
+        Dispatcher.Dispatch(VisitUI.Event.ShowName, room.MyRoomName);
+    }
+
+    /// Of the same floors, walls and furniture as the player's own room; nothing in it stands in anybody's way.
+    static IEnumerator SetUpRoom(MyRoomVisitDataSet room, SceneObject root)
+    {
+        var floor = BuiltIn.Load<MyRoomFloorManager>("Prefab/MyRoomFloorManager")!.Copy(root);
+        var objects = BuiltIn.Load<MyRoomObjectManager>("Prefab/MyRoomObjectManager")!.Copy(root);
+        var setting = MyRoomScene.CreateFloorSetting();
+        Func<Transform> onView = () => LiveCameraManager.GetCameraView()!;
+        floor.Initialize(new FloorParam { Setting = setting, OnView = onView });
+        objects.Initialize(ObjectParam.Create(floor, setting, onView));
+        yield return floor.Setup(room.DecorationSet, room.UnlockStatusMap);
+        yield return objects.Setup(room.ObjectList, true);
+        foreach (var collider in root.GetAllInChildren<Collider>(inactiveToo: true))
+            collider.IsTrigger = true;
+        objects.ObjectCallBack(placed =>
+        {
+            if (placed.Instance is { } model)
+                CameraHitTransparent.Attach(model);
+        });
+        root.Transform.LocalPosition = new Vector3(0, Height, 0);
+    }
+
+    void FinishVisit()
+    {
+        m_LoadCoroutine?.Stop();
+        m_LoadCoroutine = null;
+        Dispatcher.Dispatch(VisitUI.Event.ShowName, "");
+        m_MyRoomRootObj?.Destroy();
+        m_MyRoomRootObj = null;
+    }
+
+    protected override void OnDispose()
+    {
+        FinishVisit();
+        base.OnDispose();
+    }
+}

@@ -1,0 +1,201 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// How the performer does: her strength, her weapons, the floor, and who is left.
+public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
+{
+    public const string AssetPath = "UI/Zombie/UIZombie";
+    const string Damage = "Damage",
+        Recovery = "Recovery",
+        Get = "Get",
+        Lost = "Lost";
+
+    /// Yells that heal.
+    static readonly string[] HealingGifts = ["8001003", "8001002"];
+
+    UILiveHealthBar m_HpGauge;
+    ImageBundleHelper m_iconHelper;
+    Animator m_CharacterIconAnimator,
+        m_MagazineAnimator;
+    Text m_EnemyCount,
+        m_MagazineCountText,
+        m_CurrentFloorUI;
+
+    /// The right hand's, and the left one's.
+    ZombieHandUI[] m_Hands;
+
+    /// By their numbers in `Effect`; some have none.
+    SceneObject?[] m_Effects;
+    UseMagazineUI m_UseMagazineUI;
+    Image m_GachaWeaponImage;
+    Sprite[] m_WeaponIcon;
+
+    [NonSerialized]
+    int m_MagazineCount,
+        m_MaxFloorCount;
+
+    /// After a present for her the next floor isn't announced once more.
+    [NonSerialized]
+    bool m_Pause;
+
+    public class Param : LiveGameStackableUI.DefaultParam
+    {
+        public required ZombieServiceInfo Info;
+    }
+
+    public enum Effect
+    {
+        Title = 0,
+        Floor = 1,
+        Clear = 2,
+        GameClear = 3,
+        GameOver = 4,
+        Damage = 5,
+        SupportGacha = 6,
+        GachaWeaponGet = 7,
+        Move = 8,
+    }
+
+    protected override IEnumerator OnOpenImpl(Param? param)
+    {
+        var info = param!.Info;
+        m_MaxFloorCount = info.MaxRoomCount;
+        m_HpGauge.Setup(info.MaxHitPoint);
+        m_iconHelper.Load(Brevant.PellomaUtil.GetIconPath(info.PellomaID));
+        SetFloorCount(info.RoomCount);
+        UpdatePlayerInfo(info.PlayerInfo);
+        yield break;
+    }
+
+    [EventHandler(ZombieService.Event.FloorCount)]
+    void SetFloorCount(int floor) =>
+        m_CurrentFloorUI.Value = $"{Math.Clamp(floor, 1, m_MaxFloorCount)}/{m_MaxFloorCount}";
+
+    [EventHandler(ZombieService.Event.UpdateUI)]
+    [EventHandler(ZombiePlayerTrackPlayer.Event.Player)]
+    void UpdatePlayerInfo(ZombiePlayerInfo player)
+    {
+        m_HpGauge.UpdateHealth(player.HitPoint, isLoss =>
+        {
+            if (isLoss)
+                PlayEffect(Effect.Damage);
+            else
+                m_CharacterIconAnimator.Play(Recovery);
+        });
+        m_EnemyCount.Value = $"{player.EnemyCount}";
+        SetMagazineCount(player.MagazineCount);
+        m_Hands[0].Set((ZombieWeapon)player.RightWeaponID, player.RightBulletCount, m_WeaponIcon);
+        m_Hands[1].Set((ZombieWeapon)player.LeftWeaponID, player.LeftBulletCount, m_WeaponIcon);
+    }
+
+    void SetMagazineCount(int count)
+    {
+        if (count != m_MagazineCount)
+            m_MagazineAnimator.Play(count < m_MagazineCount ? Lost : Get);
+        m_MagazineCount = count;
+        m_MagazineCountText.Value = $"{count}";
+    }
+
+    [EventHandler(ZombieService.Event.Effect)]
+    void PlayEffect(Effect effect)
+    {
+        if (effect == Effect.Floor && m_Pause)
+        {
+            m_Pause = false;
+            return;
+        }
+        m_Pause |= effect == Effect.SupportGacha;
+        SoundManager.I.PlaySe(
+            effect switch
+            {
+                Effect.GameClear => SoundId.SE.ZombieEscapeSucceeded,
+                Effect.SupportGacha => SoundId.SE.LiveTouchCell,
+                Effect.GachaWeaponGet => SoundId.SE.MapBattleFinish,
+                _ => SoundId.SE.None,
+            }
+        );
+        if (effect == Effect.Damage)
+            m_CharacterIconAnimator.Play(Damage);
+        if (m_Effects[(int)effect] is not { } shown)
+            return;
+        shown.ActiveSelf = false;
+        shown.ActiveSelf = true;
+    }
+
+    [EventHandler(ZombiePlayerTrackPlayer.Event.Magazine)]
+    void UseMagazine(string user)
+    {
+        if (!string.IsNullOrEmpty(user))
+            m_UseMagazineUI.PlayUseMagazineUI(user, null);
+    }
+
+    [EventHandler(ZombiePlayerTrackPlayer.Event.Gacha)]
+    void GetGachaWeapon(int weapon)
+    {
+        m_GachaWeaponImage.Sprite = m_WeaponIcon[weapon - 1];
+        PlayEffect(Effect.GachaWeaponGet);
+    }
+
+    /// With less strength the recovery shows by itself.
+    [EventHandler(GiftNoticeTrack.Event.GiftNotice)]
+    void OnGiftNoitce(GiftNoticeTrack.NoticeParam notice)
+    {
+        if (m_HpGauge.CurrentHealthRate == 1 && HealingGifts.Contains(notice.GiftNotice.GiftID))
+            m_CharacterIconAnimator.Play(Recovery);
+    }
+
+    [EventHandler(ZombieService.Event.OnSeek)]
+    void OnSeek()
+    {
+        foreach (var effect in m_Effects)
+            if (effect != null && effect != m_Effects[(int)Effect.Damage])
+                effect.ActiveSelf = false;
+    }
+}
+
+/// A hand with its weapon. Each knows what it held before.
+public class ZombieHandUI : Component
+{
+    static readonly NameId GetWeapon = "GetWeapon",
+        BulletCount = "BulletCount";
+
+    Image m_WeaponImage;
+    Text m_BulletText;
+    Animator m_Animator;
+
+    [NonSerialized]
+    ZombieWeapon m_CurrentWeapon;
+
+    [NonSerialized]
+    int m_BulletCount;
+
+    /// `icons` begin with the first weapon. A knife needs no bullets.
+    public void Set(ZombieWeapon weapon, int bullets, Sprite[] icons)
+    {
+        Object.ActiveSelf = weapon != ZombieWeapon.None;
+        if (weapon == ZombieWeapon.None)
+            return;
+        m_WeaponImage.Sprite = icons[(int)weapon - 1];
+        m_BulletText.Object.ActiveSelf = weapon != ZombieWeapon.Knife;
+        m_BulletText.Value = $"{bullets}";
+        if (weapon != m_CurrentWeapon)
+            m_Animator.Play(GetWeapon);
+        else if (bullets < m_BulletCount)
+        {
+            m_Animator.Play(BulletCount);
+            SoundManager.I.PlaySe(SoundOf(weapon));
+        }
+        (m_CurrentWeapon, m_BulletCount) = (weapon, bullets);
+    }
+
+    static SoundId.SE SoundOf(ZombieWeapon weapon) =>
+        weapon switch
+        {
+            ZombieWeapon.ShotGun => SoundId.SE.ShotGunShot,
+            ZombieWeapon.MachineGun or ZombieWeapon.GatlingGun => SoundId.SE.MachineGunShot,
+            ZombieWeapon.RocketLauncher => SoundId.SE.RocketLauncherShot,
+            _ => SoundId.SE.HandGunShot,
+        };
+}

@@ -1,4 +1,0 @@
-public interface IMapFishingListener
-{
-    bool DuringFishing { get; }
-}

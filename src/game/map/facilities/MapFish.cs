@@ -1,7 +1,0 @@
-public class MapFish
-{
-    public enum Event
-    {
-        Touch = 0,
-    }
-}

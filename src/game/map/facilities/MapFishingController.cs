@@ -1,7 +1,0 @@
-public class MapFishingController
-{
-    public enum Event
-    {
-        UpdateCamera = 0,
-    }
-}

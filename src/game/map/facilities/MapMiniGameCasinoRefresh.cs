@@ -1,7 +1,0 @@
-public class MapMiniGameCasinoRefresh
-{
-    public enum Event
-    {
-        RefreshSpot = 0,
-    }
-}

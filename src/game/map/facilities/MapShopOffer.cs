@@ -1,0 +1,94 @@
+using Brevant;
+using Brevant.Net;
+
+/// What a shop asks for a thing, and what the player has: how many packs he can take, and whether he can pay.
+public class MapShopOffer(MapShopItem item)
+{
+    public record Price(int ItemId, int Amount)
+    {
+        public int Held => UserManager.I.GetItemAmount(ItemId);
+    }
+
+    const int AnyAmount = 9999;
+
+    public MapShopItem Item => item;
+    public CommonItemType Type => item.ItemType;
+    int Id => (int)item.ItemId;
+    int PackSize => Math.Max(1, (int)item.Amount);
+
+    /// The last pack is cut at the limit, and its price with it.
+    public bool IsChips => Type == CommonItemType.Item && Id == CommonItem.CASINO_SHIP_ITEM_ID;
+    public bool IsEquipment => Type is >= CommonItemType.Leg and <= CommonItemType.Backpack;
+
+    /// Nobody needs two of them.
+    public bool IsOnceItem => Type is >= CommonItemType.Accessory and <= CommonItemType.Backpack;
+    public bool IsFurniture => Type is CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration;
+
+    public bool IsRankLocked =>
+        item.UnlockType == UnlockType.Rank && UserManager.I.UserData.RankGauge.Level < item.UnlockValue;
+
+    public int Held =>
+        Type switch
+        {
+            CommonItemType.GiftItem => UserManager.I.GetGiftAmount(Id),
+            CommonItemType.ConsumableItem => UserManager.I.GetConsumableItemAmount(Id),
+            _ when IsEquipment => UserManager
+                .I.UserEquipmentSetList?.Find(part => part.EquipmentType == PartType && part.EquipmentId == Id)
+                ?.Amount
+                ?? 0,
+            _ when IsFurniture => 0,
+            _ => UserManager.I.GetItemAmount(Id),
+        };
+
+    /// The most that he may hold; 0 is no limit.
+    public int Limit =>
+        (int)(item.RestrictionAmount ?? 0) is var asked and > 0
+            ? asked
+            : Type switch
+            {
+                CommonItemType.GiftItem => MasterDataManager.I.FindGiftItem(Id)?.Capacity ?? 0,
+                CommonItemType.ConsumableItem => 0,
+                _ when IsEquipment => (int)(MasterDataManager.I.FindEquipmentInfo(PartType)?.MaxPossessionNum ?? 0),
+                _ when IsFurniture => 0,
+                _ => MasterDataManager.I.FindItem(Id)?.Capacity ?? 0,
+            };
+
+    EquipmentType PartType => Equipment.ConvertCommonItemTypeToEquipmentType(Type);
+
+    /// Things to use share the bag's room.
+    int Room =>
+        Type == CommonItemType.ConsumableItem
+            ? UIMapItemList.BagCapacity - UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map)
+        : Limit > 0 ? Limit - Held
+        : AnyAmount;
+
+    /// How many packs still fit.
+    public int FittingPacks => Math.Max(0, IsChips ? (Room + PackSize - 1) / PackSize : Room / PackSize);
+
+    public bool IsFull => FittingPacks == 0;
+
+    /// Of so many packs.
+    public int Amount(int packs) => IsChips ? Math.Min(Room, packs * PackSize) : packs * PackSize;
+
+    /// Only what is asked for, coins first.
+    public IEnumerable<Price> Prices(int packs)
+    {
+        (int Id, uint Amount)[] all =
+        [
+            (CommonItem.COIN_ITEM_ID, item.RequiredCoin),
+            (CommonItem.CASINO_SHIP_ITEM_ID, item.RequiredChip),
+            (CommonItem.REDSPARK_ITEM_ID, item.RequiredSpark),
+            (CommonItem.GREENSPARK_ITEM_ID, item.RequiredGreenSpark),
+            (CommonItem.BLUESPARK_ITEM_ID, item.RequiredBlueSpark),
+        ];
+        return all.Where(price => price.Amount > 0)
+            .Select(price => new Price(price.Id, PriceOf((int)price.Amount, packs)));
+    }
+
+    int PriceOf(int pack, int packs) => PriceOf(pack, PackSize, Amount(packs));
+
+    /// Pieces of a pack cost their share, rounded up. The server reckons the same.
+    public static int PriceOf(int pack, int packSize, int amount) => (pack * amount + packSize - 1) / packSize;
+
+    public bool IsEnough(int packs) => Prices(packs).All(price => price.Held >= price.Amount);
+}

@@ -1,0 +1,10 @@
+/// The prizes of the roulette hall. Chips are sold beside them.
+public class UIMapFacilityShopCasino : UIMapFacilityShop
+{
+    public new const string AssetPath = "UI/UIMapFacilityShopCasino";
+
+    /// Of the chips among the hall's offers; prizes have another.
+    public const int CHIP_GROUP_NO = 0;
+
+    public void OnClickExchange() => Dispatcher.Dispatch(UIMapFacilityShopCasinoChip.ChipEvent.OpenUI);
+}

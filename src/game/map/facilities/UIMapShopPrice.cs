@@ -1,0 +1,26 @@
+using Brevant;
+
+/// A price in one currency: red when the player hasn't as much.
+public class UIMapShopPrice : Component
+{
+    ImageBundleHelper m_Icon;
+    Text m_Text;
+    Color m_EnoughColor,
+        m_LackingColor;
+
+    public void Setup(MapShopOffer.Price price)
+    {
+        m_Icon.Load($"ItemIcon/{price.ItemId}", "IconSmall");
+        m_Text.Value = price.Amount.ToString("N0");
+        m_Text.Color = price.Held >= price.Amount ? m_EnoughColor : m_LackingColor;
+    }
+
+    /// In place of those that stand there.
+    public static void Fill(SceneObject row, UIMapShopPrice template, IEnumerable<MapShopOffer.Price> prices)
+    {
+        foreach (var old in row.Children.ToArray())
+            old.Destroy();
+        foreach (var price in prices)
+            template.Copy(row).Setup(price);
+    }
+}

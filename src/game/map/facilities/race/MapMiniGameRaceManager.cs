@@ -1,0 +1,429 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Phase = MapMiniGameManager.ReceiveEvent;
+using State = MapStateMainMiniGame.SubState;
+
+/// The racing machine: title and demonstration, a menu for a coin, the run, the ranking, and the question whether once more.
+public class MapMiniGameRaceManager : Component, IMapMiniGameListener
+{
+    public enum ReceiveEvent
+    {
+        InsertCoin = 0,
+        RunStart = 1,
+        Crash = 2,
+        GetItem = 3,
+        Exit = 4,
+        RequestResult = 5,
+        RetryCountDown = 6,
+        ShowResult = 7,
+    }
+
+    // Seconds.
+    const float DEMO_WAIT_TIME = 5,
+        DEMO_RANKING_VIEW_TIME = 8,
+        AfterCrash = 2.5f,
+        RankingTime = 1;
+    const int COUNT_DOWN_COUNT_MAX = 9,
+        LightSeconds = 3;
+    const int SIREN_BORDER_SCORE = 10000;
+    const float MusicFade = 1.8f;
+
+    [NonSerialized]
+    MapUIManager m_UIManager;
+
+    [NonSerialized]
+    UIMapMiniGameRace? m_UIMapMiniGameRace;
+
+    [NonSerialized]
+    RaceStage m_Stage;
+
+    [NonSerialized]
+    RaceScreen m_Screen;
+
+    [NonSerialized]
+    GameCenterRaceSetting m_RaceSetting;
+
+    [NonSerialized]
+    RaceCourse? m_Course;
+
+    [NonSerialized]
+    RaceDriver? m_Driver;
+
+    [NonSerialized]
+    RankingUser[] m_Local = [],
+        m_World = [];
+    readonly List<Quest> m_ClearedQuests = [];
+    IDispatcher? m_Dispatcher;
+    ISoundPlayContext? m_DriveLoopSE;
+    RunningTask? m_Show;
+    State m_CurrentState;
+    int m_CityId,
+        m_Retry;
+    string m_CityName = "";
+    float m_Time;
+    bool m_IsPause,
+        m_IsWorld,
+        m_IsMenuRanking,
+        m_IsAsking;
+
+    string User => UserManager.I.UserData.Id;
+
+    public void Setup(IDispatcher dispatcher, MapUIManager uiManager, City? city)
+    {
+        (m_Dispatcher, m_UIManager) = (dispatcher, uiManager);
+        (m_CityId, m_CityName) = (city?.Id ?? 0, city?.Name ?? "");
+        m_Dispatcher.Bind(this);
+        SoundManager.I.StopBgm(MusicFade);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Drive(false);
+        m_Dispatcher?.Unbind(this);
+    }
+
+    public SoundId.SE[] GetSE() =>
+        [
+            .. Enum.GetValues<SoundId.SE>()
+                .Where(id => id is >= SoundId.SE.MapMiniGameRaceCountDown and <= SoundId.SE.MapMiniGameRaceScore),
+        ];
+
+    public IEnumerator PreLoad()
+    {
+        m_Stage = BuiltIn.Load<RaceStage>("Prefabs/RaceStage")!.Copy(Object);
+        m_Screen = m_Stage.Object.GetInChildren<RaceScreen>()!;
+        yield break;
+    }
+
+    public void SetState(State state) => m_CurrentState = state;
+
+    public void OnFinish()
+    {
+        m_Dispatcher!.Dispatch(MapMiniGameManager.Event.OnFinishMiniGame, m_ClearedQuests.ToArray());
+        SoundManager.I.StopBgm(MusicFade);
+    }
+
+    public void OpenUI() =>
+        MapNetworkMiniGameRaceTop.Request(
+            new()
+            {
+                NamedAreaId = m_CityId,
+                OnNotification = () => m_Dispatcher!.Dispatch(Phase.End),
+                OnSuccess = response =>
+                {
+                    m_RaceSetting = response.RaceSetting;
+                    (m_Local, m_World) = (response.LocalRankingUsers, response.WorldRankingUsers);
+                    m_UIManager.Push<UIMapMiniGameRace>(
+                        UIMapMiniGameRace.AssetPath,
+                        new UIMapMiniGameRace.Param
+                        {
+                            Dispatcher = m_Dispatcher!,
+                            PlayViewRender = m_Stage.Picture,
+                            RequiredCoin = m_RaceSetting.RequiredCoinForPlay,
+                        },
+                        screen =>
+                        {
+                            m_UIMapMiniGameRace = screen;
+                            SetTitle();
+                        }
+                    );
+                },
+            }
+        );
+
+    // One thing after the other on the machine's screen; a new one ends the old.
+
+    void Show(IEnumerator what)
+    {
+        m_Show?.Stop();
+        m_Show = Run(what);
+    }
+
+    void SetTitle()
+    {
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceTitle);
+        m_UIMapMiniGameRace?.ShowCoins(true);
+        Show(Title());
+    }
+
+    IEnumerator Title()
+    {
+        while (true)
+        {
+            NewCourse(driven: false);
+            m_Screen.Write(small: "コインをいれてね", title: "はこにわ\nレーサー");
+            m_Screen.HideScore();
+            yield return WaitFor.Seconds(DEMO_WAIT_TIME);
+            NewCourse(driven: true);
+            m_Screen.Write(small: "コインをいれてね");
+            yield return WaitFor.Until(() => m_Course!.IsCrashed);
+            yield return WaitFor.Seconds(AfterCrash / 2);
+            m_Screen.ShowRanking("ぜんこく ベスト10", m_World, User, "コインをいれてね");
+            yield return WaitFor.Seconds(DEMO_RANKING_VIEW_TIME);
+        }
+    }
+
+    void NewCourse(bool driven)
+    {
+        m_Stage.Clear();
+        m_Course = new RaceCourse(m_RaceSetting, new Random());
+        m_Course.PlaceFirst();
+        m_Driver = driven ? new RaceDriver(m_Course) : null;
+        m_Time = 0;
+    }
+
+    void ShowMenu()
+    {
+        m_IsMenuRanking = false;
+        WriteMenu();
+    }
+
+    void WriteMenu() =>
+        m_Screen.Write(
+            m_IsMenuRanking ? "  スタート\n▶ランキング" : "▶スタート\n  ランキング",
+            "◀ ▶でえらぶ\nSTARTできめる"
+        );
+
+    // The run.
+
+    protected override void OnFrame()
+    {
+        if (m_Course == null || m_IsPause)
+            return;
+        m_Time += Clock.Delta;
+        var (coins, score) = (m_Course.Coins, m_Course.Score);
+        for (; m_Time >= RaceCourse.Step; m_Time -= RaceCourse.Step)
+        {
+            m_Driver?.Drive();
+            m_Course.Advance();
+        }
+        m_Stage.Show(m_Course);
+        if (m_CurrentState != State.InGame || m_Driver != null || m_Retry > 0)
+            return;
+        m_Screen.SetScore((int)m_Course.Score);
+        if (m_Course.Coins > coins)
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
+        if ((int)m_Course.Score / SIREN_BORDER_SCORE > (int)score / SIREN_BORDER_SCORE)
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceSiren);
+    }
+
+    /// The server takes the coins. Without its word nobody drives.
+    void RunStart()
+    {
+        if (m_IsAsking)
+            return;
+        m_IsAsking = true;
+        MapNetworkMiniGameRaceStart.Request(
+            new()
+            {
+                NamedAreaId = m_CityId,
+                OnSuccess = _ =>
+                {
+                    m_Retry = 0;
+                    SoundManager.I.PlayBgm(SoundId.BGM.MapMiniGameRace, fadeTime: MusicFade);
+                    m_Dispatcher!.Dispatch(Phase.InGame);
+                    m_UIMapMiniGameRace?.ShowCoins(false);
+                    Show(Race());
+                },
+                OnComplete = _ => m_IsAsking = false,
+            }
+        );
+    }
+
+    IEnumerator Race()
+    {
+        NewCourse(driven: false);
+        for (var left = LightSeconds; left > 0; left--)
+        {
+            m_Screen.Write(left.ToString(), "よけて、ひろって");
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceCountDown);
+            yield return WaitFor.Seconds(1);
+        }
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceStart);
+        m_Screen.Write("GO!");
+        m_Course!.IsWaiting = false;
+        Drive(true);
+        yield return WaitFor.Seconds(1);
+        m_Screen.Write();
+        yield return WaitFor.Until(() => m_Course.IsCrashed);
+        Drive(false);
+        SoundManager.I.StopBgm(MusicFade);
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceExplosion);
+        VibrationUtil.HandHeldVibrate();
+        yield return AfterPlay((int)m_Course.Score);
+    }
+
+    void Drive(bool isDriving)
+    {
+        m_DriveLoopSE?.Stop();
+        m_DriveLoopSE = isDriving ? SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceDrive, loop: true) : null;
+    }
+
+    /// A refused score is no reason to keep the player waiting.
+    IEnumerator AfterPlay(int score)
+    {
+        GameCenterRaceEndResponse? answer = null;
+        var isAnswered = false;
+        MapNetworkMiniGameRaceEnd.Request(
+            new()
+            {
+                NamedAreaId = m_CityId,
+                Score = score,
+                OnSuccess = response => answer = response,
+                OnComplete = _ => isAnswered = true,
+            }
+        );
+        m_Screen.Write("GAME OVER", $"{score:N0}点");
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceScore);
+        yield return WaitFor.Seconds(AfterCrash);
+        yield return WaitFor.Until(() => isAnswered);
+        if (answer != null)
+            yield return Take(answer, score);
+        yield return Retry();
+    }
+
+    IEnumerator Take(GameCenterRaceEndResponse answer, int score)
+    {
+        (m_Local, m_World) = (answer.LocalRankingUsers, answer.WorldRankingUsers);
+        m_ClearedQuests.AddRange(answer.ClearedQuests ?? []);
+        if (answer.IsNewRecord)
+        {
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceNewRecord);
+            m_Screen.Write("しんきろく！", $"{score:N0}点");
+            yield return WaitFor.Seconds(AfterCrash);
+        }
+        foreach (var mission in (answer.MissionSets ?? []).SelectMany(set => set.Missions))
+        {
+            m_Screen.Write("ごほうび！", mission.Description);
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
+            yield return WaitFor.Seconds(AfterCrash);
+        }
+    }
+
+    IEnumerator Retry()
+    {
+        m_UIMapMiniGameRace?.ShowCoins(UserManager.I.IsEnoughCoin(m_RaceSetting.RequiredCoinForPlay));
+        for (m_Retry = COUNT_DOWN_COUNT_MAX; m_Retry > 0; m_Retry--)
+        {
+            m_Screen.Write(m_Retry.ToString(), "コインをいれてね", "もういちど？");
+            SoundManager.I.PlaySe(
+                m_Retry switch
+                {
+                    9 => SoundId.SE.MapMiniGameRaceRetryCount9,
+                    8 => SoundId.SE.MapMiniGameRaceRetryCount8,
+                    > 3 => SoundId.SE.MapMiniGameRaceRetryCount7654,
+                    _ => SoundId.SE.MapMiniGameRaceRetryCount321,
+                }
+            );
+            yield return WaitFor.Seconds(RankingTime);
+        }
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceRetryCount0);
+        m_Dispatcher!.Dispatch(Phase.Result);
+        ShowRanking(isWorld: false);
+    }
+
+    void ShowRanking(bool isWorld)
+    {
+        m_IsWorld = isWorld;
+        m_Screen.HideScore();
+        m_Screen.ShowRanking(
+            isWorld ? "ぜんこく ベスト10" : $"{m_CityName} ベスト10",
+            isWorld ? m_World : m_Local,
+            User,
+            "◀ ▶  STARTでもどる"
+        );
+    }
+
+    // The buttons.
+
+    [EventHandler(ReceiveEvent.InsertCoin)]
+    void InsertCoin()
+    {
+        if (m_CurrentState == State.InGame && m_Retry > 0)
+        {
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceInsertCoin);
+            RunStart();
+            return;
+        }
+        if (m_CurrentState != State.Start)
+            return;
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceInsertCoin);
+        m_Show?.Stop();
+        NewCourse(driven: false);
+        m_UIMapMiniGameRace?.ShowCoins(false);
+        m_Dispatcher!.Dispatch(Phase.Prepare);
+        ShowMenu();
+    }
+
+    [EventHandler(UIMapMiniGameRace.ControllerEvent.Left)]
+    void PressLeft() => Press(-1);
+
+    [EventHandler(UIMapMiniGameRace.ControllerEvent.Right)]
+    void PressRight() => Press(1);
+
+    void Press(int side)
+    {
+        if (m_IsPause)
+            return;
+        if (m_CurrentState == State.InGame && m_Course is { IsWaiting: false } && m_Course.Shift(side))
+            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceCarShift);
+        else if (m_CurrentState == State.Prepare)
+        {
+            m_IsMenuRanking = side > 0;
+            WriteMenu();
+        }
+        else if (m_CurrentState == State.Result)
+            ShowRanking(isWorld: side > 0);
+    }
+
+    [EventHandler(UIMapMiniGameRace.ControllerEvent.Start)]
+    void PressStart()
+    {
+        if (m_CurrentState == State.Prepare && !m_IsMenuRanking)
+            RunStart();
+        else if (m_CurrentState == State.Prepare)
+        {
+            m_IsMenuRanking = false;
+            m_Screen.ShowRanking($"{m_CityName} ベスト10", m_Local, User, "STARTで、はしる");
+        }
+        else if (m_CurrentState == State.Result)
+        {
+            m_Dispatcher!.Dispatch(Phase.Start);
+            SetTitle();
+        }
+    }
+
+    [EventHandler(ReceiveEvent.Exit)]
+    void Exit()
+    {
+        if (m_CurrentState is State.Start or State.Result || m_Retry > 0)
+        {
+            Leave();
+            return;
+        }
+        m_IsPause = true;
+        Drive(false);
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.MapData.MiniGamePauseTitle),
+            MessageDataManager.I.GetMessage(MessageId.MapData.MiniGamePauseConfilm),
+            Leave,
+            Resume
+        );
+    }
+
+    void Resume()
+    {
+        m_IsPause = false;
+        Drive(m_CurrentState == State.InGame && m_Course is { IsWaiting: false, IsCrashed: false });
+    }
+
+    void Leave()
+    {
+        m_Show?.Stop();
+        m_UIMapMiniGameRace = null;
+        m_UIManager.Pop(() => m_Dispatcher!.Dispatch(Phase.End));
+    }
+}

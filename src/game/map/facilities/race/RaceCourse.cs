@@ -1,0 +1,177 @@
+using Brevant.Net;
+
+/// The race as it is reckoned: in steps of a thirtieth of a second, whatever the screen does. The same keys at the same steps end in the same score.
+public class RaceCourse(GameCenterRaceSetting setting, Random random)
+{
+    public const int Lanes = 5;
+    public const float Step = 1 / 30f;
+
+    /// Course units: where things come into sight, and where they are gone.
+    public const float Horizon = 700,
+        Behind = -60;
+    const int MiddleLane = 2;
+    const float LaneWidth = 6.65f,
+        CarWidth = 4.4f,
+        CarLength = 11;
+
+    /// Seconds of a change of lanes at first; faster cars change faster.
+    const float ShiftTime = 0.2f;
+    const float OwnSpeedMin = 0.2f,
+        OwnSpeedMax = 1;
+
+    /// Another car, or a coin, so far ahead.
+    public class Thing
+    {
+        /// Of the obstacles; -1 for a coin.
+        public int Kind;
+        public int Lane;
+        public float Ahead,
+            OwnSpeed;
+        public bool IsCoin => Kind < 0;
+        public bool IsGone;
+    }
+
+    readonly List<Thing> m_Things = [];
+    float m_SinceFaster,
+        m_SinceObstacle,
+        m_SinceCoins;
+    float m_FromX;
+    int m_ShiftSteps,
+        m_ShiftLeft;
+
+    public IReadOnlyList<Thing> Things => m_Things;
+    public float Speed { get; private set; } = setting.StartSpeed;
+    public float Score { get; private set; }
+    public float Way { get; private set; }
+    public int Lane { get; private set; } = MiddleLane;
+    public int Coins { get; private set; }
+    public bool IsCrashed { get; private set; }
+
+    /// The light is still red: the road moves, and nothing counts.
+    public bool IsWaiting { get; set; } = true;
+
+    public bool IsShifting => m_ShiftLeft > 0;
+
+    /// From the middle of the road.
+    public float X =>
+        m_ShiftSteps == 0 ? XOf(Lane) : float.Lerp(m_FromX, XOf(Lane), Ease(1 - (float)m_ShiftLeft / m_ShiftSteps));
+
+    public static float XOf(int lane) => (lane - MiddleLane) * LaneWidth;
+
+    static float Ease(float share) => share * share * (3 - 2 * share);
+
+    /// -1 to the left, 1 to the right. One at a time; at the edge it stays.
+    public bool Shift(int side)
+    {
+        if (IsShifting || IsCrashed || Lane + side is < 0 or >= Lanes)
+            return false;
+        m_FromX = XOf(Lane);
+        Lane += side;
+        m_ShiftLeft = m_ShiftSteps = Math.Max(1, (int)MathF.Round(ShiftTime * setting.StartSpeed / Speed / Step));
+        return true;
+    }
+
+    /// Cars that are there when it begins, with room to get used to the wheel.
+    public void PlaceFirst()
+    {
+        for (var ahead = Horizon; ahead > Horizon / 2; ahead -= setting.EnemyPopDistance)
+            AddObstacle(ahead);
+    }
+
+    public void Advance()
+    {
+        if (IsCrashed)
+            return;
+        Way += Speed;
+        if (m_ShiftLeft > 0)
+            m_ShiftLeft--;
+        foreach (var thing in m_Things)
+            thing.Ahead -= Speed - thing.OwnSpeed;
+        if (IsWaiting)
+            return;
+        Populate();
+        GoFaster();
+        Touch();
+        m_Things.RemoveAll(thing => thing.IsGone || thing.Ahead < Behind);
+        if (!IsCrashed)
+            Score += Speed;
+    }
+
+    void GoFaster()
+    {
+        if (Speed >= setting.SpeedMax)
+            return;
+        m_SinceFaster += Speed;
+        if (m_SinceFaster < Speed * setting.AccelerateInterval)
+            return;
+        m_SinceFaster = 0;
+        Speed += setting.AccelerateValue;
+    }
+
+    void Populate()
+    {
+        m_SinceObstacle += Speed;
+        if (m_SinceObstacle > setting.EnemyPopDistance)
+        {
+            m_SinceObstacle = 0;
+            AddObstacle(Horizon);
+        }
+        m_SinceCoins += Speed;
+        if (m_SinceCoins <= setting.CoinPopDistance)
+            return;
+        m_SinceCoins = 0;
+        var (lane, count) = (random.Next(Lanes), random.Next(setting.CoinCountMin, setting.CoinCountMax + 1));
+        for (var i = 0; i < count; i++)
+            m_Things.Add(
+                new Thing
+                {
+                    Kind = -1,
+                    Lane = lane,
+                    Ahead = Horizon + i * setting.CoinPutInterval,
+                }
+            );
+    }
+
+    void AddObstacle(float ahead) =>
+        m_Things.Add(
+            new Thing
+            {
+                Kind = Choose(),
+                Lane = random.Next(Lanes),
+                Ahead = ahead,
+                OwnSpeed = float.Lerp(OwnSpeedMin, OwnSpeedMax, random.NextSingle()),
+            }
+        );
+
+    int Choose()
+    {
+        var rates = setting.EnemyPopRateList;
+        var left = random.NextSingle() * rates.Sum();
+        for (var i = 0; i < rates.Length; i++)
+            if ((left -= rates[i]) <= 0)
+                return i;
+        return rates.Length - 1;
+    }
+
+    /// All that the car has run over in this step.
+    void Touch()
+    {
+        foreach (var thing in m_Things)
+        {
+            if (
+                thing.Ahead > CarLength
+                || thing.Ahead < -CarLength - Speed
+                || MathF.Abs(XOf(thing.Lane) - X) > CarWidth
+            )
+                continue;
+            if (!thing.IsCoin)
+            {
+                IsCrashed = true;
+                return;
+            }
+            thing.IsGone = true;
+            Coins++;
+            Score += setting.CoinPoint;
+        }
+    }
+}

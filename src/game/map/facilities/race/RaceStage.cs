@@ -1,0 +1,59 @@
+using Brevant;
+
+/// What the old machine draws: few pixels, large ones. It stands far below the town, and its camera draws it into a small picture.
+public class RaceStage : Component
+{
+    /// Course units of a light and a dark strip beside the road.
+    const float Strip = 40;
+    const float CarLift = 0.4f;
+
+    Camera m_Camera;
+    Transform m_Car;
+    SceneObject m_CarModel;
+    SceneObject m_Explosion;
+    Transform m_Strips;
+    SceneObject m_StripCell;
+    SceneObject[] m_Obstacles = [];
+    SceneObject m_Coin;
+
+    [NonSerialized]
+    readonly Dictionary<RaceCourse.Thing, SceneObject> m_Shown = [];
+
+    public RenderTexture Picture => m_Camera.Target!;
+
+    protected override void OnCreated()
+    {
+        Picture.Smooth = false;
+        for (var at = -Strip * 2; at < RaceCourse.Horizon + Strip * 2; at += Strip * 2)
+            m_StripCell.Copy(m_Strips.Object).Transform.LocalPosition = new Vector3(0, 0, at);
+    }
+
+    public void Clear()
+    {
+        foreach (var shown in m_Shown.Values)
+            shown.Destroy();
+        m_Shown.Clear();
+    }
+
+    public void Show(RaceCourse course)
+    {
+        m_Car.LocalPosition = new Vector3(course.X, CarLift, 0);
+        m_Car.LocalAngles = new Vector3(0, 0, course.IsShifting ? (course.X - RaceCourse.XOf(course.Lane)) * 2 : 0);
+        m_CarModel.ActiveSelf = !course.IsCrashed;
+        m_Explosion.ActiveSelf = course.IsCrashed;
+        m_Strips.LocalPosition = new Vector3(0, 0, -course.Way % (Strip * 2));
+        foreach (var gone in m_Shown.Keys.Except(course.Things).ToArray())
+        {
+            m_Shown[gone].Destroy();
+            m_Shown.Remove(gone);
+        }
+        foreach (var thing in course.Things)
+        {
+            if (!m_Shown.TryGetValue(thing, out var shown))
+                m_Shown[thing] = shown = (thing.IsCoin ? m_Coin : m_Obstacles[thing.Kind % m_Obstacles.Length]).Copy(
+                    Object
+                );
+            shown.Transform.LocalPosition = new Vector3(RaceCourse.XOf(thing.Lane), CarLift, thing.Ahead);
+        }
+    }
+}

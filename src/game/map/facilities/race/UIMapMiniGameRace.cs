@@ -1,0 +1,78 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// The cabinet of the racing machine: its picture, its slot, its three buttons. What the picture says is drawn with it, in the same large pixels.
+public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
+{
+    public const string AssetPath = "UI/UIMapMiniGameRace";
+
+    public enum ControllerEvent
+    {
+        Left = 0,
+        Right = 1,
+        Start = 2,
+    }
+
+    public enum Event
+    {
+        ShowAfterPlayScore = 0,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public Texture PlayViewRender;
+        public int RequiredCoin;
+    }
+
+    Picture m_PlayViewRawImage;
+    PointerHandler m_LeftButtonHandler;
+    PointerHandler m_RightButtonHandler;
+    Button m_StartButton;
+    Button m_CoinButton;
+    Button m_ExitButton;
+    Text m_CoinCostText;
+    Text m_HeldText;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    /// Both thumbs drive.
+    public override bool GetMultiTouchBlockSetting() => false;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_PlayViewRawImage.Texture = m_Param.PlayViewRender;
+        m_LeftButtonHandler.SetEvent(() => Tell(ControllerEvent.Left), null);
+        m_RightButtonHandler.SetEvent(() => Tell(ControllerEvent.Right), null);
+        m_StartButton.Clicked += () => Tell(ControllerEvent.Start);
+        m_CoinButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapMiniGameRaceManager.ReceiveEvent.InsertCoin);
+        m_ExitButton.Clicked += Exit;
+        m_CoinCostText.Value = m_Param.RequiredCoin.ToString();
+        ShowCoins(true);
+        yield break;
+    }
+
+    void Tell(ControllerEvent pressed) => m_Param.Dispatcher.Dispatch(pressed);
+
+    void Exit() => m_Param.Dispatcher.Dispatch(MapMiniGameRaceManager.ReceiveEvent.Exit);
+
+    /// The slot takes coins only while the machine waits for one.
+    public void ShowCoins(bool isSlotOpen)
+    {
+        m_CoinButton.Interactable = isSlotOpen && UserManager.I.IsEnoughCoin(m_Param.RequiredCoin);
+        m_HeldText.Value = UserManager.I.GetCoinAmount().ToString("N0");
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        Exit();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,132 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// The roulette: the server draws the number, the ball finds its way there, and the felt is cleared for the next bets.
+public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
+{
+    public enum ReceiveEvent
+    {
+        /// With a `BetParam`.
+        RouletteStart = 0,
+        Reset = 1,
+        ChipBet = 2,
+        ResultEnd = 3,
+    }
+
+    public record BetParam(CasinoRouletteBet[] Bets);
+
+    // Seconds.
+    const float WINNING_FLASH_WAIT_TIME = 1.6f,
+        ResultTime = 1.4f;
+
+    [NonSerialized]
+    MapUIManager m_UIManager;
+
+    [NonSerialized]
+    UIMapMiniGameCasino? m_CasinoUI;
+    IDispatcher? m_Dispatcher;
+    bool m_IsAsking;
+
+    public void Setup(IDispatcher dispatcher, MapUIManager uiManager, City? city)
+    {
+        (m_Dispatcher, m_UIManager) = (dispatcher, uiManager);
+        m_Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public SoundId.SE[] GetSE() =>
+        [
+            .. Enum.GetValues<SoundId.SE>()
+                .Where(id =>
+                    id is >= SoundId.SE.MapMiniGameCasinoSelectChip and <= SoundId.SE.MapMiniGameCasinoLoseRefresh
+                ),
+        ];
+
+    public IEnumerator PreLoad()
+    {
+        yield break;
+    }
+
+    public void SetState(MapStateMainMiniGame.SubState state) { }
+
+    public void OnFinish() { }
+
+    void GoTo(MapMiniGameManager.ReceiveEvent phase) => m_Dispatcher!.Dispatch(phase);
+
+    public void OpenUI() =>
+        MapNetworkMiniGameCasinoTop.Request(
+            new()
+            {
+                OnSuccess = response =>
+                    m_UIManager.Push<UIMapMiniGameCasino>(
+                        UIMapMiniGameCasino.AssetPath,
+                        new UIMapMiniGameCasino.Param
+                        {
+                            Dispatcher = m_Dispatcher!,
+                            CasinoRouletteNumberInfos = response.NumberInfos,
+                            PayoutRates = response.PayoutRates,
+                            OnClose = Close,
+                        },
+                        screen =>
+                        {
+                            m_CasinoUI = screen;
+                            GoTo(MapMiniGameManager.ReceiveEvent.Prepare);
+                        }
+                    ),
+                OnNotification = () => GoTo(MapMiniGameManager.ReceiveEvent.End),
+            }
+        );
+
+    void Close()
+    {
+        m_CasinoUI = null;
+        m_UIManager.Pop(() => GoTo(MapMiniGameManager.ReceiveEvent.End));
+    }
+
+    [EventHandler(ReceiveEvent.RouletteStart)]
+    void RequestRoulette(BetParam param)
+    {
+        if (m_IsAsking)
+            return;
+        m_IsAsking = true;
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoBell);
+        MapNetworkMiniGameCasinoStart.Request(
+            new()
+            {
+                Bets = param.Bets,
+                OnSuccess = response => Run(Play(response, param.Bets.Length > 0)),
+                OnComplete = _ => m_IsAsking = false,
+            }
+        );
+    }
+
+    IEnumerator Play(CasinoRouletteStartResponse response, bool hasBet)
+    {
+        var table = m_CasinoUI!;
+        GoTo(MapMiniGameManager.ReceiveEvent.InGame);
+        var pattern = Dice.Range(0, RouletteBall.Patterns);
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoPattern1 + pattern);
+        var hasStopped = false;
+        table.StartRoulette(response.RouletteNumber, pattern, () => hasStopped = true);
+        yield return WaitFor.Until(() => hasStopped);
+        GoTo(MapMiniGameManager.ReceiveEvent.Result);
+        table.WinningFlash(response.RouletteNumber);
+        yield return WaitFor.Seconds(WINNING_FLASH_WAIT_TIME);
+        if (hasBet)
+            yield return ShowResult(table, response.BetResults ?? []);
+        table.OnEndResult(response.RouletteNumber);
+        GoTo(MapMiniGameManager.ReceiveEvent.Prepare);
+    }
+
+    static IEnumerator ShowResult(UIMapMiniGameCasino table, CasinoRouletteBetResult[] won)
+    {
+        var earned = won.Sum(result => (int)MathF.Ceiling(result.PayoutRate * result.Bet.BetAmount));
+        SoundManager.I.PlaySe(earned > 0 ? SoundId.SE.MapMiniGameCasinoWin : SoundId.SE.MapMiniGameCasinoLose);
+        table.ShowResult(earned);
+        yield return WaitFor.Seconds(ResultTime);
+        yield return table.RefreshChip(won);
+    }
+}

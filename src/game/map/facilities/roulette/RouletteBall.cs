@@ -1,0 +1,75 @@
+using Brevant;
+
+/// How the ball comes to rest: it rolls round the rim, falls, and hops over the slots. There are twelve ways, and in each it nearly stays in a wrong one.
+public class RouletteBall
+{
+    /// Where it strikes something: in seconds, in slots from the one in which it ends, and how hard.
+    public record Bounce(float Time, float Slot, float Force);
+
+    public const int Patterns = 12;
+
+    // Seconds.
+    const float RollTime = 3.2f,
+        HopTime = 0.42f,
+        Hesitation = 0.55f;
+
+    /// Slots that it passes on the rim.
+    const float RollSlots = 95;
+
+    /// Share of the wheel's radius: on the rim and in a slot.
+    const float Rim = 1,
+        Slot = 0.72f,
+        HopHeight = 0.12f;
+
+    static readonly RouletteBall[] s_All =
+    [
+        .. Enumerable.Range(0, Patterns).Select(pattern => new RouletteBall(pattern)),
+    ];
+
+    readonly List<Bounce> m_Bounces = [];
+
+    public static RouletteBall Of(int pattern) => s_All[pattern];
+
+    public IReadOnlyList<Bounce> Bounces => m_Bounces;
+    public float Seconds => m_Bounces[^1].Time;
+
+    /// Hops get shorter; before the last one it lies still for a moment.
+    RouletteBall(int pattern)
+    {
+        var hops = 3 + pattern % 4;
+        float slot = 0,
+            time = 0;
+        var wrongBy = pattern % 2 == 0 ? 1 : -1;
+        m_Bounces.Add(new(0, 0, 0.4f));
+        for (var i = 0; i < hops; i++)
+        {
+            slot += i == 0 ? wrongBy : -(1 + (pattern * 5 + i * 3) % 4) * (1 + i * 0.3f);
+            time -= (i == 0 ? Hesitation : HopTime) * (1 + i * 0.12f);
+            m_Bounces.Insert(0, new(time, MathF.Round(slot), 0.5f + 0.12f * i));
+        }
+        var start = RollTime + pattern * 0.07f - time;
+        for (var i = 0; i < m_Bounces.Count; i++)
+            m_Bounces[i] = m_Bounces[i] with { Time = m_Bounces[i].Time + start };
+    }
+
+    /// Slots from its end, and the share of the wheel's radius.
+    public (float Slot, float Radius) At(float time)
+    {
+        var first = m_Bounces[0];
+        if (time < first.Time)
+        {
+            var left = 1 - time / first.Time;
+            var fall = Math.Clamp((time - first.Time + 0.5f) * 2, 0, 1);
+            return (first.Slot - RollSlots * left * (0.35f + 0.65f * left), float.Lerp(Rim, Slot, fall * fall));
+        }
+        var next = m_Bounces.FindIndex(bounce => bounce.Time > time);
+        if (next < 0)
+            return (0, Slot);
+        var (from, to) = (m_Bounces[next - 1], m_Bounces[next]);
+        // It lies where it fell for the longer part of the last wait, then trickles over.
+        var share = (time - from.Time) / (to.Time - from.Time);
+        if (next == m_Bounces.Count - 1)
+            share = Math.Clamp((share - 0.6f) / 0.4f, 0, 1);
+        return (float.Lerp(from.Slot, to.Slot, share), Slot + HopHeight * from.Force * 4 * share * (1 - share));
+    }
+}

@@ -1,0 +1,333 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+using Kind = MapMiniGameCasinoBetType;
+
+/// The roulette table. A finger shows what a place covers and pays; lifted, it leaves a chip there.
+public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
+{
+    public const string AssetPath = "UI/UIMapMiniGameCasino";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public CasinoRouletteNumberInfo[] CasinoRouletteNumberInfos = [];
+        public CasinoRoulettePayoutRate[] PayoutRates = [];
+        public Action OnClose;
+    }
+
+    /// Chips a piece.
+    static readonly int[] ChipAmounts = [1, 5, 25];
+
+    UIMapMiniGameCasinoWheel m_Wheel;
+    Box m_Table;
+    UIMapMiniGameCasinoBetArea m_BetAreaCell;
+    UIMapMiniGameCasinoBetChip m_ChipCell;
+    PointerHandler m_TableHandler;
+    Box m_OddsPointer;
+    Text m_OddsRateLabel;
+    Button[] m_ChipButtons = [];
+    SceneObject[] m_ChipSelected = [];
+    Text m_ChipAmountText;
+    Text m_BetTotalText;
+    Button m_StartButton;
+    Button m_ResetButton;
+    Button m_CloseButton;
+    Button m_ExchangeButton;
+    SceneObject m_HistoryRoot;
+    UIMapMiniGameCasinoSlot m_HistoryCell;
+    Text m_ResultText;
+    Animator m_ResultAnim;
+    Box m_House;
+    Color[] m_Colors = [];
+    Color m_FieldColor;
+
+    [NonSerialized]
+    Param m_Param;
+    readonly RouletteBets m_Bets = new();
+    readonly List<UIMapMiniGameCasinoBetArea> m_Areas = [];
+    readonly List<UIMapMiniGameCasinoBetChip> m_Chips = [];
+    int m_SelectedChip;
+    bool m_IsPrepare = true,
+        m_IsTouched;
+
+    /// Of the purse; what lies on the felt counts as paid.
+    int m_ChipAmount;
+
+    const int HistoryLength = 9;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_Wheel.Setup(m_Param.CasinoRouletteNumberInfos);
+        var reds = NumbersOf(CasinoRouletteNumberColor.Red);
+        var blacks = NumbersOf(CasinoRouletteNumberColor.Black);
+        foreach (var spot in RouletteTable.Spots.Where(spot => spot.BetType is Kind.StraightUp or >= Kind.HighLowBet))
+        {
+            var area = m_BetAreaCell.Copy(m_Table.Object);
+            var (label, color) = LookOf(spot);
+            area.Setup(
+                spot.BetType == Kind.RedBlackBet ? spot with { Numbers = spot.BetIndex == 0 ? reds : blacks } : spot,
+                label,
+                color
+            );
+            m_Areas.Add(area);
+        }
+        m_TableHandler.SetEvent(() => m_IsTouched = m_IsPrepare, OnRelease);
+        for (var i = 0; i < m_ChipButtons.Length; i++)
+        {
+            var chip = i;
+            m_ChipButtons[i].Clicked += () => SelectChip(chip);
+        }
+        m_StartButton.Clicked += OnClickStart;
+        m_ResetButton.Clicked += OnClickReset;
+        m_CloseButton.Clicked += OnClickClose;
+        m_ExchangeButton.Clicked += OnClickExchange;
+        SelectChip(0);
+        Reset();
+        SetPrepare(true);
+        yield break;
+    }
+
+    int[] NumbersOf(CasinoRouletteNumberColor color) =>
+        [.. m_Param.CasinoRouletteNumberInfos.Where(info => info.Color == color).Select(info => info.Number)];
+
+    (string Label, Color Color) LookOf(RouletteSpot spot) =>
+        spot.BetType switch
+        {
+            Kind.StraightUp => (spot.Numbers[0].ToString(), ColorOf(spot.Numbers[0])),
+            Kind.HighLowBet => ($"{spot.Numbers[0]}〜{spot.Numbers[^1]}", m_FieldColor),
+            Kind.RedBlackBet => (spot.BetIndex == 0 ? "赤" : "黒", m_Colors[spot.BetIndex]),
+            _ => (spot.BetIndex == 0 ? "奇数" : "偶数", m_FieldColor),
+        };
+
+    Color ColorOf(int number) =>
+        m_Colors[(int)m_Param.CasinoRouletteNumberInfos.First(info => info.Number == number).Color - 1];
+
+    /// Chips may have been bought meanwhile.
+    protected override IEnumerator OnShow()
+    {
+        SetCurrentAmount();
+        yield return base.OnShow();
+    }
+
+    [EventHandler(MapFacilityManager.Event.CompleteBuy)]
+    void SetCurrentAmount()
+    {
+        m_ChipAmount = UserManager.I.GetItemAmount(CommonItem.CASINO_SHIP_ITEM_ID) - m_Bets.Total;
+        m_ChipAmountText.Value = m_ChipAmount.ToString("N0");
+        m_BetTotalText.Value = m_Bets.Total.ToString("N0");
+    }
+
+    void SetPrepare(bool isPrepare)
+    {
+        m_IsPrepare = isPrepare;
+        m_CloseButton.Object.ActiveSelf = isPrepare;
+        m_StartButton.Interactable = m_ExchangeButton.Interactable = isPrepare;
+        m_ResetButton.Interactable = isPrepare && !m_Bets.IsEmpty;
+    }
+
+    void SelectChip(int chip)
+    {
+        m_SelectedChip = chip;
+        for (var i = 0; i < m_ChipSelected.Length; i++)
+            m_ChipSelected[i].ActiveSelf = i == chip;
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoSelectChip);
+    }
+
+    // The finger on the felt.
+
+    RouletteSpot? SpotUnderFinger()
+    {
+        var finger = InputManager.I.CurrentInfo.InputPosition;
+        return m_Table.ScreenToLocal(new Vector2(finger.X, finger.Y), out var at)
+            ? RouletteTable.Find(new Vector2(at.X - m_Table.Rect.X, m_Table.Rect.Top - at.Y))
+            : null;
+    }
+
+    RouletteSpot? m_Aimed;
+
+    protected override void OnFrame()
+    {
+        if (!m_IsTouched || !InputManager.I.CurrentInfo.IsMousePress)
+            return;
+        var spot = SpotUnderFinger();
+        if (spot == m_Aimed)
+            return;
+        m_Aimed = spot;
+        var numbers = spot == null ? [] : Covered(spot);
+        foreach (var area in m_Areas)
+            area.Play(
+                area.Spot.BetType == Kind.StraightUp && numbers.Contains(area.Spot.Numbers[0]) ? "Select" : "Idle"
+            );
+        m_OddsPointer.Object.ActiveSelf = spot != null;
+        if (spot == null)
+            return;
+        m_OddsPointer.Anchored = new Vector2(spot.Middle.X, -spot.Middle.Y);
+        m_OddsRateLabel.Value = MessageDataManager.I.GetMessage(
+            MessageId.MapData.MiniGameCasinoOddsFormat,
+            m_Param.PayoutRates.FirstOrDefault(rate => rate.BetNumbersAmount == numbers.Length)?.PayoutRate ?? 0
+        );
+    }
+
+    /// The colours' numbers are known to the fields only.
+    int[] Covered(RouletteSpot spot) =>
+        m_Areas.Find(area => area.Spot.BetType == spot.BetType && area.Spot.BetIndex == spot.BetIndex) is { } area
+        && spot.BetType >= Kind.HighLowBet
+            ? area.Spot.Numbers
+            : spot.Numbers;
+
+    void OnRelease()
+    {
+        if (!m_IsTouched)
+            return;
+        m_IsTouched = false;
+        if (m_Aimed is { } spot && m_IsPrepare)
+            BetChip(spot);
+        m_Aimed = null;
+        m_OddsPointer.Object.ActiveSelf = false;
+        StopFlash();
+    }
+
+    /// Who has less than a piece puts down all that he has.
+    void BetChip(RouletteSpot spot)
+    {
+        if (m_ChipAmount <= 0)
+        {
+            UIManager.I.OpenOkDialog(
+                MessageDataManager.I.GetMessage(MessageId.MapData.MiniGameCasinoBetConfilm_Title),
+                MessageDataManager.I.GetMessage(MessageId.MapData.MiniGameCasinoBetConfilm_Description)
+            );
+            return;
+        }
+        var amount = Math.Min(m_ChipAmount, ChipAmounts[m_SelectedChip]);
+        var pile = m_Chips.Find(chips => chips.Spot == spot);
+        if (pile == null)
+        {
+            pile = m_ChipCell.Copy(m_Table.Object);
+            pile.Setup(spot);
+            m_Chips.Add(pile);
+        }
+        pile.Add(amount);
+        m_Bets.Add(spot, amount);
+        m_Wheel.Light([.. m_Chips.SelectMany(chips => Covered(chips.Spot))]);
+        SetCurrentAmount();
+        m_ResetButton.Interactable = true;
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoPut);
+    }
+
+    // Buttons.
+
+    void OnClickStart()
+    {
+        if (m_IsPrepare)
+            m_Param.Dispatcher.Dispatch(
+                MapMiniGameCasinoManager.ReceiveEvent.RouletteStart,
+                new MapMiniGameCasinoManager.BetParam(m_Bets.ToRequest())
+            );
+    }
+
+    void OnClickReset()
+    {
+        if (!m_IsPrepare)
+            return;
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoReset);
+        Reset();
+    }
+
+    void Reset()
+    {
+        foreach (var chips in m_Chips)
+            chips.Object.Destroy();
+        m_Chips.Clear();
+        m_Bets.Clear();
+        m_Wheel.Light([]);
+        m_ResetButton.Interactable = false;
+        SetCurrentAmount();
+    }
+
+    void OnClickExchange()
+    {
+        if (m_IsPrepare)
+            m_Param.Dispatcher.Dispatch(UIMapFacilityShopCasinoInGame.InGameEvent.OpenUI);
+    }
+
+    void OnClickClose()
+    {
+        if (m_IsPrepare)
+            m_Param.OnClose();
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+
+    // The game's turn.
+
+    public void StartRoulette(int number, int pattern, Action onStopped)
+    {
+        SetPrepare(false);
+        m_Wheel.Spin(
+            Array.FindIndex(m_Param.CasinoRouletteNumberInfos, info => info.Number == number),
+            pattern,
+            onStopped
+        );
+    }
+
+    public void WinningFlash(int number)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoFlash);
+        foreach (var area in m_Areas)
+            area.Play(area.Spot.Numbers.Contains(number) ? "Flash" : "Idle");
+    }
+
+    public void StopFlash()
+    {
+        foreach (var area in m_Areas)
+            area.Play("Idle");
+    }
+
+    public void ShowResult(int earned)
+    {
+        m_ResultText.Value = earned > 0 ? $"+{earned:N0}" : "はずれ……";
+        m_ResultAnim.Play("Show", 0);
+    }
+
+    /// Lost chips go to the house, then the others to the player. All of them arrive.
+    public IEnumerator RefreshChip(CasinoRouletteBetResult[] won)
+    {
+        var isWon = m_Chips.ToLookup(chips => won.Any(result => RouletteBets.IsSame(chips.Spot, result.Bet)));
+        SoundManager.I.PlaySe(
+            won.Length > 0 ? SoundId.SE.MapMiniGameCasinoWinRefresh : SoundId.SE.MapMiniGameCasinoLoseRefresh
+        );
+        yield return Fly(isWon[false], m_House.Position);
+        if (won.Length == 0)
+            yield break;
+        yield return Fly(isWon[true], m_ChipAmountText.Transform.Position);
+        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoGetChip);
+    }
+
+    static IEnumerator Fly(IEnumerable<UIMapMiniGameCasinoBetChip> chips, Vector3 place)
+    {
+        foreach (var flight in chips.Select(pile => pile.FlyTo(place)).ToArray())
+            yield return flight;
+    }
+
+    public void OnEndResult(int number)
+    {
+        m_Chips.Clear();
+        StopFlash();
+        Reset();
+        var cell = m_HistoryCell.Copy(m_HistoryRoot);
+        cell.Setup(number, ColorOf(number));
+        if (m_HistoryRoot.Children.Count > HistoryLength)
+            m_HistoryRoot.Children[0].Destroy();
+        SetPrepare(true);
+    }
+}

@@ -1,0 +1,24 @@
+/// A field of the felt: it shines while the player thinks of it, and flashes when it has won.
+public class UIMapMiniGameCasinoBetArea : Component
+{
+    Graphic m_Ground;
+    Text m_Label;
+    Animator m_Animator;
+
+    public RouletteSpot Spot { get; private set; }
+
+    public void Setup(RouletteSpot spot, string label, Color color)
+    {
+        Spot = spot;
+        (m_Label.Value, m_Ground.Color) = (label, color);
+        var box = Object.Get<Box>()!;
+        box.Size = spot.Area.Size - new Vector2(6);
+        box.Anchored = new Vector2(spot.Area.X + 3, -spot.Area.Y - 3);
+    }
+
+    public void Play(string state)
+    {
+        if (!m_Animator.Current().Is(state))
+            m_Animator.Play(state, 0);
+    }
+}

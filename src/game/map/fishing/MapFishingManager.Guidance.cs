@@ -1,0 +1,161 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
+// Where one can fish, and how the player learns of it.
+public partial class MapFishingManager
+{
+    public const string TutorialTexturePath = "Textures/Map/Fishing/";
+    public static readonly string[] TutorialTextureNames =
+    [
+        "tips_fishingIMG_001",
+        "tips_fishingIMG_002",
+        "tips_fishingIMG_003",
+    ];
+
+    bool m_IsShowTent,
+        m_IsDungeon,
+        m_IsShowTutorial;
+    bool m_IsDefaultState = true,
+        m_IsFirstDiscoverFish = true,
+        m_IsFirstDiscoverUnlockedFish = true;
+
+    /// There is a rod, and fish near the robot.
+    public bool CanFishing { get; private set; }
+
+    static bool IsTaught => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstFishing);
+
+    void CheckFishingLocation()
+    {
+        var isNear = HasChance && IsAnyFishNear;
+        if (isNear == CanFishing)
+            return;
+        CanFishing = isNear;
+        m_Dispatcher.Dispatch(UIMapMain.Event.UpdateFisshingButton, isNear);
+    }
+
+    bool HasChance =>
+        !m_IsDungeon
+        && !m_IsShowTent
+        && UserManager.IsValid()
+        && !m_Map.PlayerManager.IsSink
+        && UserManager.I.GetConsumableItemAmount(ItemEffectType.Fishing) > 0;
+
+    bool IsAnyFishNear
+    {
+        get
+        {
+            var here = m_Map.PlayerManager.PlayerPos;
+            var fishes = Fish.FishList;
+            for (var i = 0; i < fishes.Count; i++)
+                if (fishes[i].Object.Active && Vector3.Distance(here, fishes[i].Transform.Position) <= m_RaderRadius)
+                    return true;
+            return false;
+        }
+    }
+
+    [EventHandler(MapPlayerManager.Event.ShowTent)]
+    void ShowTent(bool isShow) => m_IsShowTent = isShow;
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void OnGoDungeon() => m_IsDungeon = true;
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void OnEscapeDungeon() => m_IsDungeon = false;
+
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void OnChangeTransition(MapStateMain.SubTransition sub) => m_IsDefaultState = MapStateMain.IsDefault(sub);
+
+    /// As far as the robot sees, and can throw.
+    [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
+    void SetRadarRadius(float radius)
+    {
+        m_RaderRadius = MathF.Min(
+            radius,
+            MapConstant.Get("FishingCastDistance", float.PositiveInfinity) * GoogleMapManager.MapScale.X
+        );
+        m_FishingController?.SetRaderRadius(m_RaderRadius);
+    }
+
+    /// The bag opens and shows the rods.
+    [EventHandler(UIMapMain.Event.OnClickFishing)]
+    void OpenSelectItem()
+    {
+        m_Dispatcher.Dispatch(
+            UIMapMain.Event.OnClickItem,
+            new MapStateMain.ItemParam
+            {
+                PlayerListener = m_Map.PlayerManager,
+                CanFishing = true,
+                ShowEffectTypes = [ItemEffectType.Fishing],
+            }
+        );
+        m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+    }
+
+    /// Somebody speaks of it when the robot first comes near a fish: that it will be possible, and later that it is.
+    void SetFishingChat()
+    {
+        if (
+            !m_IsDefaultState
+            || !m_IsFirstDiscoverFish
+            || !UserManager.IsValid()
+            || UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartFishingEpisode)
+            || m_Map.EpisodeManager.MainEpisode == null
+            || !MasterDataManager.I.TryGetvalueTmpDataFromKey("FishingOpenEpisodeId", out var episode)
+        )
+            return;
+        var isOpened = m_Map.EpisodeManager.CheckUnlockEpisode((int)episode);
+        if (!isOpened && !m_IsFirstDiscoverUnlockedFish || !IsAnyFishNear)
+            return;
+        MapNetworkGetMapGeneralTalk.Request(
+            new()
+            {
+                GeneralTalkType = isOpened
+                    ? MapGeneralTalkType.FirstTimeNearFish
+                    : MapGeneralTalkType.BeforeOpenFishing,
+            }
+        );
+        if (isOpened)
+        {
+            m_IsFirstDiscoverFish = false;
+            m_Dispatcher.Dispatch(Event.FirstTimeNearFish);
+        }
+        else
+            m_IsFirstDiscoverUnlockedFish = false;
+    }
+
+    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
+    void OnFinishGeneralEvent(MapGeneralTalk talk)
+    {
+        if (talk.Type != MapGeneralTalkType.FirstTimeNearFish)
+            return;
+        TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.StartFishingEpisode });
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.CameraEnable, true);
+        ShowTutorialDialog(0, () =>
+            m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnCompleteGeneralTalkPostProcess, talk.Type)
+        );
+    }
+
+    /// Nothing can be touched until the picture is there.
+    void ShowTutorialDialog(int page, Action onOk)
+    {
+        var held = InputManager.I.UIBlocker.HandledLock();
+        m_IsShowTutorial = m_FishingController.IsShowTutorial = true;
+        ResourceManager
+            .I.Load<Sprite>(TutorialTexturePath + TutorialTextureNames[page])
+            .ToFuture()
+            .ObserveSuccess(picture =>
+                UIManager
+                    .I.OpenImageDialog(UIImageDialog.AssetPath, picture, "", setNativeSize: false, onOKAction: () =>
+                    {
+                        m_IsShowTutorial = m_FishingController.IsShowTutorial = false;
+                        onOk();
+                    })
+                    .ObserveComplete(() => held.Dispose())
+            );
+    }
+}

@@ -1,0 +1,28 @@
+using Brevant.Net;
+
+/// How many fish of each size are still to come.
+public class Shoal
+{
+    readonly int[] m_Left = new int[Enum.GetValues<FishShadowSize>().Length];
+
+    public int this[FishShadowSize size]
+    {
+        get => m_Left[(int)size - 1];
+        set => m_Left[(int)size - 1] = value;
+    }
+
+    public bool IsEmpty => m_Left.Sum() == 0;
+
+    /// One of them, by chance.
+    public FishShadowSize Choose()
+    {
+        var chosen = Dice.Range(0, m_Left.Sum());
+        for (var i = 0; i < m_Left.Length; i++)
+        {
+            if (chosen < m_Left[i])
+                return (FishShadowSize)(i + 1);
+            chosen -= m_Left[i];
+        }
+        return FishShadowSize.Small;
+    }
+}

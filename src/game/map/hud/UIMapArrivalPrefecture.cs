@@ -1,0 +1,37 @@
+using Brevant;
+
+/// A new prefecture, and the gifts that wait only there.
+public class UIMapArrivalPrefecture : UIMapArrival
+{
+    public const string AssetPrefecturePath = "UI/UIMapArrivalPrefecture";
+    const string IconPath = "GiftIcon/{0}",
+        IconName = "Icon";
+
+    [Serializable]
+    public class LocalYell
+    {
+        public SceneObject Root;
+        public ImageBundleHelper IconImageHelper;
+        public Text YellName;
+    }
+
+    LocalYell[] m_LocalYells;
+
+    public void ShowMove(string? prefecture, string? english, Action? onComplete)
+    {
+        var gifts = (MasterDataManager.I.GiftList ?? [])
+            .Where(gift => gift.AreaNameJapanese == prefecture)
+            .Take(m_LocalYells.Length)
+            .ToArray();
+        for (var i = 0; i < m_LocalYells.Length; i++)
+        {
+            var slot = m_LocalYells[i];
+            slot.Root.ActiveSelf = i < gifts.Length;
+            if (i >= gifts.Length)
+                continue;
+            slot.IconImageHelper.Load(string.Format(IconPath, gifts[i].Id), IconName);
+            slot.YellName.Value = gifts[i].Name;
+        }
+        ShowMove(prefecture, english, null, onComplete);
+    }
+}

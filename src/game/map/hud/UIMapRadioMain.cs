@@ -1,7 +1,0 @@
-public class UIMapRadioMain
-{
-    public enum Event
-    {
-        OnClickEscape = 0,
-    }
-}

@@ -1,0 +1,75 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// Letters to performers, written in a post office or at a post box.
+public static class LetterDesk
+{
+    /// Shows what can be written about. `onClose` comes once the player is done, and also when the server doesn't answer.
+    public static void Open(
+        IMapUIStacker screens,
+        IDispatcher dispatcher,
+        string placeName,
+        bool isPostBox,
+        Action onClose,
+        Action? onShop = null
+    )
+    {
+        var isAnswered = false;
+        MapNetworkLetterSettingList.Request(
+            new()
+            {
+                IsPost = isPostBox,
+                OnSuccess = response =>
+                {
+                    isAnswered = true;
+                    screens.Push<UIMapPostOffice>(
+                        UIMapPostOffice.AssetPath,
+                        new UIMapPostOffice.Param
+                        {
+                            Dispatcher = dispatcher,
+                            UIStacker = screens,
+                            ShopName = placeName,
+                            LetterSettings = response.LetterSettings ?? [],
+                            OnClose = () => screens.Pop(onClose),
+                            OnSend = (letter, text) => Send(screens, letter, text),
+                            OnShop = onShop,
+                        }
+                    );
+                },
+                OnComplete = _ =>
+                {
+                    if (!isAnswered)
+                        onClose();
+                },
+            }
+        );
+    }
+
+    static void Send(IMapUIStacker screens, LetterSetting letter, string text) =>
+        MapRequest.Send(
+            new LetterSendApi
+            {
+                Param =
+                {
+                    LetterSettingId = letter.LetterSettingId,
+                    Message = text,
+                    BeforeGoldAmount = UserManager.I.GetCurrentTotalGoldCount(),
+                    Token = Guid.NewGuid().ToString("N"),
+                },
+            },
+            new MapRequestParam<LetterSendResponse>
+            {
+                OnSuccess = _ =>
+                    screens.Push<UILetterSent>(
+                        UILetterSent.AssetPath,
+                        new UILetterSentParam
+                        {
+                            PellomaId = letter.PellomaId,
+                            OnSent = () => screens.PopTo<UIMapPostOffice>(param: new() { isParallel = true }),
+                        }
+                    ),
+            }
+        );
+}

@@ -1,0 +1,48 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+public class UILetterSentParam : UIStacker.DefaultParam
+{
+    /// In which it may be read.
+    public LiveForUser? LiveInfo;
+    public int PellomaId;
+    public Action OnSent;
+}
+
+/// The letter is on its way: a word of thanks from who will read it.
+public class UILetterSent : AppStackableUI<UILetterSentParam>
+{
+    public const string AssetPath = "UI/UILetterSent";
+
+    ImageBundleHelper m_ThankYouImage;
+    SceneObject m_LiveInfoRoot;
+    Text m_LiveDateText;
+    Text m_NameText;
+
+    [NonSerialized]
+    UILetterSentParam m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UILetterSentParam? param)
+    {
+        m_Param = param!;
+        m_ThankYouImage.Load(PellomaUtil.GetTexturePath(m_Param.PellomaId, "RichLetter"));
+        m_NameText.Value = MasterDataManager.I.FindPelloma(m_Param.PellomaId)?.Name ?? "";
+        m_LiveInfoRoot.ActiveSelf = m_Param.LiveInfo != null;
+        if (m_Param.LiveInfo is { } live)
+            m_LiveDateText.Value = $"{live.OnAirScheduleStartAt:yyyy年M月d日(ddd)H:mm}";
+        SoundManager.I.PlaySe(SoundId.SE.MapSendLetter);
+        yield break;
+    }
+
+    public void OnClickClose() => m_Param.OnSent();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,124 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// Whom the player can write to today, and about what.
+public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
+{
+    public const string AssetPath = "UI/UIMapPostOffice";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public IMapUIStacker UIStacker;
+        public string ShopName;
+        public LetterSetting[] LetterSettings = [];
+        public Action OnClose;
+
+        /// With the text.
+        public Action<LetterSetting, string> OnSend;
+
+        /// To the goods of the counter; none at a post box.
+        public Action? OnShop;
+    }
+
+    Text m_NameText;
+    Box m_Rows;
+    UIMapPostOfficeItem m_Row;
+    SceneObject m_Empty;
+    SceneObject m_ShopButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_NameText.Value = m_Param.ShopName;
+        m_ShopButton.ActiveSelf = m_Param.OnShop != null;
+        ShowLetterList();
+        yield break;
+    }
+
+    void ShowLetterList()
+    {
+        foreach (var old in m_Rows.Object.Children.ToArray())
+            old.Destroy();
+        var open = Array.FindAll(m_Param.LetterSettings, IsOpen);
+        m_Empty.ActiveSelf = open.Length == 0;
+        foreach (var letter in open)
+            m_Row.Copy(m_Rows.Object).Setup(letter, OnClickItem);
+    }
+
+    static bool IsOpen(LetterSetting letter) => TimeManager.I.IsPeriod(null, letter.EndAt);
+
+    void OnClickItem(LetterSetting letter) =>
+        MapRequest.Send(
+            new LetterCanEditApi(),
+            new MapRequestParam<LetterCanEditResponse>
+            {
+                OnSuccess = _ =>
+                {
+                    if (IsOpen(letter))
+                        OpenEdit(letter);
+                    else
+                        UIManager.I.OpenOkDialog(
+                            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                            MessageDataManager.I.GetMessage(MessageId.MapData.PostOfficeOverExpiredMessage),
+                            ShowLetterList
+                        );
+                },
+            }
+        );
+
+    void OpenEdit(LetterSetting letter) =>
+        m_Param.UIStacker.Push<UIMapPostOfficeEdit>(
+            UIMapPostOfficeEdit.AssetPath,
+            new UIMapPostOfficeEditParam
+            {
+                LetterSetting = letter,
+                OnClose = () => m_Param.UIStacker.Pop(),
+                OnSend = text => m_Param.OnSend(letter, text),
+            }
+        );
+
+    public void OnClickShop() => m_Param.OnShop!();
+
+    public void OnPushClose() => m_Param.OnClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnPushClose();
+        onComplete?.Invoke();
+    }
+}
+
+/// Somebody to write to, and the theme.
+public class UIMapPostOfficeItem : Component
+{
+    ImageBundleHelper m_IconHelper;
+    Text m_ToText;
+    Text m_TitleText;
+    Text m_ThumbnailLabel;
+
+    [NonSerialized]
+    LetterSetting m_Letter;
+
+    [NonSerialized]
+    Action<LetterSetting> m_OnClick;
+
+    public void Setup(LetterSetting letter, Action<LetterSetting> onClick)
+    {
+        (m_Letter, m_OnClick) = (letter, onClick);
+        m_IconHelper.Load(PellomaUtil.GetTexturePath(letter.PellomaId, "CastIcon"));
+        m_ToText.Value = $"{MasterDataManager.I.FindPelloma(letter.PellomaId)?.Name}へ";
+        m_TitleText.Value = letter.Title;
+        m_ThumbnailLabel.Value = letter.ThemeType == LetterSettingThemeType.Image ? "絵はがき" : "おたより";
+    }
+
+    public void OnClickItem() => m_OnClick(m_Letter);
+}

@@ -1,0 +1,96 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+public class UIMapPostOfficeEditParam : UIStacker.DefaultParam
+{
+    public UIMapPostOfficeEditParam() => canHideAnimation = false;
+
+    public LetterSetting LetterSetting;
+    public Action OnClose;
+
+    /// With the text.
+    public Action<string> OnSend;
+}
+
+/// A letter is written: some lines, or a few words under a picture.
+public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
+{
+    public const string AssetPath = "UI/UIMapPostOfficeEdit";
+    const int LongestText = 128,
+        LongestLine = 40;
+
+    ImageBundleHelper m_IconHelper;
+    Text m_ToText;
+    Text m_TitleText;
+    Text m_DescriptionText;
+    SceneObject m_ImageRoot;
+    WebRawImage m_ThemeImage;
+    TextInput m_LetterInputField;
+    Text m_WordCountText;
+    Text m_CostText;
+
+    [NonSerialized]
+    UIMapPostOfficeEditParam m_Param;
+
+    LetterSetting Letter => m_Param.LetterSetting;
+    int Longest => Letter.ThemeType == LetterSettingThemeType.Image ? LongestLine : LongestText;
+    CommonItem? Cost => Letter.CostItem is { Amount: > 0 } cost ? cost : null;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapPostOfficeEditParam? param)
+    {
+        m_Param = param!;
+        m_IconHelper.Load(PellomaUtil.GetTexturePath(Letter.PellomaId, "CastIcon"));
+        m_ToText.Value = $"{MasterDataManager.I.FindPelloma(Letter.PellomaId)?.Name}へ";
+        m_TitleText.Value = Letter.Title;
+        m_DescriptionText.Value = Letter.Description;
+        m_ImageRoot.ActiveSelf = Letter.ThemeType == LetterSettingThemeType.Image;
+        if (m_ImageRoot.ActiveSelf)
+            m_ThemeImage.RequestImage(Letter.ThemeImageUrl, 1);
+        m_CostText.Value = Cost == null ? "切手は、いりません" : $"{Cost.Name} ×{Cost.Amount}";
+        m_LetterInputField.MaximumLength = Longest;
+        m_LetterInputField.Changed += ShowCount;
+        ShowCount("");
+        yield break;
+    }
+
+    void ShowCount(string text) => m_WordCountText.Value = $"{text.Length}/{Longest}";
+
+    public void OnClickSend()
+    {
+        var text = m_LetterInputField.Value.Trim();
+        if (text == "")
+            Notify(MessageDataManager.I.GetMessage(MessageId.CommonData.LetterNotEnoughLengthErrorMessage));
+        else if (!TimeManager.I.IsPeriod(null, Letter.EndAt))
+            Notify(MessageDataManager.I.GetMessage(MessageId.MapData.PostOfficeOverExpiredMessage), OnClickClose);
+        else if (Cost?.IsEnoughItemWithNotice(null) != false)
+            Confirm(text);
+    }
+
+    void Confirm(string text)
+    {
+        if (Cost == null)
+            m_Param.OnSend(text);
+        else
+            UIManager.I.OpenYesNoDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                $"{Cost.Name}を{Cost.Amount}つ使って、送りますか？",
+                () => m_Param.OnSend(text),
+                yesButtonSoundType: ButtonSound.SoundType.BigOk
+            );
+    }
+
+    static void Notify(string message, Action? onOk = null) =>
+        UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), message, onOk);
+
+    public void OnClickClose() => m_Param.OnClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+}

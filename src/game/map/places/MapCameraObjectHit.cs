@@ -1,0 +1,31 @@
+namespace Brevant;
+
+/// Keeps the view from the camera to the robot free: what stands between them makes room.
+public class MapCameraObjectHit : Component
+{
+    /// World units from the line of sight to the middle of a wall.
+    const float Room = 4;
+
+    readonly List<MapHitObjectController> m_Objects = [];
+
+    /// All walls below `root`.
+    public void Init(SceneObject root)
+    {
+        foreach (var wall in root.GetAllInChildren<MapUnvisualizeObject>())
+            m_Objects.Add(wall.Object.GetOrAdd<MapHitObjectController>());
+    }
+
+    public void Look(Vector3 eye, Vector3 robot)
+    {
+        var (from, way) = (new Vector2(eye.X, eye.Z), new Vector2(robot.X - eye.X, robot.Z - eye.Z));
+        foreach (var wall in m_Objects)
+        {
+            var at = new Vector2(wall.Transform.Position.X, wall.Transform.Position.Z) - from;
+            var share = Vector2.Dot(at, way) / way.LengthSquared();
+            if (share is > -0.6f and < 0.95f && Vector2.Distance(at, way * share) < Room)
+                wall.Hide();
+            else
+                wall.Show();
+        }
+    }
+}

@@ -1,0 +1,27 @@
+namespace Brevant;
+
+/// Something that makes room while it hides what the player looks at: it sinks, and comes up again.
+public class MapHitObjectController : Component
+{
+    const float AnimTime = 0.25f,
+        Lowest = 0.04f;
+
+    float m_FullHeight;
+    float m_Share = 1;
+    bool m_IsHidden;
+
+    protected override void OnCreated() => m_FullHeight = Transform.LocalScale.Y;
+
+    public void Hide() => m_IsHidden = true;
+
+    public void Show() => m_IsHidden = false;
+
+    protected override void OnFrame()
+    {
+        var wanted = m_IsHidden ? Lowest : 1;
+        if (m_Share == wanted)
+            return;
+        m_Share = Math.Clamp(m_Share + (m_IsHidden ? -1 : 1) * Clock.Delta / AnimTime, Lowest, 1);
+        Transform.LocalScale = Transform.LocalScale with { Y = m_FullHeight * m_Share };
+    }
+}

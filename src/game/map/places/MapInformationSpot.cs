@@ -1,0 +1,9 @@
+using Brevant;
+using Brevant.Net;
+
+/// A sign that tells of some news, for as long as they are new.
+public class MapInformationSpot : Component
+{
+    [NonSerialized]
+    public InformationSpot Data;
+}

@@ -1,0 +1,96 @@
+using Brevant;
+using Brevant.Net;
+
+/// Things of one kind that stand where the server lists them round the robot. What is listed again is put right, what isn't any more goes.
+public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
+    where TData : MapPlace
+    where TThing : Component, new()
+{
+    readonly Dictionary<string, (TData Data, TThing Thing)> m_Things = [];
+
+    [field: NonSerialized]
+    protected MapManager Map { get; private set; }
+
+    protected IEnumerable<TThing> All => m_Things.Values.Select(entry => entry.Thing);
+
+    public virtual void Init(MapManager map)
+    {
+        Map = map;
+        Map.Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => Map?.Dispatcher.Unbind(this);
+
+    protected abstract string IdOf(TData data);
+
+    /// Of the template that stands there.
+    protected abstract string PathOf(TData data);
+
+    /// It has its place already.
+    protected abstract void Setup(TThing thing, TData data);
+
+    /// Before it goes, or when its place was told again.
+    protected virtual void OnRemove(TThing thing) { }
+
+    protected virtual void OnPlaced(TThing thing, TData data) { }
+
+    public void OnResponse(TData[]? listed)
+    {
+        if (listed == null)
+            return;
+        foreach (var gone in m_Things.Keys.Except(listed.Select(IdOf)).ToArray())
+            Remove(gone);
+        foreach (var data in listed)
+            if (m_Things.TryGetValue(IdOf(data), out var known))
+                Place(known.Thing, data);
+            else
+                Load(data);
+    }
+
+    void Load(TData data)
+    {
+        var load = ResourceManager.I.Load<SceneObject>(PathOf(data));
+        load.IgnoreError();
+        load.ObserveSuccess(template =>
+        {
+            if (IsDestroyed || m_Things.ContainsKey(IdOf(data)))
+                return;
+            var thing = template.Copy(Object).Add<TThing>();
+            thing.Object.Name = $"{typeof(TThing).Name}_{IdOf(data)}";
+            m_Things[IdOf(data)] = (data, thing);
+            MapTerrainRaycastHitController.Attach(thing.Object, 1, 0);
+            Setup(thing, data);
+            Place(thing, data);
+        });
+    }
+
+    void Place(TThing thing, TData data)
+    {
+        thing.Transform.Position = data.CreatePos(Map.GoogleMapManager);
+        OnPlaced(thing, data);
+    }
+
+    /// It stays as an object for as long as `keep` needs it.
+    protected void Remove(string id, bool keep = false)
+    {
+        if (!m_Things.Remove(id, out var gone))
+            return;
+        OnRemove(gone.Thing);
+        if (!keep)
+            gone.Thing.Object.Destroy();
+    }
+
+    public void SetRootActive(bool isActive) => Object.ActiveSelf = isActive;
+
+    public void DestroyAll()
+    {
+        foreach (var id in m_Things.Keys.ToArray())
+            Remove(id);
+    }
+
+    public void MoveFloatOrigin()
+    {
+        foreach (var (data, thing) in m_Things.Values)
+            Place(thing, data);
+    }
+}

@@ -1,0 +1,200 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// Notices when the robot comes into another prefecture or town, and says so with a banner once nothing else fills the player's eye.
+public class MapUserLocation : Component, IUserDataSetListener
+{
+    public enum Event
+    {
+        OnHideUI = 3,
+    }
+
+    public enum ReceiveEvent
+    {
+        /// True: the state that shows the banners shall end too.
+        ImmediateEndUI = 0,
+        Pause = 1,
+        Resume = 2,
+    }
+
+    MapManager m_Map;
+    IDispatcher? m_Dispatcher;
+
+    [NonSerialized]
+    UserLocation m_UserLocation = new();
+    UIMapArrivalPrefecture? m_UIMapArrivalPrefecture;
+    UIMapArrival? m_UIMapArrivalCity;
+    UIMapArrival? m_UIMapArrivalNotAchieved;
+    RunningTask? m_UpdateTask;
+    bool m_IsPlayingArrivalUI,
+        m_Pause,
+        m_CanUpdateLocation = true;
+
+    public IEnumerator Init(MapManager map)
+    {
+        (m_Map, m_Dispatcher) = (map, map.Dispatcher);
+        m_Dispatcher.Bind(this);
+        m_UserLocation = UserManager.I.UserDataSet?.UserLocation ?? m_UserLocation;
+        var prefecture = map.UIManager.Create<UIMapArrivalPrefecture>(UIMapArrivalPrefecture.AssetPrefecturePath);
+        var city = map.UIManager.Create<UIMapArrival>(UIMapArrival.AssetPath);
+        var quest = map.UIManager.Create<UIMapArrival>(UIMapArrival.NotAchieveAssetPath);
+        yield return WaitFor.Until(() => prefecture.Completed && city.Completed && quest.Completed);
+        (m_UIMapArrivalPrefecture, m_UIMapArrivalCity, m_UIMapArrivalNotAchieved) = (
+            prefecture.Value,
+            city.Value,
+            quest.Value
+        );
+        UserManager.I.RegisterUserDataSetListener(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Unbind(this);
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
+    }
+
+    public void InitializeNotify(UserDataSet? dataSet) { }
+
+    public void Notify(UserDataSet dataSet)
+    {
+        var isGreeted = Array.Exists(dataSet.MapGeneralTalkList ?? [], talk =>
+            talk.Type
+                is MapGeneralTalkType.FirstEnterPrefecture
+                    or MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture
+        );
+        if (isGreeted)
+            ImmediateEnd(true);
+        if (dataSet.UserLocation is not { } location || !m_Map.PlayerManager.IsTerrainMap)
+            return;
+        // A scene of its own shows the name of a new prefecture.
+        if (isGreeted)
+            m_UserLocation = location;
+        else
+            UpdateLocationRequest(location);
+    }
+
+    bool IsChangePrefecture(string? name) =>
+        !string.IsNullOrEmpty(name) && name != m_UserLocation.PrefectureNameJapanese;
+
+    bool IsChangeCity(string? name) => !string.IsNullOrEmpty(name) && name != m_UserLocation.CityName;
+
+    void UpdateLocationRequest(UserLocation location)
+    {
+        if (
+            m_UpdateTask == null
+            && (IsChangePrefecture(location.PrefectureNameJapanese) || IsChangeCity(location.CityName))
+        )
+            m_UpdateTask = Run(UpdateLocation(location));
+    }
+
+    IEnumerator UpdateLocation(UserLocation location)
+    {
+        yield return WaitFor.Until(() => m_CanUpdateLocation && !m_Pause && m_Map.PlayerManager.IsCurrentDefault);
+        m_UpdateTask = null;
+        var isChangeCity = !IsChangePrefecture(location.PrefectureNameJapanese);
+        if (isChangeCity && !IsChangeCity(location.CityName))
+            yield break;
+        m_UserLocation = location;
+        m_Dispatcher!.Dispatch(
+            MapStateMainDefault.ReceiveEvent.RequestShowLocationUI,
+            new MapStateMainRegionChangeParam { IsChangeCity = isChangeCity }
+        );
+    }
+
+    [EventHandler(MapStateMainRegionChange.Event.ShowUI)]
+    void OnShowUI(bool isChangeCity)
+    {
+        EndBanners();
+        m_IsPlayingArrivalUI = true;
+        SoundManager.I.PlaySe(isChangeCity ? SoundId.SE.MapCrossBorder : SoundId.SE.MapCrossPrefecture);
+        if (isChangeCity)
+            ShowArrivalCityWard();
+        else
+            ShowArrivalPrefecture();
+    }
+
+    /// The town's banner follows when all others have gone.
+    void ShowArrivalPrefecture()
+    {
+        var here = m_UserLocation;
+        var left = here.HasNotClearPrefectureQuest ? 2 : 1;
+        void EndOne()
+        {
+            if (--left == 0)
+                ShowArrivalCityWard();
+        }
+
+        if (here.HasNotClearPrefectureQuest)
+            m_UIMapArrivalNotAchieved!.ShowMove(here.PrefectureNameJapanese, null, null, EndOne);
+        m_UIMapArrivalPrefecture!.ShowMove(here.PrefectureNameJapanese, here.PrefectureNameEnglish, () =>
+        {
+            SoundManager.I.PlaySe(SoundId.SE.MapCrossBorder);
+            EndOne();
+        });
+    }
+
+    void ShowArrivalCityWard() =>
+        m_UIMapArrivalCity!.ShowMove(m_UserLocation.PrefectureNameJapanese, null, m_UserLocation.CityName, () =>
+        {
+            m_IsPlayingArrivalUI = false;
+            m_Dispatcher!.Dispatch(Event.OnHideUI);
+        });
+
+    void EndBanners()
+    {
+        m_UIMapArrivalPrefecture?.ImmediateEnd();
+        m_UIMapArrivalCity?.ImmediateEnd();
+        m_UIMapArrivalNotAchieved?.ImmediateEnd();
+    }
+
+    [EventHandler(ReceiveEvent.ImmediateEndUI)]
+    void ImmediateEnd(bool requestStateClose)
+    {
+        if (!m_IsPlayingArrivalUI)
+        {
+            m_UpdateTask?.Stop();
+            m_UpdateTask = null;
+            return;
+        }
+        EndBanners();
+        m_IsPlayingArrivalUI = false;
+        if (requestStateClose)
+            m_Dispatcher!.Dispatch(Event.OnHideUI);
+    }
+
+    [EventHandler(ReceiveEvent.Pause)]
+    void Pause() => m_Pause = true;
+
+    [EventHandler(ReceiveEvent.Resume)]
+    void Resume() => m_Pause = false;
+
+    [EventHandler(MapNoticeManager.Event.ShowQuestProgress)]
+    void OnShowQuestProgress() => m_CanUpdateLocation = false;
+
+    [EventHandler(MapNoticeManager.Event.HideQuestProgress)]
+    void OnHideQuestProgress() => m_CanUpdateLocation = true;
+
+    /// The broken legs' robot was carried away, and its new place is known already.
+    [EventHandler(MapPlayerLegDurabilityController.Event.CheckLocationAfterJump)]
+    void OnCheckEndJumpLocation(MapPlayerLegDurabilityController.AfterJumpParam param)
+    {
+        var now = m_UserLocation;
+        if (
+            m_UpdateTask != null
+            || string.IsNullOrEmpty(now.PrefectureNameJapanese)
+            || string.IsNullOrEmpty(now.CityName)
+        )
+            return;
+        m_UserLocation = new UserLocation
+        {
+            PrefectureNameJapanese = param.PreBreakPrefectureNameJapanese ?? "",
+            CityName = param.PreBreakCityName ?? "",
+        };
+        UpdateLocationRequest(now);
+        if (m_UpdateTask == null)
+            m_UserLocation = now;
+    }
+}

@@ -1,0 +1,172 @@
+using System.Collections;
+using Brevant;
+using Brevant.EventOperations;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// When the radio makes room for others, and how the player learns of it.
+public partial class MapRadioManager
+{
+    public enum ReceiveEvent
+    {
+        EndAppear = 0,
+        ResumeBGM = 1,
+        StartTutorial = 2,
+    }
+
+    public enum Event
+    {
+        OnClickRadio = 0,
+        CloseRadioUI = 1,
+    }
+
+    const int RadioButton = 2400;
+
+    /// How much of the effects' volume is left while the robot aims.
+    float m_ShootingDownVolume = 0.3f;
+
+    /// Scenes that play just now.
+    int m_PauseCount;
+    bool m_IsPlayingAnyTalkEvent,
+        m_IsStoryShown,
+        m_IsDungeon,
+        m_BlockTutorial,
+        m_StartWaitTutorial;
+
+    bool IsPaused => m_PauseCount > 0 || m_IsPlayingAnyTalkEvent;
+
+    /// Nobody talks into a story.
+    void FollowStory()
+    {
+        var isShown = m_Map.EpisodeManager.IsShowEvent || m_Map.CommonEventManager.IsShowEvent;
+        if (isShown == m_IsStoryShown)
+            return;
+        m_IsStoryShown = isShown;
+        if (isShown)
+            BeginPause();
+        else
+            EndPause();
+    }
+
+    [EventHandler(SequenceStart.Event.Start)]
+    [EventHandler(MapEpisodeManager.Event.RunEpisodeAsset)]
+    [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
+    void BeginPause()
+    {
+        m_PauseCount++;
+        StopVoice(FadeTimeSlow);
+    }
+
+    [EventHandler(SequenceStart.Event.End)]
+    [EventHandler(MapEpisodeManager.Event.EndEpisodeAsset)]
+    [EventHandler(MapQuestManager.Event.FinishFirstEnterPrefectureSequence)]
+    void EndPause()
+    {
+        m_PauseCount = Math.Max(m_PauseCount - 1, 0);
+        Resume(FadeTimeSlow);
+    }
+
+    [EventHandler(MapTalkEventManager.Event.PlayEvent)]
+    void OnPlayTalkEvent()
+    {
+        m_IsPlayingAnyTalkEvent = true;
+        StopVoice(FadeTimeSlow);
+    }
+
+    [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
+    void OnEndAllTalkEvent()
+    {
+        m_IsPlayingAnyTalkEvent = false;
+        Resume(FadeTimeSlow);
+    }
+
+    static float EffectVolume => SoundManager.I.SeConfigVolume;
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnFocus()
+    {
+        if (IsOn)
+            Mixer?.FadeSEVolumeOnly(EffectVolume, EffectVolume * m_ShootingDownVolume);
+    }
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus()
+    {
+        if (IsOn)
+            Mixer?.FadeSEVolumeOnly(EffectVolume * m_ShootingDownVolume, EffectVolume);
+    }
+
+    [EventHandler(ReceiveEvent.ResumeBGM)]
+    void OnResumeBGM()
+    {
+        if (IsRelease && IsOn)
+            PlayTune(FadeTimeFast);
+    }
+
+    [EventHandler(MapFishingManager.Event.HideOtherUI)]
+    void OnHideOtherUI() => m_RadioUIController.ShowButton(false);
+
+    [EventHandler(MapFishingManager.Event.ShowOtherUI)]
+    void OnShowOtherUI() => m_RadioUIController.ShowButton(IsRelease);
+
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void GoDungeon() => m_IsDungeon = true;
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void EscapeDungeon() => m_IsDungeon = false;
+
+    [EventHandler(ReceiveEvent.EndAppear)]
+    void OnEndAppear()
+    {
+        m_EndAppear = true;
+        m_RadioUIController.ShowButton(IsRelease);
+        if (IsRelease && IsOn)
+            Mixer?.MuteVoiceOnlyVolume();
+    }
+
+    [EventHandler(ReceiveEvent.StartTutorial)]
+    void OnStartDefault()
+    {
+        if (m_StartWaitTutorial || !IsTutorialPlayTiming)
+            return;
+        m_StartWaitTutorial = true;
+        Run(PlayTutorial());
+    }
+
+    [EventHandler(UIMapMain.Event.GoStateDestination)]
+    void GoStateDestination() => m_BlockTutorial = true;
+
+    [EventHandler(MapStateMain.Event.ChangeSubTransition)]
+    void OnChangeTransition(MapStateMain.SubTransition sub)
+    {
+        if (sub == MapStateMain.SubTransition.Default)
+            m_BlockTutorial = false;
+    }
+
+    /// The tutorial lets the player press it himself.
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusPushEvent(int button)
+    {
+        if (button == RadioButton)
+            m_RadioUIController.Open();
+    }
+
+    IEnumerator PlayTutorial()
+    {
+        var player = m_Map.PlayerManager;
+        yield return WaitFor.Until(() => player is { IsCurrentDefault: true, IsTerrainMap: true } && !m_BlockTutorial);
+        TutorialDividedFlagUp.Request(new TutorialDividedFlagUpParam { Flag = DividedTutorialFlag.PlayRadio });
+        m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
+        m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveRadioTutorial, true);
+        m_RadioUIController.ShowButton(true);
+        m_Dispatcher.Dispatch(
+            MapCommonEventManager.ReceiveEvent.PlayEvent,
+            new MapCommonEventManager.EventParam(TutorialAssetPath, () =>
+            {
+                m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
+                m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveRadioTutorial, false);
+            })
+        );
+    }
+}

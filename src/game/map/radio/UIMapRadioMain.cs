@@ -1,0 +1,74 @@
+using System.Collections;
+using Brevant;
+using Quorix.UGUIExtension;
+
+public class UIMapRadioMainParam : UIStacker.DefaultParam
+{
+    /// At least one.
+    public RadioMainItemListInfo[] RadioItemInfoList = [];
+    public Action OnClickPlay,
+        OnClickClose;
+}
+
+/// The radio: a record that turns while it plays, and the list of its shows.
+public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
+{
+    public const string AssetPath = "UI/UIMapRadioMain";
+
+    /// Degrees a second.
+    const float RotCoef = 40;
+
+    Transform m_RotateRoot;
+    Animator m_TitleLogoAnim;
+    ImageBundleHelper m_PlayingImgHelper;
+    Text m_PlayVolTitle;
+    SceneObject m_PauseRoot;
+    SceneObject m_PlayIcon;
+    SceneObject m_Rows;
+    UIMapRadioMainItem m_OriginalItem;
+    Button m_PlayButton;
+    Button m_CloseButton;
+
+    [NonSerialized]
+    UIMapRadioMainParam m_Param;
+
+    [NonSerialized]
+    UIMapRadioMainItem m_CurrentRadioItem;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapRadioMainParam? param)
+    {
+        m_Param = param!;
+        m_PlayButton.Clicked += m_Param.OnClickPlay;
+        m_CloseButton.Clicked += m_Param.OnClickClose;
+        foreach (var info in m_Param.RadioItemInfoList)
+        {
+            var item = m_OriginalItem.Copy(m_Rows);
+            item.Setup(info, m_Param.OnClickPlay);
+            m_CurrentRadioItem ??= item;
+        }
+        var current = m_Param.RadioItemInfoList[0];
+        m_PlayVolTitle.Value = current.Title;
+        m_PlayingImgHelper.Load(current.TopIconAssetPath);
+        ShowPlaying(current.IsPlaying);
+        yield break;
+    }
+
+    public void ShowPlaying(bool isPlaying)
+    {
+        m_PauseRoot.ActiveSelf = !isPlaying;
+        m_PlayIcon.ActiveSelf = isPlaying;
+        m_TitleLogoAnim.SetBool("On", isPlaying);
+        m_CurrentRadioItem.ShowPlaying(isPlaying);
+    }
+
+    /// Each frame while it plays.
+    public void Rotation() => m_RotateRoot.LocalAngles += new Vector3(0, 0, RotCoef * Clock.Delta);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_Param.OnClickClose();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,73 @@
+using Brevant;
+using Brevant.EventOperations;
+using Quorix.SimpleEvent;
+
+/// The talks beside the walk that explain the world, each for some episodes of the story, and whether one of them could begin now.
+public class MapWorldExplanationManager : Component
+{
+    const string ScriptFormat = "Tutorial/Scripts/Other/{0}_{1:D2}";
+
+    /// By their subjects, with how many there are.
+    static readonly (string Name, int Count)[] s_Subjects =
+    [
+        ("ChatTerrain", 1),
+        ("ChatYellBook", 1),
+        ("ChatBeforeRoid", 3),
+        ("ChatAboutDROVANE", 6),
+        ("ChatAboutCorvenne", 5),
+        ("ChatAboutLive", 3),
+    ];
+
+    public readonly record struct WorldExplanationMoveTalk(string AssetName, int StartEpisodeNum, int EndEpisodeNum);
+
+    IDispatcher? m_Dispatcher;
+
+    /// The story's scripts allow them.
+    bool m_IsEnable;
+
+    /// Nothing else fills the player's eye.
+    bool m_CanPlay = true;
+
+    public WorldExplanationMoveTalk[] WorldExplanationMoveTalks { get; private set; } = [];
+
+    public bool IsPlayable => m_IsEnable && m_CanPlay;
+
+    public void Init(IDispatcher dispatcher)
+    {
+        m_Dispatcher = dispatcher;
+        m_Dispatcher.Bind(this);
+        WorldExplanationMoveTalks =
+        [
+            .. from subject in s_Subjects
+            from number in Enumerable.Range(0, subject.Count)
+            select new WorldExplanationMoveTalk(
+                string.Format(ScriptFormat, subject.Name, number),
+                Constant($"{subject.Name}_StartEpisodeNum"),
+                Constant($"{subject.Name}_EndEpisodeNum")
+            ),
+        ];
+    }
+
+    static int Constant(string key) => (int)MasterDataManager.I.GetTmpDataFromKey(key);
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(FixedDispatch.DispatchEvent.WorldExplanationEnable)]
+    void OnWorldExplanationEnable(bool isEnable) => m_IsEnable = isEnable;
+
+    [EventHandler(MapEpisodeManager.Event.CreateEvent)]
+    void OnCreateEvent() => m_IsEnable = false;
+
+    [EventHandler(MapStateMainDefault.Event.Start)]
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    [EventHandler(UIMapMain.Event.OnBackMissionMenu)]
+    [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
+    [EventHandler(MapUIManager.Event.CloseContact)]
+    void Allow() => m_CanPlay = true;
+
+    [EventHandler(MapStateMainDefault.Event.Finish)]
+    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
+    [EventHandler(UIMapMain.Event.OnClickHelp)]
+    [EventHandler(UIMapMain.Event.OnClickContact)]
+    void Forbid() => m_CanPlay = false;
+}

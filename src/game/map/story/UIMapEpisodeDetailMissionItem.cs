@@ -1,0 +1,61 @@
+using Brevant;
+using Brevant.Net;
+
+/// What an episode asks for: a gift made whole, somebody to meet, or a BOSS.
+public class UIMapEpisodeDetailMissionItem : Component
+{
+    /// The first that is set decides.
+    public class Param
+    {
+        public ItemSet? CollectItemSet;
+        public Enemy? Boss;
+        public string? PellomaName;
+    }
+
+    const string COMPLETE_AMOUNT_FORMAT = "<color=#0ccd35>{0}</color>",
+        MISSION_NAME_FORMAT_YELL = "{0}を復元する",
+        MISSION_NAME_FORMAT_DEST = "{0}にエールを贈る",
+        MISSION_NAME_FORMAT_BOSS = "{0}を倒す";
+
+    SceneObject m_CheckIcon;
+    Text m_MissionText;
+    SceneObject? m_ProgressRoot;
+    Text? m_ProgressCount;
+
+    public void Setup(Param param)
+    {
+        m_CheckIcon.ActiveSelf = false;
+        ShowProgress(null);
+        if (param.CollectItemSet is { } gift)
+            ShowGift(gift);
+        else if (param.Boss is { } boss)
+        {
+            ShowProgress("0/1");
+            m_MissionText.Value = string.Format(MISSION_NAME_FORMAT_BOSS, boss.Name);
+        }
+        else
+            m_MissionText.Value = string.Format(MISSION_NAME_FORMAT_DEST, param.PellomaName);
+    }
+
+    void ShowGift(ItemSet gift)
+    {
+        if (!UserManager.IsValid())
+            return;
+        var held = UserManager.I.GetGiftAmount((int)gift.ItemId);
+        var isEnough = held >= gift.Amount;
+        m_CheckIcon.ActiveSelf = isEnough;
+        ShowProgress($"{(isEnough ? string.Format(COMPLETE_AMOUNT_FORMAT, held) : held)}/{gift.Amount}");
+        m_MissionText.Value = string.Format(
+            MISSION_NAME_FORMAT_YELL,
+            MasterDataManager.I.FindGiftItem((int)gift.ItemId)?.Name
+        );
+    }
+
+    void ShowProgress(string? count)
+    {
+        if (m_ProgressRoot != null)
+            m_ProgressRoot.ActiveSelf = count != null;
+        if (m_ProgressCount != null)
+            m_ProgressCount.Value = count ?? "";
+    }
+}

@@ -1,0 +1,47 @@
+using System.Collections;
+using Brevant;
+using Quorix.UGUIExtension;
+
+public class UIMapEpisodeDialogParam : UIStacker.DefaultParam
+{
+    public IMapEpisodeListener EpisodeListener;
+    public Action? OnClose,
+        OnSetDestination;
+}
+
+/// Where the present episode leads, with a way to walk there.
+public class UIMapEpisodeDialog : AppStackableUI<UIMapEpisodeDialogParam>
+{
+    public const string AssetPath = "UI/UIMapEpisodeDialog";
+    const string EnvironmentPath = "Textures/Map/Environment",
+        LiveFace = "_Live";
+
+    ImageBundleHelper m_ImageHelper;
+    ImageBundleHelper m_CharaIconHelper;
+    Text m_ActNum;
+    Text m_TitleName;
+    Button m_SetDestinationButton;
+    Button m_CloseButton;
+    Action? m_OnClose;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionMoveAlphaFade>();
+
+    protected override IEnumerator OnOpen(UIMapEpisodeDialogParam? param)
+    {
+        m_OnClose = param!.OnClose;
+        m_CloseButton.Clicked += () => m_OnClose?.Invoke();
+        m_SetDestinationButton.Clicked += () => param.OnSetDestination?.Invoke();
+        if (param.EpisodeListener.MainEpisode is not { } episode)
+            yield break;
+        if (param.EpisodeListener.DestinationNamedArea is { } area)
+            m_ImageHelper.Load(EnvironmentPath, $"{(int)area.DungeonType}");
+        m_CharaIconHelper.Load(PellomaUtil.GetIconPath(episode.DestinationGuideObjectId) + LiveFace);
+        (m_ActNum.Value, m_TitleName.Value) = (episode.Description, episode.Name);
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_OnClose?.Invoke();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,119 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+/// The story's help: what the player shall do now, and pages that explain how.
+public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
+{
+    public const string AssetPath = "UI/UIMapMainHelp";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public Action? OnOKAction;
+
+        /// The first one is the present one; each entry belongs to that of the other list.
+        public MainEpisode[] MainEpisodeList = [];
+        public UserMainEpisode[] UserMainEpisodeList = [];
+    }
+
+    const float SwipeLength = 80;
+    static readonly Color s_Hidden = Color.White.WithAlpha(0);
+
+    SceneObject m_StoryRoot;
+    SceneObject m_MissionRoot;
+    UIMapMainHelpMissionInfo m_MissionRef;
+    string[] m_ImgPaths;
+    UIDragThreshold m_Drag;
+    Box m_ImageRect;
+    Text m_EpNumTxt;
+    Text m_EpDescTxt;
+    ImageBundleHelper m_ThumnailImgHelper;
+    ImageBundleHelper m_TipsImgHelper;
+    UIPageFocus m_PageFocus;
+    Image m_DotRef;
+    SceneObject m_DotRoot;
+    Button m_ArrowBtn;
+    Button m_OKButton;
+    Color m_SelectColor;
+
+    [NonSerialized]
+    Param m_Param;
+
+    [NonSerialized]
+    List<Image> m_Dots = [];
+
+    /// 0 is the story's own page.
+    int m_selectIndex;
+
+    int Pages => 1 + m_ImgPaths.Length;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_OKButton.Clicked += () => m_Param.OnOKAction?.Invoke();
+        m_ArrowBtn.Clicked += () => Turn(1);
+        if (m_Param.MainEpisodeList is [var episode, ..])
+        {
+            m_ThumnailImgHelper.Load(
+                UIMapEpisodeDetail.MainEpisodeThumbPath,
+                string.Format(UIMapEpisodeDetail.MainEpisodeFileNameFormat, episode.EpisodeNum)
+            );
+            (m_EpNumTxt.Value, m_EpDescTxt.Value) = ($"{episode.EpisodeNum:D2}", episode.Name);
+        }
+        foreach (var (mission, own) in m_Param.MainEpisodeList.Zip(m_Param.UserMainEpisodeList))
+            if (!string.IsNullOrEmpty(mission.ClearConditionText))
+                m_MissionRef.Copy(m_MissionRoot).Setup(mission.ClearConditionText, own.Cleared);
+        for (var i = 0; i < Pages; i++)
+            m_Dots.Add(m_DotRef.Copy(m_DotRoot));
+        m_Drag.Setup(_ => m_PageFocus.Clear(), OnDrag, OnDragEnd);
+        UpdateImage();
+        yield break;
+    }
+
+    void OnDrag(bool isHorizontal, float way)
+    {
+        if (isHorizontal)
+            m_ImageRect.Anchored += new Vector2(way, 0);
+    }
+
+    void OnDragEnd(bool isHorizontal, float way)
+    {
+        if (!isHorizontal || Math.Abs(way) <= SwipeLength || !Turn(way > 0 ? -1 : 1))
+            m_PageFocus.Focus(0);
+    }
+
+    /// False where there is no further page.
+    bool Turn(int step)
+    {
+        if (m_selectIndex + step < 0 || m_selectIndex + step >= Pages)
+            return false;
+        m_selectIndex += step;
+        SoundManager.I.PlaySe(SoundId.SE.NoticePopupSlide);
+        m_PageFocus.Focus(step, 0);
+        UpdateImage();
+        return true;
+    }
+
+    void UpdateImage()
+    {
+        for (var i = 0; i < m_Dots.Count; i++)
+            m_Dots[i].Color = i == m_selectIndex ? m_SelectColor : Color.White;
+        m_StoryRoot.ActiveSelf = m_selectIndex == 0;
+        m_TipsImgHelper.Image.Color = m_selectIndex == 0 ? s_Hidden : Color.White;
+        if (m_selectIndex > 0)
+            m_TipsImgHelper.Load(m_ImgPaths[m_selectIndex - 1]);
+        var isLast = m_selectIndex == Pages - 1;
+        m_ArrowBtn.Object.ActiveSelf = !isLast;
+        m_OKButton.Object.ActiveSelf = isLast;
+    }
+
+    /// It is read to its end.
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    protected override void OnDestroyed() => m_Param?.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
+}

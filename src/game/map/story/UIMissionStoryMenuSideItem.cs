@@ -1,0 +1,73 @@
+using Brevant;
+using Brevant.Net;
+
+/// A side episode in the album.
+public class UIMissionStoryMenuSideItem : Component
+{
+    const string LOCK_TITLE = "？？？",
+        EPISODE_NUM_FORMAT = "#{0:D3}",
+        EPISODE_THUMB_PATH_FORMAT = "Textures/Mission/Episode/Thumbnail/Sub/{0}",
+        EPISODE_THUMB_NAME_FORMAT = "EventAlbum_Thumb_KARI_Chara{0:D2}_{1:D2}",
+        ITEM_FRAME_PATH = "Textures/Mission/Episode/Frame/List",
+        UnlockEffectPath = "Map/Effect/UIEffect_Story_Unlock";
+    const string ReleaseEvent = "Release",
+        CompleteEvent = "OnComplete";
+
+    /// They take turns.
+    const int Pictures = 6;
+
+    Text m_TitleText;
+    Text m_NumberText;
+    SceneObject m_ClearObject;
+    SceneObject m_LockObject;
+    ImageBundleHelper m_ThumbnailHelper;
+    ImageBundleHelper m_FrameHelper;
+
+    public void UpdateData(SideEpisode episode)
+    {
+        m_TitleText.Value = episode.Status == SideEpisodeStatus.Lock ? LOCK_TITLE : episode.Name;
+        m_NumberText.Value = string.Format(EPISODE_NUM_FORMAT, episode.EpisodeNum);
+        m_ClearObject.ActiveSelf = episode.Status == SideEpisodeStatus.Cleared;
+        m_LockObject.ActiveSelf = episode.Status == SideEpisodeStatus.Lock;
+        var picture = episode.EpisodeNum % Pictures;
+        m_ThumbnailHelper.Load(
+            string.Format(EPISODE_THUMB_PATH_FORMAT, episode.PellomaId),
+            string.Format(EPISODE_THUMB_NAME_FORMAT, episode.PellomaId, Math.Max(picture, 1))
+        );
+        m_FrameHelper.Load(ITEM_FRAME_PATH, $"{episode.PellomaId}");
+    }
+
+    /// Without the effect the lock is simply gone.
+    public void PlayUnlockEffect(Action? onComplete)
+    {
+        m_LockObject.ActiveSelf = true;
+        ResourceManager
+            .I.Load<SceneObject>(UnlockEffectPath)
+            .AddOwner(this)
+            .ToFuture()
+            .Observe(
+                (template, error) =>
+                {
+                    m_LockObject.ActiveSelf = false;
+                    if (error != null)
+                    {
+                        onComplete?.Invoke();
+                        return;
+                    }
+                    var effect = template.Copy(Object);
+                    effect.Transform.LocalPosition = new Vector3(0, 0, -1);
+                    effect
+                        .Add<AnimEventReceiver>()
+                        .SetTrigger(name =>
+                        {
+                            if (name == ReleaseEvent)
+                                SoundManager.I.PlaySe(SoundId.SE.MapReleaseStory);
+                            if (name != CompleteEvent)
+                                return;
+                            effect.Destroy();
+                            onComplete?.Invoke();
+                        });
+                }
+            );
+    }
+}

@@ -1,0 +1,18 @@
+using Brevant;
+
+/// A book of the album: the main story, or what one performer has lived through.
+public class UIMissionStoryTab : Component
+{
+    const string MainStory = "本編",
+        NameFormat = "{0}編",
+        Nobody = "-";
+
+    Text m_Label;
+
+    /// 0 is the main story, all others are performers.
+    public void SetupTab(int tabId) =>
+        m_Label.Value =
+            tabId == 0 ? MainStory
+            : MasterDataManager.I.FindPelloma(tabId) is { } performer ? string.Format(NameFormat, performer.ShortName)
+            : Nobody;
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The card at an episode's end. It leaves with a tap.
+public class UIEventEndCard : AppStackableUI<UIEventEndCard.Param>, IMotionEventReceiver
+{
+    public const string AssetPath = "UI/UIEventEndCard";
+    static readonly NameId OutState = "Out";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public Action? OnButton,
+            OnEnd;
+    }
+
+    Button m_Button;
+    Animator m_Animator;
+
+    [NonSerialized]
+    Param? m_Param;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param;
+        yield break;
+    }
+
+    void OnClickCard()
+    {
+        m_Button.Interactable = false;
+        m_Animator.Play(OutState);
+        m_Param?.OnButton?.Invoke();
+    }
+
+    public void OnMotionEvent(in MotionEvent motionEvent)
+    {
+        if (motionEvent.Name != "OnEnd")
+            return;
+        m_Button.Object.ActiveSelf = false;
+        m_Param?.OnEnd?.Invoke();
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_Button.Click();
+        onComplete?.Invoke();
+    }
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+}
+
+/// Covers the change from an episode to whatever is shown next.
+public class UIEventEndNoise : AppStackableUI<UIEventEndNoise.Param>
+{
+    public const string AssetPath = "UI/UIEventEndNoise";
+    static readonly NameId InState = "In",
+        OutState = "Out";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher? Dispatcher;
+    }
+
+    Animator m_Animator;
+    IDispatcher? m_Dispatcher;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Dispatcher = param?.Dispatcher;
+        m_Dispatcher?.Bind(this);
+        yield break;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    public void StartAnim()
+    {
+        m_Animator.Play(InState);
+        SoundManager.I.PlaySe(SoundId.SE.StoryEDNoise);
+    }
+
+    [EventHandler(SequenceStart.Event.LoadScene)]
+    void EndAnim() => m_Animator.Play(OutState);
+
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+}

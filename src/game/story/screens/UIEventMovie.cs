@@ -1,0 +1,72 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UIEventMovieParam : UIStacker.DefaultParam
+{
+    public required Movie Movie { get; init; }
+    public int LoopCount { get; init; }
+
+    /// Calls back with whether the player may go on.
+    public required Action<Action<bool>> CanEnd { get; init; }
+    public Action? OnComplete { get; init; }
+}
+
+/// A film over the whole screen. Its button comes when there is somewhere to go.
+public class UIEventMovie : AppStackableUI<UIEventMovieParam>
+{
+    public const string AssetPath = "UI/UIEventMovie";
+    const float CheckTime = 1;
+
+    SceneObject m_SplashImageRoot;
+    WebVideoPlayer m_WebVideoPlayer;
+    Button m_StartButton;
+
+    [NonSerialized]
+    UIEventMovieParam m_Param;
+
+    protected override IEnumerator OnOpen(UIEventMovieParam? param)
+    {
+        m_Param = param!;
+        m_StartButton.Object.ActiveSelf = false;
+        m_WebVideoPlayer.Setup(null);
+        VideoPlayerContext? film = null;
+        film = m_WebVideoPlayer.RequestPlay(m_Param.Movie, () => Run(Watch(film!)));
+        yield break;
+    }
+
+    IEnumerator Watch(VideoPlayerContext film)
+    {
+        m_SplashImageRoot.ActiveSelf = false;
+        var progress = SaveData.I.Tutorial;
+        while (progress.MovieNowLoopCount < m_Param.LoopCount)
+        {
+            yield return WaitFor.Seconds(film.GetLength());
+            progress.SetMovieNowLoopCount(progress.MovieNowLoopCount + 1);
+            SaveData.I.Save();
+        }
+        while (!m_StartButton.Object.ActiveSelf)
+        {
+            m_Param.CanEnd(canEnd => m_StartButton.Object.ActiveSelf = canEnd);
+            yield return WaitFor.Seconds(CheckTime);
+        }
+    }
+
+    void OnClickStart()
+    {
+        m_StartButton.Interactable = false;
+        m_Param.OnComplete?.Invoke();
+    }
+
+    public override void OnEscape(Action? onComplete)
+    {
+        if (!m_StartButton.Object.ActiveSelf)
+            return;
+        m_StartButton.Click();
+        onComplete?.Invoke();
+    }
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+}

@@ -1,0 +1,86 @@
+using Brevant.Share;
+using Quorix.Sequences;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Audio;
+
+/// What a song's sequence tells while it plays: stage, audience, lights and mixer follow it. Who plays it gives the director what its tracks need.
+public static class SingSequenceUtil
+{
+    public enum Event
+    {
+        ChangeMixerVolume = 0,
+        ChangeMixerScene = 1,
+        ChangeActorSetting = 2,
+        UpdateLyric = 3,
+        UpdateTitle = 4,
+    }
+
+    public enum ActorSetting
+    {
+        Sing = 0,
+        Talk = 1,
+    }
+
+    public record ChangeMixerVolumeParam(float Volume);
+
+    public record ChangeMixerSceneParam(int Scene);
+
+    public record ChangeActorSettingParam(ActorSetting Mode);
+
+    /// None clears them.
+    public record UpdateLyricParam(bool IsActorOnly, string[]? Lyrics);
+
+    public record UpdateTitleParam(string? Title);
+
+    /// Lyric lines that are sent at once.
+    public const int PrefetchingCount = 3;
+    public const string SequenceAssetPathFormat = "Live/Stage/Sequence/{0:D6}",
+        KeyDispatcher = "Dispatcher",
+        KeyColorData = "ColorData",
+        KeyBPM = "BPM",
+        KeyMixerSceneNo = "MixerSceneNo";
+
+    public static string ToAssetPath(int id) => string.Format(SequenceAssetPathFormat, id);
+
+    public static void SetDispatcher(Director director, IDispatcher dispatcher) =>
+        Set(director, KeyDispatcher, dispatcher);
+
+    public static void SetColorData(Director director, LiveColorData colors) => Set(director, KeyColorData, colors);
+
+    /// Where no clip names another.
+    public static void SetMixerSceneNo(Director director, int scene) => Set(director, KeyMixerSceneNo, scene);
+
+    public static IDispatcher? GetDispatcher(object? userData) => Get<IDispatcher>(userData, KeyDispatcher);
+
+    public static LiveColorData? GetColorData(object? userData) => Get<LiveColorData>(userData, KeyColorData);
+
+    /// User data of another kind stays as it is.
+    public static void Set<T>(Director? director, string key, T value)
+        where T : notnull
+    {
+        if (
+            director != null
+            && (director.UserData ??= new Dictionary<string, object>()) is Dictionary<string, object> map
+        )
+            map[key] = value;
+    }
+
+    public static T? Get<T>(object? userData, string key) =>
+        userData is Dictionary<string, object> map && map.TryGetValue(key, out var value) ? (T)value : default;
+
+    public static bool Has(object? userData, string key) =>
+        userData is Dictionary<string, object> map && map.ContainsKey(key);
+
+    public static void SetBPM(object? userData, float bpm)
+    {
+        if (userData is Dictionary<string, object> map)
+            map[KeyBPM] = bpm;
+    }
+
+    public static bool TryGetBPM(object? userData, out float bpm)
+    {
+        bpm = Get<float>(userData, KeyBPM);
+        return Has(userData, KeyBPM);
+    }
+}

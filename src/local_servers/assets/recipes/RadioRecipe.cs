@@ -1,0 +1,70 @@
+using System.Security.Cryptography;
+using System.Text;
+using LocalServers.Assets.Recipes.Stories;
+using LocalServers.Tables;
+using Sounds;
+
+namespace LocalServers.Assets.Recipes;
+
+/// The radio's programmes: their talk in the voices of its hosts, and a song in the middle.
+sealed class RadioRecipe : IRecipe
+{
+    const string Folder = "Single/Audio/Radio/";
+    const double Pause = .35,
+        Loudness = -23,
+        SongSeconds = 75,
+        FadeSeconds = 5;
+
+    /// Counted up when they shall be mixed anew.
+    const string Mix = "1";
+
+    public IEnumerable<ContentFile> Files(ContentFolder content)
+    {
+        var hosts = StoryCast.Read(content).ToDictionary(who => who.Name, who => who.Voice);
+        return content.Tables.Programmes.Select(programme =>
+            ContentFile.Made(
+                $"{Folder}{programme.AssetPath}.opus",
+                typeof(Output),
+                () => SoundRecipe.Opus(Record(programme, hosts)),
+                data: SignOf(programme)
+            )
+        );
+    }
+
+    static string SignOf(RadioProgramme programme) =>
+        Convert.ToHexStringLower(
+            SHA256.HashData(Encoding.UTF8.GetBytes($"{Mix}{programme.Song}{string.Concat(programme.Lines)}"))
+        )[..16];
+
+    static Clip Record(RadioProgramme programme, Dictionary<string, Performer> hosts)
+    {
+        var song = Array.FindIndex(programme.Lines, line => line.Who == RadioProgramme.SongSign);
+        return new([
+            .. Talk(programme.Lines[..song], hosts),
+            .. Sing(Array.Find(Song.All, one => one.Title == programme.Song)!),
+            .. Talk(programme.Lines[(song + 1)..], hosts),
+        ]);
+    }
+
+    static float[] Talk(IEnumerable<(string Who, string Reading)> lines, Dictionary<string, Performer> hosts)
+    {
+        List<float> talk = [];
+        foreach (var (who, reading) in lines)
+        {
+            talk.AddRange(Speech.Say(hosts[who], reading).Sound.Left);
+            talk.AddRange(new float[Clip.Samples(Pause)]);
+        }
+        return Master.Voice(new([.. talk]), Loudness).Left;
+    }
+
+    /// Its beginning, which fades away: the hosts have more to say.
+    static float[] Sing(Song song)
+    {
+        var (left, right) = Output.Sung(song).Render().Sound;
+        var (length, fade) = (Math.Min(left.Length, Clip.Samples(SongSeconds)), Clip.Samples(FadeSeconds));
+        var heard = new float[length];
+        for (int i = 0; i < length; i++)
+            heard[i] = (left[i] + right[i]) / 2 * Math.Min(1, (float)(length - i) / fade);
+        return heard;
+    }
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Text;
+using Brevant;
+using Country;
+
+namespace LocalServers.Assets.Recipes;
+
+/// The ways that the map proposes to far places: a net of the country's main roads, and the squares that no robot crosses on foot.
+sealed class WaysRecipe : IRecipe
+{
+    const string Folder = "Map/Field/";
+
+    /// Of the squares, which are some 16 km wide.
+    const int Zoom = 11;
+
+    /// Kilometres between two points of the net.
+    const double Step = 22;
+
+    /// A way over the sea counts as so much longer.
+    const double Ferry = 3;
+
+    /// Looks at a square in so many places each way. It is closed when more than half of them lie in the sea.
+    const int Looks = 4;
+
+    static readonly LatLng NorthWest = new(45.7, 122.7),
+        SouthEast = new(24, 146);
+
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        [
+            ContentFile.Made($"{Folder}MapRouteData.json", typeof(Atlas), () => Encoding.UTF8.GetBytes(Routes())),
+            ContentFile.Made($"{Folder}MapFieldData.json", typeof(Atlas), () => Encoding.UTF8.GetBytes(Squares())),
+        ];
+
+    static string Routes()
+    {
+        var net = RoadNet.Make(new Atlas().MainLines(), Step * 1000, Ferry);
+        var places = net.Points.Select(Globe.ToDegrees).Select(at => new LatLng(at.Latitude, at.Longitude)).ToArray();
+        var tiles = places.Select(place => MapMathUtil.LatLngToTile(place, MapRouteData.ZoomLevel));
+        return string.Create(
+            CultureInfo.InvariantCulture,
+            $$"""
+            {
+              "Latlng": [{{string.Join(
+                ",",
+                places.Select(place =>
+                    FormattableString.Invariant($$"""{"Lat":{{place.Lat:0.#####}},"Lng":{{place.Lng:0.#####}}}""")
+                )
+            )}}],
+              "Position": [{{string.Join(",", tiles.Select(tile => $$"""{"X":{{tile.X}},"Y":{{tile.Y}}}"""))}}],
+              "Matrix": [{{string.Join(",", net.NextHops())}}]
+            }
+            """
+        );
+    }
+
+    static string Squares()
+    {
+        var ground = new Atlas().Ground;
+        var (low, high) = (MapMathUtil.LatLngToTile(NorthWest, Zoom), MapMathUtil.LatLngToTile(SouthEast, Zoom));
+        // a tile of this zoom in the country's units
+        double side = new Tile(0, 0).Side * (1 << 16 - Zoom);
+        int Closed(int x, int y)
+        {
+            int wet = 0;
+            for (int i = 0; i < Looks * Looks; i++)
+                if (
+                    ground.DryFromAfar(
+                        new((x + (i % Looks + .5) / Looks) * side, (y + (i / Looks + .5) / Looks) * side)
+                    ) <= 0
+                )
+                    wet++;
+            return wet > Looks * Looks / 2 ? 1 : 0;
+        }
+        var rows = Enumerable
+            .Range(low.Y, high.Y - low.Y + 1)
+            .Select(y =>
+                $$"""{"Column":[{{string.Join(",", Enumerable.Range(low.X, high.X - low.X + 1).Select(x => Closed(x, y)))}}]}"""
+            );
+        return $$"""
+            {"ZoomLevel": {{Zoom}}, "MinX": {{low.X}}, "MinY": {{low.Y}}, "MaxX": {{high.X}}, "MaxY": {{high.Y}}, "Row": [
+            {{string.Join(",\n", rows)}}
+            ]}
+            """;
+    }
+}

@@ -1,0 +1,45 @@
+using Brevant;
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// Helicopters go round Japan: from each heliport to that of the next prefecture.
+static class Flights
+{
+    /// In coins.
+    const int Fare = 60,
+        KilometresForCoin = 2;
+
+    public static (Heliport From, Heliport To) From(Call call, int id)
+    {
+        var all = call.Master.Tables.Heliports;
+        var from = Array.Find(all, heliport => heliport.Id == id)
+            ?? throw new Refusal(ErrorType.Notification, "そのヘリポートは、地図にありませんでした。");
+        return (from, Array.Find(all, heliport => heliport.Id == from.ToHeliportId)!);
+    }
+
+    public static Transportation Trip(Heliport from, Heliport to)
+    {
+        double kilometres =
+            (Globe.ToSpot(to.Latitude, to.Longitude) - Globe.ToSpot(from.Latitude, from.Longitude)).Length / 1000;
+        return new Transportation
+        {
+            TransportationId = to.Id,
+            TransportationType = TransportationType.Heliport,
+            LocationSourceType = LocationSourceType.Heliport,
+            Name = to.Name,
+            Latitude = to.Latitude,
+            Longitude = to.Longitude,
+            Fare = from.Id == to.Id ? 0 : Fare + (int)(kilometres / KilometresForCoin),
+        };
+    }
+
+    public static void Take(Call call, int id)
+    {
+        var (from, to) = From(call, id);
+        call.PayItem(CommonItem.COIN_ITEM_ID, Trip(from, to).Fare);
+        WalkedPlace.Keep(call, new LatLng(to.Latitude, to.Longitude));
+        Deeds.Report(call, Deed.TakeHeliport);
+    }
+}

@@ -1,0 +1,87 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// What always stands beside the streets, outside the towns too: post boxes, shops and heliports; and the signs with the day's news.
+static class Roadside
+{
+    /// Their rows in the table of facilities.
+    const int PostOffice = 3,
+        Store = 1;
+
+    /// Units from which a heliport is seen.
+    const double Reach = 1700;
+
+    public static Post[] PostBoxes(Call call, Spot at) =>
+        [
+            .. Surroundings
+                .PostBoxes.Around(at, call.Now)
+                .Select(lying =>
+                    Surroundings.Put(
+                        new Post
+                        {
+                            PostId = IdOf(lying),
+                            Name = "ポスト",
+                            LocationSourceType = LocationSourceType.Post,
+                            FacilityId = PostOffice,
+                        },
+                        lying
+                    )
+                ),
+        ];
+
+    public static ConvenienceStore[] Stores(Call call, Spot at) =>
+        [
+            .. Surroundings
+                .Stores.Around(at, call.Now)
+                .Select(lying =>
+                    Surroundings.Put(
+                        new ConvenienceStore
+                        {
+                            Id = IdOf(lying),
+                            Name = "あかり屋",
+                            LocationSourceType = LocationSourceType.ConvenienceStore,
+                            FacilityId = Store,
+                            Rotate = ToStreet(lying.At),
+                        },
+                        lying
+                    )
+                ),
+        ];
+
+    public static Heliport[] Heliports(Call call, Spot at) =>
+        Array.FindAll(call.Master.Tables.Heliports, heliport => (PlaceOf(heliport) - at).Length < Reach);
+
+    static Spot PlaceOf(Heliport heliport) => Globe.ToSpot(heliport.Latitude, heliport.Longitude);
+
+    /// Each tells something else; who has read one finds it gone.
+    public static InformationSpot[] News(Call call, Spot at, Taken taken) =>
+        [
+            .. from lying in Surroundings.News.Around(at, call.Now)
+            where !taken.Has(lying)
+            let news = call.Master.News[lying.Dice.Next(call.Master.News.Length)]
+            select Surroundings.Put(
+                new InformationSpot
+                {
+                    UniqueId = lying.Id,
+                    NewsId = news.Id,
+                    Name = "お知らせ",
+                    LocationSourceType = LocationSourceType.InformationSpot,
+                    EndAt = lying.Until,
+                },
+                lying
+            ),
+        ];
+
+    static int IdOf(Lying lying) => (int)(lying.Luck >> 1);
+
+    /// Degrees in which a house's front looks at the street.
+    static float ToStreet(Spot at)
+    {
+        var map = Land.TileAt(at);
+        var inTile = at - map.Tile.Corner;
+        var way = Land.NearestStreet(map, inTile) is { } street ? street.At - inTile : new Spot(0, 1);
+        return (float)double.RadiansToDegrees(Math.Atan2(way.X, -way.Y));
+    }
+}

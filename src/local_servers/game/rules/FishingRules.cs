@@ -1,0 +1,120 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// What is on the hook: a box out of the water, or somebody who has swallowed a gift.
+static class FishingRules
+{
+    const string FishSign = "fish-";
+
+    /// Of the catches, by the size of the shadow.
+    static readonly double[] FightShare = [.3, .4, .5];
+    static readonly string[] Fighters = ["スネカジキ", "ユウウツボ"];
+
+    /// How many boxes' worth of things a large shadow brings.
+    static readonly (int Fewest, int Most)[] Things = [(1, 1), (1, 3), (3, 4)];
+
+    /// In the water around the robot.
+    static readonly FishSpawnInfo[] Swimming =
+    [
+        Fish(FishShadowSize.Small, 4),
+        Fish(FishShadowSize.Medium, 3),
+        Fish(FishShadowSize.Large, 2),
+    ];
+
+    static FishSpawnInfo Fish(FishShadowSize size, int amount) => new() { FishShadowSize = size, Amount = amount };
+
+    public static FishSpawnInfo[] Around() => Swimming;
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<FishingPullRequest, FishingPullResponse>(Pull);
+        rules.Add<FishingFailRequest, FishingFailResponse>(
+            (call, request, answer) =>
+            {
+                ItemRules.Spend(call, Rod(call, request.UserConsumableItemId));
+                answer.FishSpawnInfoList = [Next(call)];
+            }
+        );
+    }
+
+    static UserConsumableItem Rod(Call call, string id)
+    {
+        var rod = ItemRules.Held(call, id);
+        return
+            Array.Find(call.Master.ConsumableItems, kind => kind.ConsumableItemId == rod.ConsumableItemId)
+                is { ItemEffectType: (int)ItemEffectType.Fishing }
+            ? rod
+            : throw new Refusal(ErrorType.Notification, "それでは、つれません。");
+    }
+
+    /// In its place another one comes.
+    static FishSpawnInfo Next(Call call) =>
+        Fish((FishShadowSize)(1 + new Dice((uint)call.Now.Ticks).Next(Things.Length)), 1);
+
+    static void Pull(Call call, FishingPullRequest request, FishingPullResponse answer)
+    {
+        if (!Enum.IsDefined(request.FishShadowSize))
+            throw new Refusal(ErrorType.Notification, "魚は、にげてしまいました。");
+        ItemRules.Spend(call, Rod(call, request.UserConsumableItemId));
+        answer.FishSpawnInfoList = [Next(call)];
+        Deeds.Report(call, Deed.CatchFish, request.FishShadowSize.ToString());
+        var dice = new Dice((uint)call.Now.Ticks);
+        var size = (int)request.FishShadowSize - 1;
+        answer.FishingResult =
+            dice.Next() < FightShare[size] ? Fight(call, request, ref dice) : Box(call, request, ref dice);
+    }
+
+    static FishingResult Fight(Call call, FishingPullRequest request, ref Dice dice)
+    {
+        var id = $"{FishSign}{call.Now.Ticks}";
+        var enemy = Opponents.OfKind(call, Fighters[dice.Next(Fighters.Length)], ref dice);
+        RunningBattle.Begin(call, id, call.Master.Constant("ShootingTimeCommon"), [enemy]);
+        return new FishingResult
+        {
+            Enemies = [enemy],
+            SpawnLocation = new SpawnLocation
+            {
+                UniqueId = id,
+                SpawnRarity = request.FishShadowSize == FishShadowSize.Large ? SpawnRarity.Silver : SpawnRarity.None,
+                AppearanceType = SpawnLocationAppearanceType.Default,
+                Latitude = request.CharacterLatitude,
+                Longitude = request.CharacterLongitude,
+                AppearStartAt = call.Now.Date,
+                AppearEndAt = call.Now.Date,
+                ExpireAt = call.Now.AddHours(1),
+            },
+        };
+    }
+
+    static FishingResult Box(Call call, FishingPullRequest request, ref Dice dice)
+    {
+        var (fewest, most) = Things[(int)request.FishShadowSize - 1];
+        var place = request.FishShadowSize == FishShadowSize.Large ? "LargeCatch" : "Catch";
+        List<CommonItem> given = [],
+            left = [];
+        for (var count = fewest + dice.Next(most - fewest + 1); count > 0; count--)
+        {
+            var item = Finds.Choose(call, place, new Dice(dice.Bits()));
+            (call.Give(item) == item.Amount ? given : left).Add(item);
+        }
+        return new FishingResult
+        {
+            Treasure = new Treasure
+            {
+                UniqueId = $"{FishSign}{call.Now.Ticks}",
+                Name = "水びたしの箱",
+                TreasureAppearanceType =
+                    request.FishShadowSize == FishShadowSize.Large
+                        ? TreasureAppearanceType.Gold
+                        : TreasureAppearanceType.Normal,
+                Latitude = request.CharacterLatitude,
+                Longitude = request.CharacterLongitude,
+                ExpireAt = call.Now.AddHours(1),
+            },
+            TreasureDropItems = [.. given],
+            TreasureUnacquiredDropItems = [.. left],
+        };
+    }
+}

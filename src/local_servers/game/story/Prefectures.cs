@@ -1,0 +1,64 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What a walk leads through. The first step into a prefecture opens its own quest, and the country shows itself.
+static class Prefectures
+{
+    /// After the first quest the player first chooses where he goes next. Then the first prefecture explains quests of prefectures, and as long afterwards the radio is handed out.
+    static readonly TimeSpan BetweenNews = TimeSpan.FromSeconds(50);
+
+    /// Wherever the robot stands now.
+    public static void Enter(Call call)
+    {
+        var (entered, place) = (call.Find<Entered>() ?? new Entered(), call.Find<UserLocation>()!);
+        var (prefecture, city) = (entered.Prefecture, entered.City);
+        (entered.Prefecture, entered.City) = (place.PrefectureNameJapanese, place.CityName);
+        // Quests of prefectures come after the very first quest.
+        if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
+            Explore(call, entered);
+        call.Save(entered);
+        if (prefecture != "" && prefecture != entered.Prefecture)
+            Talks.Tell(call, MapGeneralTalkType.AcrossPrefecture);
+        else if (city != "" && city != entered.City)
+            Talks.Tell(call, MapGeneralTalkType.AcrossMunicipality);
+    }
+
+    static void Explore(Call call, Entered entered)
+    {
+        var (here, isFirst) = (Quests.Prefecture(call), entered.Areas.Count == 0);
+        if (entered.NewsAt == default)
+            entered.NewsAt = call.Now;
+        if (call.Now - entered.NewsAt < BetweenNews)
+            return;
+        if (isFirst)
+            entered.NewsAt = call.Now;
+        else
+        {
+            call.Raise(DividedTutorialFlag.IsOpenedLocalQuestTips);
+            call.Raise(DividedTutorialFlag.CanUseRadio);
+        }
+        if (here == default || entered.Areas.Contains(here))
+            return;
+        entered.Areas.Add(here);
+        // Who knows quests of prefectures knows his own.
+        if (isFirst && Walk.HasDone(call, DividedTutorialFlag.IsOpenedLocalQuestTips))
+            return;
+        if (!isFirst)
+            Deeds.Report(call, Deed.EnterPrefecture);
+        Talks.Greet(call, here, isFirst);
+        if (Array.Find(call.Master.Quests, rule => rule.Quest.IsLocal && rule.Only.Contains(here)) is { } own)
+            Quests.Open(call, own);
+    }
+
+    [Serializable]
+    class Entered
+    {
+        public List<AreaType> Areas = [];
+        public DateTime NewsAt;
+
+        /// Where the robot was the last time.
+        public string Prefecture = "",
+            City = "";
+    }
+}

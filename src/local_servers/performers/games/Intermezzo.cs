@@ -1,0 +1,104 @@
+using Brevant.Live;
+using Brevant.Live.Service;
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// Something short between the acts, in which nobody can win: the live tells one thing after another, and somebody says what fits to each.
+sealed class Intermezzo(
+    GamePlan plan,
+    LiveGameType type,
+    string title,
+    params (string Occasion, Func<GameServiceTrackInfo> Info)[] steps
+) : GameHost(plan)
+{
+    public const int PointsForSecret = 100;
+    const int SecretColors = 2;
+
+    public override LiveGameType Type => type;
+    public override string Title => title;
+
+    /// What is to be won in a live in which there is bingo: more points bring a better card.
+    public static Intermezzo Rules(GamePlan plan)
+    {
+        LpgTitleServiceInfo Info(LpgTitleStatus status, int step = 0, MessageId.LiveData text = default) =>
+            new()
+            {
+                Status = status,
+                RuleType = (int)LiveRuleType.Bingo,
+                DescriptionStep = step,
+                MessageID = (int)text,
+                DescriptionParams = [.. BingoHost.PointsForCards.Select(points => $"{points}")],
+            };
+        return new Intermezzo(
+            plan,
+            LiveGameType.Title,
+            "きょうのごほうび",
+            ("Begin", () => Info(LpgTitleStatus.Title)),
+            ("Points", () => Info(LpgTitleStatus.Description, 1, MessageId.LiveData.LpgTitleMainInformation)),
+            ("Cards", () => Info(LpgTitleStatus.Description, 2)),
+            ("Bye", () => Info(LpgTitleStatus.End))
+        );
+    }
+
+    /// The number of the evening, on a card.
+    public static Intermezzo Card(GamePlan plan) =>
+        new(plan, LiveGameType.Title, "タイトル", ("Begin", () => new TitleServiceInfo
+                {
+                    Status = TitleStatus.Prepared,
+                    RoundInfo = new TitleRoundInfo { ThumbnailID = plan.LiveId % 1000 },
+                }));
+
+    /// Something comes.
+    public static Intermezzo Alarm(GamePlan plan) =>
+        new(
+            plan,
+            LiveGameType.Transition,
+            "きんきゅう",
+            ("Alarm", () =>
+                new TransitionServiceInfo
+                {
+                    Status = TransitionStatus.Prepared,
+                    EffectType = TransitionEffectType.Emergency,
+                }
+            )
+        );
+
+    /// The stage takes other colours: "stage*3" those with the number 3.
+    public static Intermezzo Stage(GamePlan plan)
+    {
+        StageMoveServiceInfo Info(StageMoveStatus status) => new() { Status = status, ColorAssetID = plan.Rounds };
+        return new Intermezzo(
+            plan,
+            LiveGameType.StageMove,
+            "もようがえ",
+            ("Prepare", () => Info(StageMoveStatus.Prepared)),
+            ("Arrive", () => Info(StageMoveStatus.End))
+        );
+    }
+
+    /// A talk for those with enough points, the last thing in a live.
+    public static Intermezzo Secret(GamePlan plan)
+    {
+        PchatServiceInfo Info(PchatStatus status) => new() { Status = status, ColorAssetID = SecretColors };
+        return new Intermezzo(
+            plan,
+            LiveGameType.PrivateLive,
+            "ないしょ話",
+            ("Begin", () => Info(PchatStatus.Prepared)),
+            ("First", () => Info(PchatStatus.Chat)),
+            ("Second", () => Info(PchatStatus.Chat)),
+            ("Bye", () => Info(PchatStatus.Chat))
+        );
+    }
+
+    protected override void Write(GameScript script)
+    {
+        foreach (var (occasion, info) in steps)
+        {
+            script.Tell(info);
+            script.Say(occasion, leastBars: 2);
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using Brevant.Live.Service;
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// One performer reads letters and answers them. The last one comes from the town's post, if somebody has written: its writer gets a piece of furniture.
+sealed class LetterHost : GameHost
+{
+    const int ReadBars = 4,
+        GiftBars = 2;
+
+    readonly LetterSettingThemeType theme;
+    readonly Postcard[] cards;
+
+    sealed record Postcard(string Theme, string Picture, string User, string Text, string Answer);
+
+    public LetterHost(GamePlan plan, LetterSettingThemeType theme)
+        : base(plan with { Cast = [ReaderOf(plan, theme)] })
+    {
+        this.theme = theme;
+        cards =
+        [
+            .. LettersTo(Reader, plan, theme)
+                .Take(plan.Rounds)
+                .Select(row => new Postcard(
+                    row["Theme"],
+                    row["ImageURL"],
+                    row["User"],
+                    row["LetterMain"],
+                    row["answer"]
+                )),
+        ];
+        Gift = int.Parse(plan.Lot(0).GetItems(plan.Texts.Table("furniture").Rows.ToArray(), 1)[0]["MyRoomObjectId"]);
+    }
+
+    public int Reader => Cast[0];
+    public LetterSettingThemeType Theme => theme;
+
+    /// The furniture for who wrote from the town.
+    public int Gift { get; }
+    public override LiveGameType Type => LiveGameType.Letter;
+    public override string Title => theme == LetterSettingThemeType.Image ? "写真でひとこと" : "おたより紹介";
+
+    protected override void Write(GameScript script)
+    {
+        void Tell(LetterStatus status, Func<Letter>? letter = null) =>
+            script.Tell(() => Info(status, letter?.Invoke()));
+        Tell(LetterStatus.Rule);
+        script.Say("Invite");
+        script.Say("Rule");
+        Tell(LetterStatus.ThemePresentation);
+        script.Say("Theme");
+        foreach (var card in cards)
+        {
+            Read(() => new Letter { UserName = card.User, Message = card.Text }, new GameLine("tell", card.Text));
+            script.Say(new GameLine("idea", card.Answer), leastBars: 2);
+        }
+        Letter Posted() =>
+            Plan.Guests().Letters.LastOrDefault()
+            ?? new Letter { UserName = "だれかさん", Message = "（名前を、書きわすれました）おうえんしています。" };
+        Read(Posted, null);
+        script.Say("Answer", leastBars: 2);
+        Tell(LetterStatus.ShowGift, Posted);
+        script.Say("Gift", leastBars: GiftBars);
+        Tell(LetterStatus.ThemeResult);
+        script.Say("Bye");
+        Tell(LetterStatus.End);
+        script.PlayAll(1, "wide", "wave");
+
+        // Nobody has taught her how to say what comes from the town: she reads that for herself.
+        void Read(Func<Letter> letter, GameLine? aloud)
+        {
+            Tell(LetterStatus.ShowName, letter);
+            script.Say("Next");
+            Tell(LetterStatus.ShowLetter, letter);
+            if (aloud is { } line)
+                script.Say(line, leastBars: ReadBars);
+            else
+                script.Wait(ReadBars, "Read");
+        }
+    }
+
+    LetterServiceInfo Info(LetterStatus status, Letter? letter) =>
+        new()
+        {
+            Status = status,
+            Title = Title,
+            Theme = cards[0].Theme,
+            LetterType = (int)theme,
+            ImageURL = cards[0].Picture,
+            User = letter?.UserName ?? "",
+            UserID = letter?.UserId ?? "",
+            UserIcon = letter?.ProfileImageUrl ?? "",
+            LetterMain = letter?.Message ?? "",
+            SelectedGift = Gift,
+        };
+
+    static int ReaderOf(GamePlan plan, LetterSettingThemeType theme) =>
+        plan.Cast.FirstOrDefault(performer => LettersTo(performer, plan, theme).Any(), defaultValue: 1);
+
+    static IEnumerable<Tables.CsvRow> LettersTo(int performer, GamePlan plan, LetterSettingThemeType theme) =>
+        plan
+            .Texts.Table("postcards")
+            .Rows.Where(row => row["PellomaId"] == $"{performer}" && row["ThemeType"] == $"{theme}");
+}

@@ -1,0 +1,36 @@
+using Brevant.Live.Service;
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// The performers visit neighbours at home. The game server knows their rooms.
+sealed class VisitHost(GamePlan plan) : GameHost(plan)
+{
+    const int LookBars = 8;
+
+    public override LiveGameType Type => LiveGameType.Visit;
+    public override string Title => "おへや訪問";
+
+    /// Which neighbours, by their numbers among so many.
+    public IEnumerable<int> Owners(int neighbours) => Rounds.Select(round => Plan.Lot(round).Next(neighbours));
+
+    protected override void Write(GameScript script)
+    {
+        void Tell(VisitStatus status, int round = 0) =>
+            script.Tell(() => new VisitServiceInfo { Status = status, Round = round });
+        Tell(VisitStatus.Logo);
+        script.Say("Invite");
+        for (var round = 0; round < Plan.Rounds; round++)
+        {
+            Tell(VisitStatus.Select, round);
+            script.Say("Knock");
+            Tell(VisitStatus.Visit, round);
+            script.Wait(LookBars, "Look");
+        }
+        Tell(VisitStatus.Select);
+        script.Say("Bye");
+        Tell(VisitStatus.End);
+        script.PlayAll(1, "wide", "wave");
+    }
+}

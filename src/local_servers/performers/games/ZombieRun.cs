@@ -1,0 +1,150 @@
+using Brevant.Live.Service;
+
+namespace LocalServers.Performers;
+
+/// The fight itself, in steps: who comes from where, whom she hits, and what that costs her. The same lot and the same gifts lead to the same end.
+sealed class ZombieRun(Random lot, int floors, int floorTime)
+{
+    public const int Step = 100,
+        Slots = 6,
+        MaxHitPoint = 100;
+    const int FirstEnemies = 7,
+        MoreEnemies = 3,
+        Bite = 3,
+        BiteTime = 1000,
+        ReloadTime = 1500,
+        Healing = 35,
+        FirstMagazines = 3;
+    const float Far = 3.6f,
+        Near = .55f,
+        Speed = .42f,
+        SpeedPerFloor = .05f,
+        HitChance = .46f;
+
+    sealed class Enemy
+    {
+        public float Angle,
+            Distance = Far;
+        public int NextBite;
+    }
+
+    readonly Enemy?[] enemies = new Enemy?[Slots];
+    readonly (ZombieWeapon Weapon, int Bullets, int Interval)[] weapons =
+    [
+        (ZombieWeapon.HandGun, 8, 900),
+        (ZombieWeapon.ShotGun, 6, 750),
+        (ZombieWeapon.MachineGun, 20, 420),
+    ];
+    int coming,
+        nextShot,
+        nextEnemy,
+        weapon,
+        bullets = 8,
+        magazines = FirstMagazines,
+        revision;
+
+    public int Time { get; private set; }
+    public int HitPoint { get; private set; } = MaxHitPoint;
+    public bool IsOver => HitPoint <= 0;
+
+    /// From 1 on; one more than there are when she is out.
+    public int Floor => Time / floorTime + 1;
+
+    /// Where each enemy is, and whether there is one.
+    public IEnumerable<(float Angle, float Distance)?> Enemies =>
+        enemies.Select(enemy => enemy == null ? ((float, float)?)null : (enemy.Angle, enemy.Distance));
+
+    /// A gift heals her, and has a magazine in it.
+    public void Help()
+    {
+        if (IsOver)
+            return;
+        HitPoint = Math.Min(MaxHitPoint, HitPoint + Healing);
+        magazines++;
+        revision++;
+    }
+
+    public void Advance()
+    {
+        if (Time % floorTime == 0)
+            BeginFloor();
+        Time += Step;
+        if (IsOver || Floor > floors)
+            return;
+        Come();
+        Shoot();
+        foreach (var enemy in enemies)
+            if (enemy != null)
+                Approach(enemy);
+    }
+
+    /// Who is left of the last floor stays behind. Each floor has a better weapon ready.
+    void BeginFloor()
+    {
+        Array.Clear(enemies);
+        var floor = Time / floorTime;
+        coming = FirstEnemies + MoreEnemies * floor;
+        nextEnemy = nextShot = Time + 1500;
+        weapon = Math.Min(floor, weapons.Length - 1);
+        bullets = weapons[weapon].Bullets;
+        revision++;
+    }
+
+    void Come()
+    {
+        var free = Array.IndexOf(enemies, null);
+        if (coming == 0 || free < 0 || Time < nextEnemy)
+            return;
+        // From the sides and from behind, so that their faces are seen.
+        enemies[free] = new Enemy { Angle = (.5f + lot.NextSingle()) * MathF.PI };
+        coming--;
+        nextEnemy = Time + lot.Next(900, 2000);
+        revision++;
+    }
+
+    void Shoot()
+    {
+        if (Time < nextShot || enemies.Where(enemy => enemy != null).MinBy(enemy => enemy!.Distance) is not { } nearest)
+            return;
+        revision++;
+        if (bullets == 0)
+        {
+            // Without a magazine she has to look for bullets on the floor.
+            nextShot = Time + (magazines > 0 ? ReloadTime : 3 * ReloadTime);
+            magazines = Math.Max(0, magazines - 1);
+            bullets = weapons[weapon].Bullets;
+            return;
+        }
+        bullets--;
+        nextShot = Time + weapons[weapon].Interval;
+        if (lot.NextSingle() < HitChance)
+            enemies[Array.IndexOf(enemies, nearest)] = null;
+    }
+
+    void Approach(Enemy enemy)
+    {
+        enemy.Distance -= (Speed + SpeedPerFloor * Floor) * Step / 1000;
+        if (enemy.Distance > Near)
+            return;
+        enemy.Distance = Near;
+        if (Time < enemy.NextBite)
+            return;
+        enemy.NextBite = Time + BiteTime;
+        HitPoint = Math.Max(0, HitPoint - Bite);
+        revision++;
+    }
+
+    public ZombiePlayerInfo Tell() =>
+        new()
+        {
+            PlayerRevisionNumber = revision + 1,
+            RightWeaponID = (int)weapons[weapon].Weapon,
+            RightBulletCount = bullets,
+            RightBulletMaxCount = weapons[weapon].Bullets,
+            HitPoint = HitPoint,
+            EnemyCount = coming + enemies.Count(enemy => enemy != null),
+            MagazineCount = magazines,
+            GachaRevisionNumber = weapon,
+            GachaWeaponID = (int)weapons[weapon].Weapon,
+        };
+}

@@ -1,0 +1,73 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// A rod, a pond, and patience.
+[Collection("engine")]
+public sealed class FishingTests : IDisposable
+{
+    readonly Album album = new();
+    readonly Player player;
+
+    public FishingTests() => player = new Player(mode: album.Mode);
+
+    public void Dispose() => player.Dispose();
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+    static MapFishingManager Fishing => Map.FishingManager;
+
+    /// At the shore of a pond in a park.
+    void GoToPond()
+    {
+        player.GoToTown();
+        player.Step(60);
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.6973861, 139.7474349));
+        player.WaitFor(() => Map.EntityManager.FishManager.FishList.Count > 0, "fish");
+    }
+
+    void Begin()
+    {
+        GoToPond();
+        player.WaitFor(() => Fishing.CanFishing, "a chance to fish");
+        player.Step(30);
+        album.Shoot(player, "pond");
+        player.Tap("つり");
+        player.WaitFor(() => player.Sees("竹のつりざお"), "the rods");
+        player.Step(30);
+        player.Tap("竹のつりざお");
+        player.WaitFor(() => player.Sees("使う"), "the rod");
+        player.Step(30);
+        player.Tap("使う");
+        player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.Ready, "the robot with its rod");
+        player.Step(40);
+        album.Shoot(player, "aim");
+    }
+
+    /// Until a fish bites.
+    void Throw()
+    {
+        player.Tap("なげる");
+        player.Step(40);
+        album.Shoot(player, "throw");
+        player.WaitFor(() => player.Sees("きた！"), "a bite");
+        player.Step(3);
+        album.Shoot(player, "bite");
+    }
+
+    [Fact]
+    public void A_fish_that_bites_is_caught_by_who_pulls_in_time()
+    {
+        Begin();
+        Throw();
+        player.Tap("ひく");
+        player.Step(45);
+        album.Shoot(player, "fight");
+        player.WaitFor(() => Fishing.Current == MapStateMainFishing.SubState.End, "the catch");
+        player.Step(60);
+        album.Shoot(player, "catch");
+        var rod = UserManager.I.UserConsumeItemList!.First(item => item.ConsumableItemId == 4000118);
+        Assert.Equal(4, rod.UsageNum);
+        player.AssertNoErrors();
+    }
+}

@@ -1,0 +1,47 @@
+using Brevant;
+
+namespace Tests.Game.Maps;
+
+/// The first battle of a new user.
+[Collection("engine")]
+public sealed class OpeningTests : IDisposable
+{
+    readonly Album album = new();
+    readonly Player player;
+
+    public OpeningTests() => player = new Player(isNew: true, album.Mode);
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Who_left_the_opening_before_its_battle_goes_on_there()
+    {
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        SaveData.I.Tutorial.SetOpeningStep(TutorialSaveData.OpeningTutorialStep.Shooting);
+        ((AppGameScene)AppGameSceneManager.Instance!.GetCurrentScene()!).Change<MapOpeningScene>();
+
+        player.WaitFor(() => SceneObject.FindAny<MapShootingManager>()?.CurrentStatus.IsPlaying == true, "the battle");
+        Win(player, album);
+        player.WaitFor(() => player.Sees("スキップ"), "what follows");
+        player.AssertNoErrors();
+    }
+
+    /// Reads how it goes, and aims well until it ends.
+    internal static void Win(Player player, Album album)
+    {
+        player.Tap("つぎへ");
+        player.Tap("つぎへ");
+        player.Tap("OK");
+        var battle = SceneObject.FindAny<MapShootingManager>()!;
+        for (var shots = 0; battle.CurrentStatus.IsPlaying && shots < 150; shots++)
+        {
+            var open = SceneObject.FindAll<MapEnemyWeakPoint>().Find(one => one.Object.Get<Collider>()!.Enabled);
+            if (open != null)
+                Camera.Main!.Transform.LookAt(open.Transform.Position);
+            player.Touch(new Vector2(0.5f, 0.4f));
+            player.Step(40);
+            album.Shoot(player, "battle");
+        }
+        Assert.False(battle.CurrentStatus.IsPlaying);
+    }
+}

@@ -1,0 +1,59 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// BOSSES of the story.
+[Collection("engine")]
+public sealed class StoryBattleTests : IDisposable
+{
+    const int BossAtStation = 14;
+
+    readonly Album album = new();
+    readonly Player player;
+
+    public StoryBattleTests() => player = new Player(mode: album.Mode);
+
+    public void Dispose() => player.Dispose();
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    [Fact]
+    public void A_boss_can_be_met_in_ones_own_room()
+    {
+        player.EnterRoom();
+        player.Servers.Game.Store.Save(
+            UserManager.I.UserData.Id,
+            new UserMainEpisode { MainEpisodeId = BossAtStation }
+        );
+        player.WaitForTown();
+        MapPelloma? waiting = null;
+        player.WaitFor(() => (waiting = SceneObject.FindAny<MapPelloma>()) != null, "who waits for the robot");
+        Map.PlayerManager.SetPlayerPosition(waiting!.Transform.Position + new Vector3(9, 0, 0), false, true);
+        player.Step(30);
+        Map.PlayerManager.SetPlayerPosition(waiting.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                return player.Sees("どこで会う？");
+            },
+            "the choice"
+        );
+        player.Tap("カメラにうつして");
+        player.Tap("OK");
+        player.WaitFor(() => player.Sees("もどる"), "the search for a floor");
+        album.Shoot(player, "search", 120);
+        player.Tap("もどる");
+        player.Tap("カメラにうつして");
+        player.WaitFor(() => SceneObject.FindAny<ARSession>()?.Planes.Count > 0, "a floor");
+        player.Touch(new Vector2(0.5f, 0.75f) * new Vector2(Screen.Width, Screen.Height));
+        player.WaitFor(() => SceneObject.FindAny<MapShootingCamera>()?.Enabled == true, "the battle");
+        album.Shoot(player, "battle", 60);
+        var camera = SceneObject.FindAny<MapARController>()!.Camera!;
+        var enemy = Map.EntityManager.EnemyManager.EpisodeEnemy!;
+        var way = (enemy.ModelRootEndLocator!.Position - camera.Transform.Position).Unit();
+        Assert.True(Vector3.Dot(way, camera.Transform.Forward) > 0.97f, "it stands before the camera");
+        player.AssertNoErrors();
+    }
+}

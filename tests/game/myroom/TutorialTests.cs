@@ -1,0 +1,44 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.MyRoom;
+
+/// The first time that somebody furnishes his room.
+[Collection("engine")]
+public sealed class TutorialTests : IDisposable
+{
+    readonly Album album = new();
+    readonly Player player;
+
+    public TutorialTests() => player = new Player(mode: album.Mode);
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void A_story_leads_to_the_first_piece_of_furniture()
+    {
+        player.EnterRoom();
+        var user = UserManager.I.UserData;
+        user.DividedTutorialFlag &= ~(1L << (int)DividedTutorialFlag.EnterMyRoom - 1);
+        player.Servers.Game.Store.Save(user.Id, user);
+
+        var coins = UserManager.I.GetCoinAmount();
+
+        player.Tap("おへや");
+        for (var pressed = 1; pressed <= 4; pressed++)
+        {
+            player.WaitFor(() => Focus is { IsUsable: true }, $"button {pressed}");
+            album.Shoot(player, "focus");
+            player.Tap(Focus!);
+            player.WaitFor(() => Focus is not { IsUsable: true }, "what it does");
+        }
+        player.WaitFor(() => SceneObject.FindAny<UIEventBg>() == null, "the story's end");
+        album.Shoot(player, "end", after: 120);
+
+        Assert.True(UserManager.I.GetCoinAmount() < coins);
+        player.AssertNoErrors();
+    }
+
+    /// What the shade leaves free.
+    static Button? Focus => SceneObject.FindByName("m_FocusButton")?.Get<Button>();
+}
