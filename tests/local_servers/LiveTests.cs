@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers;
+using LocalServers.Game;
 
 namespace Tests.LocalServers;
 
@@ -103,5 +104,19 @@ public sealed class LiveTests : IDisposable
     {
         foreach (var live in Lives)
             Assert.NotEmpty(host.Game.Lives.OnAir(live.Id, live.OnAirScheduleStartAt!.Value, "").MasterPlaylistPath);
+    }
+
+    [Fact]
+    public void Who_wins_a_duel_finds_its_prize_in_his_post_and_its_points_in_the_live_once()
+    {
+        var live = Begin(_ => true);
+        Join(live.Id);
+        var result = $"result {game.User!.Id} Player {(int)CommonItemType.GiftItem} 3000031 1";
+        DuelResults.Report(host.Game, live.Id, result);
+        DuelResults.Report(host.Game, live.Id, result);
+        var points = () =>
+            game.Send(new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } })!;
+        Assert.Equal((300, 300), (points().Point, points().TotalPoint));
+        Assert.Single(game.Send(new PresentListApi())!.PresentList, present => present.Item?.Id == 3000031);
     }
 }

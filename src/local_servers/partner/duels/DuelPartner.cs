@@ -45,13 +45,6 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
         ArrivalTime = 25,
         NeighbourTime = 4;
 
-    static readonly CommonItem Prize = new()
-    {
-        Type = CommonItemType.Item,
-        Id = CommonItem.COIN_ITEM_ID,
-        Amount = 300,
-    };
-
     Script? script;
     Viewer? viewer;
     bool hasAnswered,
@@ -92,6 +85,9 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
     /// A step begins: she does what belongs to it, and so does the neighbour if there is one.
     protected abstract void Begin(IPartnerSeat? neighbour);
 
+    /// Gifts, of which the winner gets one.
+    protected abstract int[] Prizes { get; }
+
     /// All things have been found.
     protected abstract bool IsReady { get; }
 
@@ -116,7 +112,18 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
     /// What the winner gets. The servers hand it out; she herself needs nothing.
     protected CommonItem[] Reward(OneOnOneWinner winner)
     {
-        CommonItem[] prize = winner == OneOnOneWinner.Player ? [Prize] : [];
+        CommonItem[] prize =
+            winner == OneOnOneWinner.Player
+                ?
+                [
+                    new CommonItem
+                    {
+                        Type = CommonItemType.GiftItem,
+                        Id = Prizes[Dice.Next(Prizes.Length)],
+                        Amount = 1,
+                    },
+                ]
+                : [];
         var (type, id, amount) = prize is [var item] ? ((int)item.Type, item.Id, item.Amount) : default;
         Stage.Tell($"result {(viewer!.UserId == "" ? "-" : viewer.UserId)} {winner} {type} {id} {amount}");
         return prize;

@@ -41,6 +41,10 @@ sealed class FruitsPartner(PartnerStage stage) : DuelPartner<FruitsServiceInfo, 
 
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Monitor;
+
+    /// A strawberry sundae, a candied apple.
+    protected override int[] Prizes { get; } = [3000020, 3000033];
+
     protected override string CameraName => Camera;
     protected override string[] ThingNames { get; } = [Monitor, Camera, Garden, Thrower, Bowl];
     protected override FruitsJoinSyncCommand JoinCommand => new() { JoinStatus = OneOnOneJoinStatus.TalkBattle };
