@@ -42,7 +42,8 @@ public sealed class StoryBattleTests : IDisposable
         );
         player.Tap("カメラにうつして");
         player.Tap("OK");
-        player.Tap("許可");
+        player.WaitFor(() => player.Sees("許可しない"), "the system's question");
+        player.TryTap("許可");
         player.WaitFor(() => player.Sees("もどる"), "the search for a floor");
         album.Shoot(player, "search", 120);
         player.Tap("もどる");
