@@ -49,7 +49,7 @@ public sealed class StoryBattleTests : IDisposable
         player.Tap("もどる");
         player.Tap("カメラにうつして");
         player.WaitFor(() => SceneObject.FindAny<ARSession>()?.Planes.Count > 0, "a floor");
-        player.Touch(new Vector2(0.5f, 0.75f) * new Vector2(Screen.Width, Screen.Height));
+        player.Touch(new Vector2(0.5f, 0.25f));
         player.WaitFor(() => SceneObject.FindAny<MapShootingCamera>()?.Enabled == true, "the battle");
         album.Shoot(player, "battle", 60);
         var camera = SceneObject.FindAny<MapARController>()!.Camera!;
