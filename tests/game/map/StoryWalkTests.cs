@@ -35,6 +35,20 @@ public sealed class StoryWalkTests : IDisposable
         DividedTutorialFlag.PlayRadio,
     ];
 
+    /// On the buttons that lead on, and to the story's questions.
+    static readonly string[] s_Answers =
+    [
+        "つぎへ",
+        "うけとる",
+        "OK",
+        "とじる",
+        "おでかけ",
+        "この町で",
+        "またね",
+        "それでも行く",
+        "ゆるす",
+    ];
+
     readonly Player player = new();
 
     public void Dispose() => player.Dispose();
@@ -92,7 +106,7 @@ public sealed class StoryWalkTests : IDisposable
         player.SkipStory();
         if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
             player.Tap(focused);
-        foreach (var word in (string[])["つぎへ", "うけとる", "OK", "とじる", "おでかけ", "この町で"])
+        foreach (var word in s_Answers)
             player.TryTap(word);
         if (
             Map.Exists()

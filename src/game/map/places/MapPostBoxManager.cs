@@ -7,6 +7,8 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
     public enum Event
     {
         GoStateMain = 0,
+
+        /// With the `MapStateLetter.PostParam`: the robot steps back.
         MovePlayerPos = 1,
     }
 

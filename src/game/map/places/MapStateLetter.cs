@@ -1,2 +1,39 @@
+using Brevant;
+using Brevant.Net;
+using Quorix;
+
 /// A letter is written at a post box.
-public class MapStateLetter : MapState;
+public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostParam>
+{
+    public class PostParam
+    {
+        public Post Post;
+    }
+
+    public PostParam Parameter { get; set; }
+
+    protected override void OnStart()
+    {
+        HideUI();
+        Look(isWriting: true);
+        LetterDesk.Open(m_Stacker, m_Dispatcher, Parameter.Post.Name, isPostBox: true, Leave);
+    }
+
+    void Leave()
+    {
+        m_Dispatcher.Dispatch(MapPostBoxManager.Event.MovePlayerPos, Parameter);
+        Manager.Dispatch(Transition.Main);
+    }
+
+    protected override void OnFinish()
+    {
+        Look(isWriting: false);
+        ShowUI();
+    }
+
+    void Look(bool isWriting)
+    {
+        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, isWriting);
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, !isWriting);
+    }
+}

@@ -5,6 +5,7 @@ public partial class MapPlayerManager
 {
     /// World units between the robot and an entrance that it has left.
     const float BeforeDungeon = 5,
+        BeforePostBox = 3,
         BeforeSign = 2;
 
     Vector3 m_PositionBeforeDungeon;
@@ -16,6 +17,9 @@ public partial class MapPlayerManager
     /// So that it isn't read again at once.
     [EventHandler(MapStateSignboardArrival.Event.MovePlayerPos)]
     void OnSignboardRead(Brevant.Net.Signboard sign) => MovePlayerPos(sign.Pos, -BeforeSign);
+
+    [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
+    void OnLetterWritten(MapStateLetter.PostParam letter) => MovePlayerPos(letter.Post.Pos, -BeforePostBox);
 
     /// Who may not go in steps back.
     [EventHandler(MapDungeonManager.Event.EndEnterWait)]

@@ -36,7 +36,7 @@ sealed class TownRecipe : IRecipe
             Text(
                 "Map/Poi/PostBox",
                 $"""
-                <Transform with="SphereCollider" SphereCollider.Radius="2" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
+                <Transform with="SphereCollider" SphereCollider.Radius="0.8" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
                   <Copy of="Town/Postbox1" LocalScale="{PostBoxScale}"/>
                 </Transform>
                 """

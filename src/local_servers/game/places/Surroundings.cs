@@ -9,6 +9,8 @@ static class Surroundings
     /// Round the middle of a town, where its station and shops stand.
     const double TownSquare = 90;
 
+    /// Nobody runs into it by chance.
+    const double BesideWalkers = 10;
     const double TownReach = 500,
         DoorRoom = 40;
 
@@ -47,7 +49,7 @@ static class Surroundings
     // These stay for good.
 
     public static readonly Scattering PostBoxes = new('p', 1, Always, plot =>
-        plot.Happens(.15 + .5 * plot.People) ? plot.AtRoadside(2.5) : null
+        plot.Happens(.15 + .5 * plot.People) ? plot.AtRoadside(BesideWalkers) : null
     );
 
     /// Towns have shops enough.
