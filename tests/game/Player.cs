@@ -187,20 +187,27 @@ public sealed class Player : IDisposable
         WaitForTown();
     }
 
-    /// Answers what is asked on the way there.
-    public void WaitForTown() =>
+    /// Answers what is asked on the way there, and lets the greeting of a new place pass.
+    public void WaitForTown()
+    {
+        const int calmFrames = 90;
+        var calm = 0;
         WaitFor(
             () =>
             {
                 foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
                     TryTap(answer);
                 SkipStory();
-                return IsIn<MapScene>()
+                var isCalm =
+                    IsIn<MapScene>()
                     && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
                     && map.StateManager!.FindActive<MapStateMainDefault>() != null;
+                calm = isCalm ? calm + 1 : 0;
+                return calm > calmFrames;
             },
             "the walk"
         );
+    }
 
     /// A touch brings the story's bar, and that a way past it.
     public void SkipStory()
