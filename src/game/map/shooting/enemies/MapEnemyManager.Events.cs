@@ -44,7 +44,7 @@ public partial class MapEnemyManager
 
     /// In the player's room.
     const float ARScale = 0.4f;
-    static readonly Vector3 m_ARStartOffset = new(0, -6, -7);
+    static readonly Vector3 m_ARStartOffset = new(0, -4, -7);
 
     [NonSerialized]
     MapEnemy? m_HitEnemy,
