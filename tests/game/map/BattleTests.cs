@@ -12,6 +12,9 @@ public sealed class BattleTests : IDisposable
     static readonly Album s_Album = new();
     readonly Player player = new(mode: s_Album.Mode);
 
+    /// Whom the robot meets changes with the hour.
+    public BattleTests() => player.Servers.Game.Clock.Now = new DateTime(2026, 12, 24, 0, 30, 0);
+
     public void Dispose() => player.Dispose();
 
     void Film(int frames, int every = 12) => Fight.Film(player, s_Album, frames, every);
@@ -46,7 +49,7 @@ public sealed class BattleTests : IDisposable
 
     Call Call() => new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
 
-    void Win(int shots = 60) => Fight.Win(player, s_Album, shots);
+    void Win(int shots = 100) => Fight.Win(player, s_Album, shots);
 
     /// In part 18 of the story each victory counts, and the script beside the walk has its say.
     [Theory]

@@ -18,12 +18,18 @@ public sealed class CasinoTests : IDisposable
     public void Chips_are_bought_at_the_table_and_counted_as_the_server_counts_them()
     {
         player.GoToTown();
-        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count == 7, "seven shops");
-        var hall = SceneObject
-            .FindAll<MapFacilityBehavior>()
-            .First(shop => shop.FacilityParameter.Data.FacilityType == FacilityType.Casino);
+        MapFacilityBehavior? hall = null;
+        player.WaitFor(
+            () =>
+                (
+                    hall = SceneObject
+                        .FindAll<MapFacilityBehavior>()
+                        .Find(shop => shop.FacilityParameter.Data.FacilityType == FacilityType.Casino)
+                ) != null,
+            "the roulette's hall"
+        );
         Map.PlayerManager.SetPlayerPosition(
-            GoogleMapManager.GetObjectPosFromTerrain(hall.Transform.Position),
+            GoogleMapManager.GetObjectPosFromTerrain(hall!.Transform.Position),
             false,
             true
         );

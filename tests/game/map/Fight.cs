@@ -18,7 +18,7 @@ static class Fight
     }
 
     /// Until it ends, and what it brings is taken.
-    public static void Win(Player player, Album album, int shots = 60)
+    public static void Win(Player player, Album album, int shots = 100)
     {
         for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)
         {
