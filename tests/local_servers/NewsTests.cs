@@ -44,9 +44,7 @@ public sealed class NewsTests : IDisposable
     }
 
     int[] Greeting() =>
-        [
-            .. game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UnreadNewsList.Select(news => news.Id),
-        ];
+        [.. game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UnreadNewsList.Select(news => news.Id)];
 
     ImportantNews[] Important() => game.Send(new NewsImportantListApi())!.ImportantNewsList;
 }

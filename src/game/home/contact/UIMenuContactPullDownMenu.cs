@@ -32,9 +32,7 @@ public class UIMenuContactPullDownMenu : AppStackableUI<UIMenuContactPullDownMen
     {
         m_Param = param!;
         for (var id = 0; id < m_Param.Texts.Length; id++)
-            m_ItemCell
-                .Copy(m_ItemRoot)
-                .Setup(m_Param.Texts[id], id, OnClickItem, isSelected: id == m_Param.DefaultId);
+            m_ItemCell.Copy(m_ItemRoot).Setup(m_Param.Texts[id], id, OnClickItem, isSelected: id == m_Param.DefaultId);
         m_DialogRoot.Position = m_Param.DialogPosition;
         yield break;
     }

@@ -50,10 +50,7 @@ static class ReportRules
             {
                 var form = request.SendContactForm
                     ?? throw new Refusal(ErrorType.Notification, "お問い合わせの中身がありません。");
-                call.Server.Write(
-                    "contacts.txt",
-                    $"{call.Now:u} {form.ContactType}\n{string.Concat(Written(form))}"
-                );
+                call.Server.Write("contacts.txt", $"{call.Now:u} {form.ContactType}\n{string.Concat(Written(form))}");
                 if (form.ContactType == ContactType.DataMigration && !call.IsVisitor)
                     AnswerWithMigration(call, answer);
             }
