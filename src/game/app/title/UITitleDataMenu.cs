@@ -35,12 +35,12 @@ public class UITitleDataMenu : AppStackableUI<UITitleDataMenuParam>
 
     public void OnClickClearMapCache() =>
         UIManager.I.OpenYesNoDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheConfirmTitle),
-            MessageId.CommonData.ClearCacheConfirmMsg,
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ClearMapCacheConfirmTitle),
+            MessageId.CommonData.ClearMapCacheConfirmMsg,
             () =>
             {
                 GoogleMapManager.RemoveCache();
-                UIManager.I.OpenOkDialog("", MessageId.CommonData.ClearCacheCompleteDialogMessage);
+                UIManager.I.OpenOkDialog("", MessageId.CommonData.ClearMapCacheCompleteMsg);
             }
         );
 
