@@ -34,6 +34,7 @@ public static class MessageId
         AccountLogin_SuccessDataRepair,
         AccountLogin_Failed,
         AccountLogin_NumberNotWhole,
+        FileDialogMissing,
         AccountLogin_Aborted,
         LinkVRDeviceToAccount_LinkCodeWarnningMsg,
         LinkVRDeviceToAccount_LinkCodeSuccessTitle,
