@@ -106,11 +106,7 @@ public partial class UIManager
         );
 
     /// Yes can't be taken back.
-    public void OpenDeletionDialog(
-        MessageId.CommonData title,
-        MessageId.CommonData message,
-        Action onYesAction
-    ) =>
+    public void OpenDeletionDialog(MessageId.CommonData title, MessageId.CommonData message, Action onYesAction) =>
         OpenYesNo(
             param =>
             {
