@@ -63,7 +63,9 @@ static class Neighbour
         var lot = new Random(neighbour.Name.Sum(letter => letter));
         var parts = Newcomer.Parts().ToArray();
         foreach (var part in parts)
-            part.EquipmentId = master.PartsOf(part.EquipmentType)[lot.Next(master.PartsOf(part.EquipmentType).Length)].EquipmentId;
+            part.EquipmentId = master
+                .PartsOf(part.EquipmentType)[lot.Next(master.PartsOf(part.EquipmentType).Length)]
+                .EquipmentId;
         var robot = Newcomer.Robot(neighbour.Id);
         var (shell, trim, hands) = (lot.Next(Pale.Length), lot.Next(Strong.Length), 1 + lot.Next(Strong.Length - 1));
         var (first, second) = (Strong[trim], Strong[(trim + hands) % Strong.Length]);
