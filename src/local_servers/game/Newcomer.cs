@@ -110,6 +110,8 @@ static class Newcomer
         Fans.AddPoints(store, id, 1, now, 6180);
         Fans.AddPoints(store, id, 1, now.AddMonths(-1), 2430);
         Fans.AddPoints(store, id, 2, now, 840);
+        for (int performer = 1; performer <= 2; performer++)
+            Keep(store, id, Fans.CommentLevel(store, id, performer, now));
         Fans.CountDeed(store, id, 101, 1);
         Fans.CountDeed(store, id, 102, 2);
         Fans.CountDeed(store, id, 105, 4);
