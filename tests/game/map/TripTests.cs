@@ -37,14 +37,17 @@ public sealed class TripTests : IDisposable
         player.Tap("駅にはいる");
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
         album.Shoot(player, "board");
-        player.ReadToEnd(SceneObject.FindAny<UIMapStation>()!.Object.GetInChildren<ScrollArea>()!);
-        player.Tap("札幌");
+        player.Step(30);
+        player.Tap("横浜");
+        player.Step(40);
+        album.Shoot(player, "trip");
+        player.Tap("乗る");
         player.WaitFor(
             () =>
-                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "北海道"
+                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "神奈川県"
                 && SceneObject.FindAny<MapStation>() is { } station
                 && (station.Transform.Position - Map.PlayerManager.PlayerPos).Length() < 80,
-            "Hokkaido"
+            "Yokohama"
         );
         player.WaitForTown();
         player.Step(120);
