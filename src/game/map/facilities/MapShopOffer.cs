@@ -53,7 +53,10 @@ public class MapShopOffer(MapShopItem item)
                 _ => MasterDataManager.I.FindItem(Id)?.Capacity ?? 0,
             };
 
-    EquipmentType PartType => Equipment.ConvertCommonItemTypeToEquipmentType(Type);
+    /// None for what isn't a part of the robot.
+    public Equipment? Equipment => IsEquipment ? MasterDataManager.I.FindEquipment(PartType, Id) : null;
+
+    EquipmentType PartType => Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(Type);
 
     /// Things to use share the bag's room.
     int Room =>

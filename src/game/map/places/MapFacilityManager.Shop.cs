@@ -100,17 +100,25 @@ public partial class MapFacilityManager
         );
 
     [EventHandler(UIMapFacilityShopItem.Event.ClickItem)]
-    void OnClickEvent(UIMapFacilityShopItem article) =>
-        m_Map.UIManager.Push<UIMapFacilityShopItemConfirm>(
-            UIMapFacilityShopItemConfirm.AssetPath,
-            new UIMapFacilityShopItemConfirmParam
-            {
-                Dispatcher = Dispatcher,
-                UIMapFacilityShopItem = article,
-                OnClickClose = () => m_Map.UIManager.Pop(),
-                OnBuyShopItem = packs => OnBuyShopItem(article.Offer, packs),
-            }
-        );
+    void OnClickEvent(UIMapFacilityShopItem article)
+    {
+        if (article.Offer.IsEquipment)
+            OnClickShopGarageItem(article);
+        else
+            m_Map.UIManager.Push<UIMapFacilityShopItemConfirm>(
+                UIMapFacilityShopItemConfirm.AssetPath,
+                Confirming(article, new())
+            );
+    }
+
+    UIMapFacilityShopItemConfirmParam Confirming(UIMapFacilityShopItem article, UIMapFacilityShopItemConfirmParam param)
+    {
+        param.Dispatcher = Dispatcher;
+        param.UIMapFacilityShopItem = article;
+        param.OnClickClose = () => m_Map.UIManager.Pop();
+        param.OnBuyShopItem = OnBuyShopItem;
+        return param;
+    }
 
     void OnBuyShopItem(MapShopOffer offer, int packs) =>
         MapNetworkFacilityBuyShopItem.Request(
@@ -124,11 +132,20 @@ public partial class MapFacilityManager
                     SoundManager.I.PlaySe(SoundId.SE.MapPurchaseItem);
                     if (m_Clerk.Exists())
                         m_Clerk.Play("Reaction");
-                    Dispatcher.Dispatch(Event.CompleteBuy, null);
-                    m_Map.UIManager.Pop();
+                    if (offer.Equipment is { } part)
+                        OpenPurchaseDialog(part);
+                    else
+                        EndBuy(null);
                 },
             }
         );
+
+    /// The robot changes with what it puts on.
+    void EndBuy(RoboController.ChangePartsParam? worn)
+    {
+        Dispatcher.Dispatch(Event.CompleteBuy, worn);
+        m_Map.UIManager.Pop();
+    }
 
     [EventHandler(UIMapFacilityShop.Event.Close)]
     void FacilityShopClose(bool isUnFocus)

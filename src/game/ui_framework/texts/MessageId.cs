@@ -223,6 +223,7 @@ public static class MessageId
         ShopHeldFormat,
         ShopCantBuyLimit,
         ShopNotEnough,
+        EquipmentEquipImmediatelyConfirmMessage,
         MiniGameCasinoBetConfilm_Title,
         MiniGameCasinoBetConfilm_Description,
         MiniGameCasinoOddsFormat,
