@@ -90,7 +90,7 @@ sealed class Hand
                         "dungeon" => () => Wanderer.Nearest<MapDungeon>(dungeon => !dungeon.Data.IsLimited),
                         "treasure" => () => Wanderer.Nearest<MapTreasureBox>(),
                         "heliport" => () => Wanderer.Nearest<MapHeliport>(),
-                        "station" => () => Wanderer.Nearest<MapStation>(),
+                        "station" => () => Wanderer.Nearest<MapStation>(ahead: 5),
                         "shop" => () => Wanderer.Nearest<MapFacilityBehavior>(),
                         "post" => () => Wanderer.Nearest<MapPostBox>(),
                         _ => () => Wanderer.NearestEnemy,

@@ -38,16 +38,16 @@ public sealed class TripTests : IDisposable
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
         album.Shoot(player, "board");
         player.Step(30);
-        player.Tap("横浜");
+        player.Tap("さいたま");
         player.Step(40);
         album.Shoot(player, "trip");
         player.Tap("乗る");
         player.WaitFor(
             () =>
-                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "神奈川県"
+                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "埼玉県"
                 && SceneObject.FindAny<MapStation>() is { } station
                 && (station.Transform.Position - Map.PlayerManager.PlayerPos).Length() < 80,
-            "Yokohama"
+            "Saitama"
         );
         player.WaitForTown();
         player.Step(120);

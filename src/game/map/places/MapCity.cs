@@ -7,6 +7,9 @@ public class MapCity : Component
 {
     const string FacilityPath = "Map/Facility/Model/";
 
+    /// World units from a station's middle to its front.
+    const float StationRoom = 3.4f;
+
     /// World units of balloons above the ground.
     static readonly Vector3 s_FacilityBalloon = new(0, 5, 0),
         s_StationBalloon = new(0, 8, 0);
@@ -75,6 +78,7 @@ public class MapCity : Component
         {
             m_Station = station;
             station.Add<MapStation>().Setup(Data, m_Mgr);
+            m_Mgr.Map.PoiManager.Sight.AddHouse(station.Children[0], StationRoom);
             Balloons.Create<UI3DMapStationBalloon>(UI3DMapStationBalloon.AssetPath, balloon => balloon.Setup(
                     new()
                     {
@@ -107,7 +111,9 @@ public class MapCity : Component
         {
             if (IsDestroyed)
                 return;
-            var behavior = template.Copy(slot).GetInChildren<MapFacilityBehavior>(inactiveToo: true)!;
+            var made = template.Copy(slot);
+            m_Mgr.Map.PoiManager.Sight.AddHouse(made.Children[0], MapCameraObjectHit.HouseRoom);
+            var behavior = made.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!;
             behavior.Setup(
                 entrance => m_Mgr.HitFacility(entrance, true),
                 entrance => m_Mgr.HitFacility(entrance, false),

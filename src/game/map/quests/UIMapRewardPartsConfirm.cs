@@ -14,12 +14,13 @@ public class UIMapRewardPartsConfirmParam : UIStacker.DefaultParam
         OnClickCancel;
 }
 
-/// A part of the robot that a quest brings. The player may put it on at once.
+/// A part of the robot that a quest brings, on the player's own. He may keep it on at once.
 public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmParam>
 {
     public const string AssetPath = "UI/UIMapRewardPartsConfirm";
 
     ImageBundleHelper m_Picture;
+    Picture m_CharaImage;
     Color m_SilhouetteColor;
     Text m_PartsName;
     Text m_Description;
@@ -32,6 +33,9 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
 
     Action? m_OnClickCancel;
 
+    [NonSerialized]
+    MapFacilityRenderCustomCharaCreator? m_Creator;
+
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMapRewardPartsConfirmParam? param)
@@ -40,6 +44,12 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
         m_OnClickCancel = param.OnClickCancel;
         m_Picture.LoadItem(param.Reward, CommonItem.IconSizeType.Small);
         m_Picture.Image.Color = isSecret ? m_SilhouetteColor : Color.White;
+        m_CharaImage.Object.ActiveSelf = !isSecret;
+        if (!isSecret)
+        {
+            m_Creator = MapFacilityRenderCustomCharaCreator.Create(m_CharaImage);
+            m_Creator.CreateRenderChara(param.Equipment);
+        }
         m_PartsName.Value = isSecret ? "" : param.Equipment.Name;
         m_Description.Value = isSecret ? "" : param.Equipment.Description;
         m_GetTextRoot.ActiveSelf = m_ButtonRoot.ActiveSelf = !isSecret;
@@ -48,6 +58,13 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
         m_CancelButton.Clicked += () => m_OnClickCancel?.Invoke();
         m_CloseButton.Clicked += () => m_OnClickCancel?.Invoke();
         yield break;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (m_Creator.Exists())
+            m_Creator.Object.Destroy();
     }
 
     public override void OnEscape(Action? onComplete)
