@@ -3,10 +3,14 @@ using Brevant;
 /// A station on the map of rails.
 public class UIMapStationItem : Component
 {
+    /// Units of the canvas, below the station.
+    const float NameDrop = 38,
+        NameHeight = 30,
+        DotSize = 28;
+
     Button m_Button;
     SceneObject m_TouchArea;
     Image m_Dot;
-    SceneObject m_Name;
     Text m_NameText;
     SceneObject m_Selected;
     Color m_HereColor,
@@ -35,7 +39,7 @@ public class UIMapStationItem : Component
         if (!IsNamed)
             m_Dot.Transform.LocalScale *= 0.6f;
         m_TouchArea.ActiveSelf = data.Type == UIMapStation.StationType.Destination;
-        m_Name.ActiveSelf = IsNamed;
+        m_NameText.Object.ActiveSelf = IsNamed;
         m_Button.Clicked += () => onClick(this);
         SetSelect(false);
     }
@@ -53,10 +57,12 @@ public class UIMapStationItem : Component
         Transform.LocalScale = new Vector3(1 / scale);
         if (!IsNamed)
             return;
-        var size = m_Name.Get<Box>()!.Size;
-        var room = new Rect(Place.X * scale - size.X / 2, Place.Y * scale - size.Y / 2, size.X, size.Y);
-        m_Name.ActiveSelf = !taken.Exists(room.Overlaps);
-        if (m_Name.ActiveSelf)
-            taken.Add(room);
+        var at = Place * scale;
+        var size = new Vector2(m_NameText.SizeOf(m_NameText.Value).X, NameHeight);
+        var name = new Rect(at.X - size.X / 2, at.Y - NameDrop - size.Y / 2, size.X, size.Y);
+        m_NameText.Object.ActiveSelf = !taken.Exists(name.Overlaps);
+        if (m_NameText.Object.ActiveSelf)
+            taken.Add(name);
+        taken.Add(new Rect(at.X - DotSize / 2, at.Y - DotSize / 2, DotSize, DotSize));
     }
 }

@@ -7,8 +7,9 @@ public class MapCity : Component
 {
     const string FacilityPath = "Map/Facility/Model/";
 
-    /// World units from a station's middle to its front.
-    const float StationRoom = 3.4f;
+    /// Metres on which they stand.
+    public static readonly Vector2 FacilitySize = new(20, 15);
+    static readonly Vector2 s_StationSize = new(34, 16);
 
     /// World units of balloons above the ground.
     static readonly Vector3 s_FacilityBalloon = new(0, 5, 0),
@@ -78,7 +79,7 @@ public class MapCity : Component
         {
             m_Station = station;
             station.Add<MapStation>().Setup(Data, m_Mgr);
-            m_Mgr.Map.PoiManager.Sight.AddHouse(station.Children[0], StationRoom);
+            MapHitObjectBuilding.Attach(station.Children[0], m_Mgr.Map, s_StationSize);
             Balloons.Create<UI3DMapStationBalloon>(UI3DMapStationBalloon.AssetPath, balloon => balloon.Setup(
                     new()
                     {
@@ -112,7 +113,7 @@ public class MapCity : Component
             if (IsDestroyed)
                 return;
             var made = template.Copy(slot);
-            m_Mgr.Map.PoiManager.Sight.AddHouse(made.Children[0], MapCameraObjectHit.HouseRoom);
+            MapHitObjectBuilding.Attach(made.Children[0], m_Mgr.Map, FacilitySize);
             var behavior = made.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!;
             behavior.Setup(
                 entrance => m_Mgr.HitFacility(entrance, true),

@@ -24,9 +24,6 @@ public class MapPoiManager : Component
 
     /// Over shops, stations, towns and dungeons that pass.
     public MapPlaceBalloons Balloons { get; private set; }
-
-    /// Shops and stations that stand before the robot sink away.
-    public MapCameraObjectHit Sight { get; private set; }
     public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;
     public IMapCommon3DObjectListener? CommonObjectListener => m_CommonObjectManager;
@@ -49,7 +46,6 @@ public class MapPoiManager : Component
         m_Map = map;
         Balloons = Object.Add<MapPlaceBalloons>();
         Balloons.Init(map);
-        Sight = Object.Add<MapCameraObjectHit>();
         m_TransportationManager = Make<MapTransportationManager>("Transportation");
         m_TransportationManager.Init(map);
         // on this object, which stays active while the robot is inside
@@ -88,11 +84,7 @@ public class MapPoiManager : Component
     /// The robot comes to the entrance of a shop, wherever that stands, or leaves it.
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter) => m_CityManager.HitFacility(entrance, isEnter);
 
-    public void OnUpdate()
-    {
-        if (m_Map is { PlayerManager.IsInitialized: true } map && !m_IsDungeon && !m_IsFacility)
-            Sight.Look(map.MainCamera.Transform.Position, map.PlayerManager.PlayerPos);
-    }
+    public void OnUpdate() { }
 
     public void OnStartTransitionIn(bool isEvent) { }
 
