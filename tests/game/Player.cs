@@ -199,16 +199,18 @@ public sealed class Player : IDisposable
                 foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
                     TryTap(answer);
                 SkipStory();
-                var isCalm =
-                    IsIn<MapScene>()
-                    && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
-                    && map.StateManager!.FindActive<MapStateMainDefault>() != null;
-                calm = isCalm ? calm + 1 : 0;
+                calm = IsWalking ? calm + 1 : 0;
                 return calm > calmFrames;
             },
             "the walk"
         );
     }
+
+    /// The robot can be steered.
+    public static bool IsWalking =>
+        IsIn<MapScene>()
+        && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
+        && map.StateManager!.FindActive<MapStateMainDefault>() != null;
 
     /// A touch brings the story's bar, and that a way past it.
     public void SkipStory()

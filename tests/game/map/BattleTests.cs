@@ -35,12 +35,39 @@ public sealed class BattleTests : IDisposable
         }
         player.WaitFor(() => enemies.AllEnemies.Count > 0, "an enemy");
         player.Step(200);
-        var enemy = other == null ? enemies.AllEnemies.Values.MinBy(Quickness)! : enemies.AllEnemies[other.UniqueId];
+        // One that took fright is gone.
+        var met = new HashSet<string>();
+        player.WaitFor(
+            () => (other == null ? Slowest(met) : enemies.AllEnemies[other.UniqueId]) is { } enemy && Touch(enemy),
+            "the battle"
+        );
+    }
+
+    /// Of the nearest ones.
+    MapEnemy? Slowest(HashSet<string> met)
+    {
+        const int nearest = 6;
+        var here = Map.PlayerManager.PlayerPos;
+        var slowest = Map
+            .EntityManager.EnemyManager.AllEnemies.Values.Where(enemy => !met.Contains(enemy.UniqueID))
+            .OrderBy(enemy => Vector3.DistanceSquared(enemy.Pos, here))
+            .Take(nearest)
+            .MinBy(Quickness);
+        met.Add(slowest?.UniqueID ?? "");
+        return slowest;
+    }
+
+    bool Touch(MapEnemy enemy)
+    {
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
         Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
         Film(40);
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
-        player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+        Film(60);
+        if (Player.IsWalking)
+            return false;
+        player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the first shot");
+        return true;
     }
 
     /// Whom the robot meets changes with the hour, and quick ones escape a finger that aims without drawing.
