@@ -70,4 +70,29 @@ public sealed class FishingTests : IDisposable
         Assert.Equal(4, rod.UsageNum);
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void Who_sees_his_first_fish_gets_a_rod_and_a_lesson()
+    {
+        player.EnterRoom();
+        var user = UserManager.I.UserData;
+        foreach (
+            var lesson in (DividedTutorialFlag[])
+                [DividedTutorialFlag.StartFishingEpisode, DividedTutorialFlag.FirstFishing]
+        )
+            user.DividedTutorialFlag &= ~(1L << (int)lesson - 1);
+        player.Servers.Game.Store.Save(user.Id, user);
+        var rods = UserManager.I.GetConsumableItemAmount(ItemEffectType.Fishing);
+        GoToPond();
+        player.WaitFor<UIImageDialog>();
+        player.Step(30);
+        album.Shoot(player, "lesson");
+        player.Tap("OK");
+        player.WaitFor(
+            () => UserManager.I.GetConsumableItemAmount(ItemEffectType.Fishing) == rods + 1,
+            "the first rod"
+        );
+        player.WaitFor(() => Fishing.CanFishing, "a chance to fish");
+        player.AssertNoErrors();
+    }
 }
