@@ -15,15 +15,15 @@ public class MapFacilityRenderCustomCharaCreator : Component
     /// From where a part is seen best: round the robot in degrees, what lies in the middle, and metres from there.
     record PosInfo(float Angle, float Height, float Distance);
 
-    static readonly PosInfo s_Whole = new(0, 0.42f, 2.5f);
+    static readonly PosInfo s_Whole = new(0, 0.55f, 3);
 
     static readonly Dictionary<EquipmentType, PosInfo> m_PosInfos = new()
     {
-        [EquipmentType.Leg] = new(20, 0.35f, 2.3f),
-        [EquipmentType.Accessory] = new(15, 0.62f, 1.9f),
-        [EquipmentType.Eye] = new(5, 0.6f, 1.6f),
-        [EquipmentType.Mouth] = new(5, 0.55f, 1.6f),
-        [EquipmentType.Backpack] = new(150, 0.5f, 2.2f),
+        [EquipmentType.Leg] = new(20, 0.5f, 2.9f),
+        [EquipmentType.Accessory] = new(15, 0.9f, 2.2f),
+        [EquipmentType.Eye] = new(5, 0.88f, 1.7f),
+        [EquipmentType.Mouth] = new(5, 0.8f, 1.7f),
+        [EquipmentType.Backpack] = new(150, 0.65f, 2.6f),
     };
 
     Camera m_Camera;
