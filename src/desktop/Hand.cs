@@ -91,7 +91,8 @@ sealed class Hand
                         "treasure" => () => Wanderer.Nearest<MapTreasureBox>(),
                         "heliport" => () => Wanderer.Nearest<MapHeliport>(),
                         "station" => () => Wanderer.Nearest<MapStation>(ahead: 5),
-                        "shop" => () => Wanderer.Nearest<MapFacilityBehavior>(shop => IsCalled(shop, words.ElementAtOrDefault(2))),
+                        "shop" => () =>
+                            Wanderer.Nearest<MapFacilityBehavior>(shop => IsCalled(shop, words.ElementAtOrDefault(2))),
                         "post" => () => Wanderer.Nearest<MapPostBox>(),
                         _ => () => Wanderer.NearestEnemy,
                     }
