@@ -133,6 +133,9 @@ public sealed class TripTests : IDisposable
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
         player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() == null, "the town");
+        player.WaitFor<UIMapNextRescueRequireDialog>();
+        player.Step(30);
+        player.Tap("わかった");
         player.WaitFor(() => player.Sees("km/h"), "the robot on its feet");
         player.Step(120);
         Assert.True(map.PlayerManager.IsCurrentDefault);

@@ -7,6 +7,22 @@ public class MapShopOffer(MapShopItem item)
     public record Price(int ItemId, int Amount)
     {
         public int Held => UserManager.I.GetItemAmount(ItemId);
+
+        public static IEnumerable<Price> Of(RescueFee fee) =>
+            List(fee.RequiredCoin, fee.RequiredGreenSpark, fee.RequiredRedSpark, fee.RequiredBlueSpark);
+
+        public static IEnumerable<Price> Of(Transportation trip) =>
+            List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark);
+
+        /// Only what is asked for.
+        static IEnumerable<Price> List(int coins, int green, int red, int blue) =>
+            new Price[]
+            {
+                new(CommonItem.COIN_ITEM_ID, coins),
+                new(CommonItem.GREENSPARK_ITEM_ID, green),
+                new(CommonItem.REDSPARK_ITEM_ID, red),
+                new(CommonItem.BLUESPARK_ITEM_ID, blue),
+            }.Where(price => price.Amount > 0);
     }
 
     const int AnyAmount = 9999;

@@ -114,14 +114,8 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     {
         m_ToStation = station;
         m_ToText.Value = station.Name;
-        MapShopOffer.Price[] prices =
-        [
-            new(CommonItem.COIN_ITEM_ID, station.Fare),
-            new(CommonItem.GREENSPARK_ITEM_ID, station.RequiredGreenSpark),
-            new(CommonItem.REDSPARK_ITEM_ID, station.RequiredRedSpark),
-            new(CommonItem.BLUESPARK_ITEM_ID, station.RequiredBlueSpark),
-        ];
-        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices.Where(price => price.Amount > 0));
+        var prices = MapShopOffer.Price.Of(station).ToArray();
+        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_DecideButton.Interactable = prices.All(price => price.Held >= price.Amount);
         ShowDialog(true);
     }
