@@ -33,6 +33,7 @@ static class HomeRules
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
         answer.UserGiftMessage = Letters.News(call)!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
+        answer.UnreadNewsList = NewsRules.New(call);
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         Explain(call);
