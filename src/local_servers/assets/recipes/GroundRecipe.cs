@@ -49,12 +49,12 @@ sealed class GroundRecipe : IRecipe
 
     static readonly string[] Places = ["Default", "NearCity", "City"];
 
-    /// With the sun's angles, and its gleam in the lens. Other colours of the hour are the engine's.
+    /// With the sun's angles, and the gleam in the lens. Other colours of the hour are the engine's.
     static readonly (string Name, string Horizon, string Sun, string Gleam, string Sound)[] Hours =
     [
         ("DayTime", "#DDEEF3", "50 34 0", "UI/MapLensFlare", "MapEnvironmentNormal"),
         ("SunSet", "#F3CFC0", "27 52 0", "UI/MapLensFlareSunset", "MapEnvironmentSunset"),
-        ("Night", "#3F4483", "56 -24 0", "", "MapEnvironmentNight"),
+        ("Night", "#3F4483", "56 -24 0", "UI/MapLensFlareNight", "MapEnvironmentNight"),
     ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
