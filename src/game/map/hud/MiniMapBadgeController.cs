@@ -40,6 +40,5 @@ public class MiniMapBadgeController : Component, IBadgeListener
             m_BadgeRoot.ActiveSelf = isShown;
     }
 
-    static bool IsKnown(TimeLimitedNamedAreaEventInfo info) =>
-        SaveData.I.Map.IsLimitedNamedAreaNoticeRead(info.LiveId);
+    static bool IsKnown(TimeLimitedNamedAreaEventInfo info) => SaveData.I.Map.IsLimitedNamedAreaNoticeRead(info.LiveId);
 }

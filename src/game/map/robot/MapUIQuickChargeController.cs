@@ -66,8 +66,7 @@ public class MapUIQuickChargeController : Component
         );
     }
 
-    void UseItem(int id) =>
-        StaminaItem.Use(UserManager.I.GetUserConsumableItem(id), Dispatcher, () =>
+    void UseItem(int id) => StaminaItem.Use(UserManager.I.GetUserConsumableItem(id), Dispatcher, () =>
         {
             if (!m_QuickChargeUI.Exists())
                 return;

@@ -39,7 +39,11 @@ static class MiniMapRules
                 [
                     .. Quests.Open(call).Select(rule => Quests.Location(call, rule)).Where(place => place.IsFound),
                 ];
-                answer.TimeLimitedNamedAreas = Festivals.Around(call, Globe.ToSpot(middle.Lat, middle.Lng), FestivalReach);
+                answer.TimeLimitedNamedAreas = Festivals.Around(
+                    call,
+                    Globe.ToSpot(middle.Lat, middle.Lng),
+                    FestivalReach
+                );
                 answer.TimeLimitedNamedAreaEventInfo = Festivals.Info(call, answer.TimeLimitedNamedAreas)!;
                 answer.UserHex5List = [.. explored.Hexes];
                 answer.HexProgressRate = explored.Rate(call);

@@ -33,7 +33,9 @@ public class UIMapMiniMapLimitedNamedAreaRanking : AppStackableUI<UIMapMiniMapLi
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
-        var users = m_Param.IsSpecial ? m_Param.Data.RankingUsersForSpecialBoss : m_Param.Data.RankingUsersForNormalBoss;
+        var users = m_Param.IsSpecial
+            ? m_Param.Data.RankingUsersForSpecialBoss
+            : m_Param.Data.RankingUsersForNormalBoss;
         m_NormalIcon.ActiveSelf = !m_Param.IsSpecial;
         m_SpecialIcon.ActiveSelf = m_Param.IsSpecial;
         m_Title.Value =

@@ -95,8 +95,7 @@ public class MapTown : Component, ITileDrawer
     static bool IsInWay(DuckingHouse house, Vector3 robot, Vector3 eye) =>
         house.IsLow ? house.StandsOn(robot, robot, ThingRoom) : house.StandsOn(robot, eye, RobotRadius);
 
-    bool IsInRoom(DuckingHouse house) =>
-        m_Room is { } room && house.StandsOn(room.From, room.To, RoomWidth);
+    bool IsInRoom(DuckingHouse house) => m_Room is { } room && house.StandsOn(room.From, room.To, RoomWidth);
 
     /// Nothing stands between the camera and this place, and little around it, until `FillRoom`.
     public void MakeRoom(Vector3 at)
