@@ -31,12 +31,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     {
         // The screen is dark already when the opening begins.
         Operation fade = new() { ["FadeType"] = (int)SequenceFade.FadeType.BlackFade };
-        var play = StoryScript.Op(
-            "SequenceStart",
-            ("SequenceName", cutScene),
-            ("StartFade", fade),
-            ("EndFade", fade)
-        );
+        var play = StoryScript.Op("SequenceStart", ("SequenceName", cutScene), ("StartFade", fade), ("EndFade", fade));
         return cutScene != Opening
             ? [play]
             :
