@@ -48,10 +48,7 @@ public static class Photo
         using var bitmap = SKBitmap.Decode(scene);
         int height = bitmap.Width * 9 / 16;
         using var part = new SKBitmap();
-        bitmap.ExtractSubset(
-            part,
-            SKRectI.Create(0, (int)(bitmap.Height * .6f) - height / 2, bitmap.Width, height)
-        );
+        bitmap.ExtractSubset(part, SKRectI.Create(0, (int)(bitmap.Height * .6f) - height / 2, bitmap.Width, height));
         using var data = part.Encode(SKEncodedImageFormat.Jpeg, 90);
         return data.ToArray();
     }

@@ -114,7 +114,10 @@ public sealed class StoryWalkTests : IDisposable
         if (
             Map.Exists()
             && !Map.UIManager.Stacker.IsBusy
-            && (Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain or UIMapEpisodeDialog || IsActive<MapStateDestination>())
+            && (
+                Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain or UIMapEpisodeDialog
+                || IsActive<MapStateDestination>()
+            )
         )
             player.Press(Key.Escape);
         return true;

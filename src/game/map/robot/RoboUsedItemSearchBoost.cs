@@ -26,8 +26,7 @@ public class RoboUsedItemSearchBoost : RoboUsedItem, ISearchBoost
 
     public override string GetBreakText() => MessageDataManager.I.GetMessage(MessageId.MapData.BreakLooksGood);
 
-    public override string GetUseEffAssetPath() =>
-        "Map/Player/EquipmentEffects/PlayerEquipmentEffect_Radar_001";
+    public override string GetUseEffAssetPath() => "Map/Player/EquipmentEffects/PlayerEquipmentEffect_Radar_001";
 
     public override SoundId.SE GetEquipSE() => SoundId.SE.MapItemEquipmentYokumieru;
 }

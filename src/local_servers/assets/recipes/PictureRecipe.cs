@@ -32,7 +32,10 @@ sealed class PictureRecipe : IRecipe
                 )
                 .SelectMany(WhileItWorks),
             // What the robot wears of them.
-            Thing($"{Equipment.GetEquipmentIconPath(EquipmentType.Eye)}.bundle/4000028.png", Draw(4000003, Wear.OfRobot)),
+            Thing(
+                $"{Equipment.GetEquipmentIconPath(EquipmentType.Eye)}.bundle/4000028.png",
+                Draw(4000003, Wear.OfRobot)
+            ),
             Thing(
                 $"{Equipment.GetEquipmentIconPath(EquipmentType.Backpack)}.bundle/6000033.png",
                 Draw(6000004, Wear.OfRobot)

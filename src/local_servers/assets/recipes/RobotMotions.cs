@@ -178,7 +178,10 @@ static class RobotMotions
         text.Append("  <Layer name=\"Upper Layer\">\n");
         foreach (var state in States)
             text.Append($"    <State name=\"{state.Name}\"/>\n");
-        return text.Append("  </Layer>\n").Append(Rest.Replace("{0}", motions).Replace("{1}", isGliding ? """<Event at="0.1" name="Turn"/>""" : "")).Append("\n</States>\n").ToString();
+        return text.Append("  </Layer>\n")
+            .Append(Rest.Replace("{0}", motions).Replace("{1}", isGliding ? """<Event at="0.1" name="Turn"/>""" : ""))
+            .Append("\n</States>\n")
+            .ToString();
     }
 
     static string Go(string from, string to, string when) =>

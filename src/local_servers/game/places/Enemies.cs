@@ -31,9 +31,7 @@ static class Enemies
 
     /// None when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string id) =>
-        Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying)
-            ? Stand(lying, call.Now)
-            : null;
+        Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(lying, call.Now) : null;
 
     public static void Remove(Call call, string id)
     {

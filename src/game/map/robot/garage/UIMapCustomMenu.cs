@@ -47,7 +47,8 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
         m_EyeGrade.Initialize(UIMapCustomAlphaGrade.EyeColors);
         m_LegGrades.Initialize();
         m_UIUsedItemList.Initialize(m_Dispatcher, param.UsedItems ?? [], canOpen: false);
-        m_StatusButton.Clicked += () => m_Dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.OpenStatusUp, (Action)ShowPoints);
+        m_StatusButton.Clicked += () =>
+            m_Dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.OpenStatusUp, (Action)ShowPoints);
         ShowPoints();
         m_Dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.AddUserCharacterListener, this);
         var colors = ResourceManager.I.Load<CustomColorData>(CustomColorData.AssetPath).AddOwner(this).ToFuture();
