@@ -35,6 +35,7 @@ public class MapShopOffer(MapShopItem item)
     /// The last pack is cut at the limit, and its price with it.
     public bool IsChips => Type == CommonItemType.Item && Id == CommonItem.CASINO_SHIP_ITEM_ID;
     public bool IsEquipment => Type is >= CommonItemType.Leg and <= CommonItemType.Backpack;
+    public Equipment? Equipment => IsEquipment ? MasterDataManager.I.FindEquipment(PartType, Id) : null;
 
     /// Nobody needs two of them.
     public bool IsOnceItem => Type is >= CommonItemType.Accessory and <= CommonItemType.Backpack;
@@ -68,9 +69,6 @@ public class MapShopOffer(MapShopItem item)
                 _ when IsFurniture => 0,
                 _ => MasterDataManager.I.FindItem(Id)?.Capacity ?? 0,
             };
-
-    /// None for what isn't a part of the robot.
-    public Equipment? Equipment => IsEquipment ? MasterDataManager.I.FindEquipment(PartType, Id) : null;
 
     EquipmentType PartType => Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(Type);
 

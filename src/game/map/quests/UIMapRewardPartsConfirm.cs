@@ -14,13 +14,13 @@ public class UIMapRewardPartsConfirmParam : UIStacker.DefaultParam
         OnClickCancel;
 }
 
-/// A part of the robot that a quest brings, on the player's own. He may keep it on at once.
+/// A part of the robot that a quest brings. The player may put it on at once.
 public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmParam>
 {
     public const string AssetPath = "UI/UIMapRewardPartsConfirm";
 
     ImageBundleHelper m_Picture;
-    Picture m_CharaImage;
+    MapCustomRenderCharaCameraController m_Preview;
     Color m_SilhouetteColor;
     Text m_PartsName;
     Text m_Description;
@@ -33,23 +33,19 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
 
     Action? m_OnClickCancel;
 
-    [NonSerialized]
-    MapFacilityRenderCustomCharaCreator? m_Creator;
-
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMapRewardPartsConfirmParam? param)
     {
         var isSecret = param!.IsNotClear;
         m_OnClickCancel = param.OnClickCancel;
-        m_Picture.LoadItem(param.Reward, CommonItem.IconSizeType.Small);
-        m_Picture.Image.Color = isSecret ? m_SilhouetteColor : Color.White;
-        m_CharaImage.Object.ActiveSelf = !isSecret;
-        if (!isSecret)
+        if (isSecret)
         {
-            m_Creator = MapFacilityRenderCustomCharaCreator.Create(m_CharaImage);
-            m_Creator.CreateRenderChara(param.Equipment);
+            m_Picture.LoadItem(param.Reward, CommonItem.IconSizeType.Small);
+            m_Picture.Image.Color = m_SilhouetteColor;
         }
+        else
+            m_Preview.ShowCharaImage(param.Equipment);
         m_PartsName.Value = isSecret ? "" : param.Equipment.Name;
         m_Description.Value = isSecret ? "" : param.Equipment.Description;
         m_GetTextRoot.ActiveSelf = m_ButtonRoot.ActiveSelf = !isSecret;
@@ -58,13 +54,6 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
         m_CancelButton.Clicked += () => m_OnClickCancel?.Invoke();
         m_CloseButton.Clicked += () => m_OnClickCancel?.Invoke();
         yield break;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        if (m_Creator.Exists())
-            m_Creator.Object.Destroy();
     }
 
     public override void OnEscape(Action? onComplete)

@@ -20,18 +20,6 @@ public class RoboBuildParam
     public ColorType[]? ColorTypes;
     public TextureType MatCapType;
 
-    public int ModelOf(EquipmentType type) =>
-        type switch
-        {
-            EquipmentType.Body => BodyModelId,
-            EquipmentType.Leg => LowerModelId,
-            EquipmentType.Accessory => HeadModelId,
-            EquipmentType.Eye => EyeModelId,
-            EquipmentType.Mouth => MouthModelId,
-            EquipmentType.Backpack => BackpackModelId,
-            _ => PatternId,
-        };
-
     public static RoboBuildParam CreateRoboBuildParam(
         int bodyModelId,
         int lowerPartModelId,

@@ -213,6 +213,8 @@ static class Quests
         call.Change(own);
         foreach (var item in rule.Quest.Rewards)
             call.Give(item);
+        if (rule.Tale > 0)
+            Talks.Play(call, rule.Tale);
         Deeds.Report(call, Deed.FinishQuest, $"{id}");
         OpenMore(call);
         ProposeNearest(call);

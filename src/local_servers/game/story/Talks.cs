@@ -51,6 +51,17 @@ static class Talks
         Tell(call, MapGeneralTalkType.FirstEnterPrefecture, $"{info.RegionType}");
     }
 
+    /// A small story, as soon as the map has time for it.
+    public static void Play(Call call, int tale) =>
+        call.Tell(
+            new MapGeneralTalk
+            {
+                AssetPath = $"{Scripts}Other/{tale:D8}",
+                Type = MapGeneralTalkType.EnterMapCommonTalk,
+                Ttl = -1,
+            }
+        );
+
     /// Who shows himself there: a gift of the prefecture, or another one.
     static int GiftOf(Call call, string prefecture, AreaType area)
     {

@@ -277,6 +277,8 @@ public partial class MapTreasureBoxManager
         Dispatcher.Dispatch(Event.EndTreasureBox, box);
         Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
         ActivateLegEffects(true);
+        foreach (var piece in m_Contents.Given.Where(item => item.Type == CommonItemType.GiftPiece))
+            Dispatcher.Dispatch(UIMapCollectYell.ReceiveEvent.Fire, piece);
         m_Drop?.OnComp?.Invoke(m_RemovedIds);
         if (IsGrabTreasure)
             Add(box.Treasure, box.Transform.Position, box.DungeonData);

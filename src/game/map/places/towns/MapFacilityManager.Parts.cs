@@ -2,26 +2,9 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Parts of the robot: the player sees them on his own before he buys, and may put them on at once.
+// A part of the robot that was bought may be put on at once.
 public partial class MapFacilityManager
 {
-    void OnClickShopGarageItem(UIMapFacilityShopItem article) =>
-        m_Map.UIManager.Push<UIMapFacilityShopGarageItemConfirm>(
-            UIMapFacilityShopGarageItemConfirm.AssetPath,
-            Confirming(
-                article,
-                new UIMapFacilityShopGarageItemConfirm.Param
-                {
-                    Parts =
-                    [
-                        .. article
-                            .Object.Parent!.GetAllInChildren<UIMapFacilityShopItem>()
-                            .Where(other => other.Offer is { IsEquipment: true, IsRankLocked: false }),
-                    ],
-                }
-            )
-        );
-
     void OpenPurchaseDialog(Equipment part) =>
         UIManager.I.OpenYesNoRoidDialog(
             "",
@@ -45,7 +28,7 @@ public partial class MapFacilityManager
     /// The new backpack is too small for all that the robot carries: something has to go first.
     void OpenUIItemOverflow(Equipment backpack)
     {
-        void Close(Action onClosed) => m_Map.UIManager.PopTo<UIMapFacilityShopGarageItemConfirm>(onClosed);
+        void Close(Action onClosed) => m_Map.UIManager.PopTo<UIMapFacilityShopItemConfirm>(onClosed);
 
         var param = UIMapItemList.Param.Create(UIMapItemList.Type.ItemOverflow, Dispatcher, () =>
             Close(() => EndBuy(null))

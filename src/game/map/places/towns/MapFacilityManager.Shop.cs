@@ -100,25 +100,25 @@ public partial class MapFacilityManager
         );
 
     [EventHandler(UIMapFacilityShopItem.Event.ClickItem)]
-    void OnClickEvent(UIMapFacilityShopItem article)
-    {
-        if (article.Offer.IsEquipment)
-            OnClickShopGarageItem(article);
-        else
-            m_Map.UIManager.Push<UIMapFacilityShopItemConfirm>(
-                UIMapFacilityShopItemConfirm.AssetPath,
-                Confirming(article, new())
-            );
-    }
-
-    UIMapFacilityShopItemConfirmParam Confirming(UIMapFacilityShopItem article, UIMapFacilityShopItemConfirmParam param)
-    {
-        param.Dispatcher = Dispatcher;
-        param.UIMapFacilityShopItem = article;
-        param.OnClickClose = () => m_Map.UIManager.Pop();
-        param.OnBuyShopItem = OnBuyShopItem;
-        return param;
-    }
+    void OnClickEvent(UIMapFacilityShopItem article) =>
+        m_Map.UIManager.Push<UIMapFacilityShopItemConfirm>(
+            UIMapFacilityShopItemConfirm.AssetPath,
+            new UIMapFacilityShopItemConfirmParam
+            {
+                Dispatcher = Dispatcher,
+                UIMapFacilityShopItem = article,
+                Parts = article.Offer.IsEquipment
+                    ?
+                    [
+                        .. article
+                            .Object.Parent!.GetAllInChildren<UIMapFacilityShopItem>()
+                            .Where(other => other.Offer is { IsEquipment: true, IsRankLocked: false }),
+                    ]
+                    : [],
+                OnClickClose = () => m_Map.UIManager.Pop(),
+                OnBuyShopItem = OnBuyShopItem,
+            }
+        );
 
     void OnBuyShopItem(MapShopOffer offer, int packs) =>
         MapNetworkFacilityBuyShopItem.Request(

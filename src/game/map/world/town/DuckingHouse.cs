@@ -1,10 +1,11 @@
 namespace Brevant;
 
-/// A house that makes itself small and springs up again.
+/// A house, a tree or a thing that makes itself small and springs up again.
 sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 {
     const float Lowest = 0.06f,
         SinksBelow = 0.15f,
+        EyeLine = 1.6f,
         Stiffness = 170,
         Damping = 15;
 
@@ -52,6 +53,9 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         last = Math.Min(last, Math.Max(enter, leave));
         return first < last;
     }
+
+    /// One sees the robot over it.
+    public bool IsLow => house.Height < EyeLine;
 
     /// It stands as it was built.
     public bool IsAtRest => m_Share == 1 && m_Speed == 0;
