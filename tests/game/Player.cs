@@ -23,7 +23,9 @@ public sealed class Player : IDisposable
         Servers = StartServers(0);
         EngineLog.Written += Hear;
         var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
-        engine = new EngineHost(Album.IsOpen ? options : options with { Width = 270, Height = 480 });
+        // Small pictures are drawn quickly; those of an album are to be looked at.
+        var isSmall = mode == EngineMode.OffScreen && !Album.IsOpen;
+        engine = new EngineHost(isSmall ? options with { Width = 270, Height = 480 } : options);
         PH.Hash = [Servers.Relays.Fingerprint];
         GameProgram.UseServer(Servers.Url);
         if (!isNew)
