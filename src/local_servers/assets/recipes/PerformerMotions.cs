@@ -9,13 +9,16 @@ sealed class PerformerMotions : IRecipe
     const int Fumi = 9;
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
-        content.Tables.Performers.Select(performer => performer.PellomaId).Append(Fumi).Select(id =>
-        {
-            var states = States($"Character/Model/{id}0001");
-            return new ContentFile($"Profile/Animator/{id}/Profile.xml", states, () =>
-                Encoding.UTF8.GetBytes(states)
-            );
-        });
+        content
+            .Tables.Performers.Select(performer => performer.PellomaId)
+            .Append(Fumi)
+            .Select(id =>
+            {
+                var states = States($"Character/Model/{id}0001");
+                return new ContentFile($"Profile/Animator/{id}/Profile.xml", states, () =>
+                    Encoding.UTF8.GetBytes(states)
+                );
+            });
 
     static string States(string model) =>
         $"""
