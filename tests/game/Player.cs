@@ -219,6 +219,7 @@ public sealed class Player : IDisposable
     /// A touch brings the story's bar, and that a way past it.
     public void SkipStory()
     {
+        TurnStoryPage();
         if (SceneObject.FindAny<UIEventControl>() is not { IsShow: true } bar)
             return;
         var skip = bar.Object.GetAllInChildren<Button>().FirstOrDefault(button => button.Object.Name == "m_SkipButton");
@@ -226,6 +227,14 @@ public sealed class Player : IDisposable
             Touch(new Vector2(0.5f, 0.7f));
         else if (IsInFront(skip))
             Tap(skip);
+    }
+
+    /// The story so far, and the card at an episode's end, wait for a finger.
+    public void TurnStoryPage()
+    {
+        var page = SceneObject.FindAny<UIEventSynopsis>()?.Object ?? SceneObject.FindAny<UIEventEndCard>()?.Object;
+        if (page?.GetAllInChildren<Button>().LastOrDefault(IsInFront) is { } button)
+            Tap(button);
     }
 
     /// Pulls a thing by so many units, and lets it go after `meanwhile`.
