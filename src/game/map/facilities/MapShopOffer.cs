@@ -19,7 +19,6 @@ public class MapShopOffer(MapShopItem item)
     /// The last pack is cut at the limit, and its price with it.
     public bool IsChips => Type == CommonItemType.Item && Id == CommonItem.CASINO_SHIP_ITEM_ID;
     public bool IsEquipment => Type is >= CommonItemType.Leg and <= CommonItemType.Backpack;
-    public Equipment? Equipment => IsEquipment ? MasterDataManager.I.FindEquipment(PartType, Id) : null;
 
     /// Nobody needs two of them.
     public bool IsOnceItem => Type is >= CommonItemType.Accessory and <= CommonItemType.Backpack;
@@ -54,7 +53,7 @@ public class MapShopOffer(MapShopItem item)
                 _ => MasterDataManager.I.FindItem(Id)?.Capacity ?? 0,
             };
 
-    EquipmentType PartType => Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(Type);
+    EquipmentType PartType => Equipment.ConvertCommonItemTypeToEquipmentType(Type);
 
     /// Things to use share the bag's room.
     int Room =>

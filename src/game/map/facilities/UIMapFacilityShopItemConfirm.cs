@@ -22,12 +22,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
 
     Text m_NameText;
     Text m_DescriptionText;
-    SceneObject m_IconRoot;
     ImageBundleHelper m_IconHelper;
-
-    /// The robot wears it already.
-    SceneObject m_PreviewRoot;
-    MapCustomRenderCharaCameraController m_Preview;
     Text m_HeldText;
     SceneObject m_CountRoot;
     Text m_CountText;
@@ -56,12 +51,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         m_DescriptionText.Value = Offer.Item.Description;
         m_HeldText.Object.ActiveSelf = !Offer.IsFurniture;
         m_HeldText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, Offer.Held.ToString("N0"));
-        m_PreviewRoot.ActiveSelf = Offer.Equipment != null;
-        m_IconRoot.ActiveSelf = Offer.Equipment == null;
-        if (Offer.Equipment is { } part)
-            m_Preview.ShowCharaImage(part);
-        else
-            UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
+        UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
         m_CountRoot.ActiveSelf = !Offer.IsOnceItem && !Offer.IsFull;
         m_PlusButton.Clicked += () => UpdateCount(m_Count + 1);
         m_MinusButton.Clicked += () => UpdateCount(m_Count - 1);
