@@ -68,6 +68,8 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             )
         );
         routes.MapGet("/web/help", () => WebPage.Help(Master));
+        routes.MapGet("/web/", () => WebPage.Performers(Master));
+        routes.MapGet("/web/social", () => WebPage.News(Master));
     }
 
     public void Dispose() => Store.Dispose();

@@ -9,6 +9,7 @@ using Part = UIMapOverhead.PartsType;
 public partial class UIMapMain
 {
     static readonly NameId OpenState = "Open";
+    const int ChargeFocusId = 2300;
 
     [EventHandler(MapState.BaseEvent.HideUI)]
     [EventHandler(MapStateMain.ItemEvent.UseTeleportItem)]
@@ -138,6 +139,21 @@ public partial class UIMapMain
 
     [EventHandler(ReceiveEvent.SetMessage)]
     void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
+
+    /// The story of a tired robot lets the player press it.
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusPushEvent(int button)
+    {
+        if (button == ChargeFocusId)
+            m_Dispatcher!.Dispatch(Event.OnClickQuickChargeTutorialBtn, (Action)OnClickCharge);
+    }
+
+    [EventHandler(ReceiveEvent.BreakBoostItem)]
+    void BreakBoostItem(UIRoboUsedItemParam param)
+    {
+        UIMapPopup.Create(m_UIPopup, m_MainRoot, param.PopupParam);
+        m_UIUsedItemList.RemoveItem(param.RoboUsedItem);
+    }
 
     [EventHandler(MapStateMainRegionChange.Event.Start)]
     void OnRegionChange() => m_EventRoot.ActiveSelf = m_PauseRoot.ActiveSelf = false;

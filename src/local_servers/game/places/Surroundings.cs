@@ -21,6 +21,11 @@ static class Surroundings
         plot.Happens(.3 + .4 * plot.People) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
     );
 
+    /// Those who come only when they are called.
+    public static readonly Scattering Called = new('m', 5, TimeSpan.FromHours(1), plot =>
+        plot.Happens(.6) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
+    );
+
     public static readonly Scattering Things = new('t', 2, TimeSpan.FromHours(8), plot =>
         plot.Happens(.8) ? plot.AtRoadside(3) : null
     );

@@ -33,6 +33,7 @@ static class HomeRules
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
         answer.UserGiftMessage = Letters.News(call)!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
+        answer.UnreadNewsList = NewsRules.New(call);
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         Explain(call);
@@ -49,7 +50,7 @@ static class HomeRules
             return;
         else if (!Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive))
             call.Raise(DividedTutorialFlag.FirstWatchedLive);
-        else
+        else if (Story.Part(call).Episode.EpisodeNum >= call.Master.Constant("MyRoomStartEpisodeNum"))
             call.Raise(DividedTutorialFlag.OpenMyRoom);
     }
 

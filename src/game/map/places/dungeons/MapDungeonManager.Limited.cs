@@ -22,6 +22,27 @@ public partial class MapDungeonManager
             balloon.Setup(entrance, info)
         );
 
+    /// How long it stands yet, and who waits inside.
+    void TellOfEnd(NamedAreaCommon dungeon)
+    {
+        var area = dungeon.TimeLimitedNamedArea;
+        Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+        Map.UIManager.Push<UILimitedNamedAreaDialog>(
+            UILimitedNamedAreaDialog.LimitedNamedAreaAssetPath,
+            LimitedNamedAreaDialogParam.Create(
+                null,
+                dungeon.Name,
+                1,
+                () => Map.UIManager.Pop(() => Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI)),
+                false,
+                false,
+                area.ExpiredAt,
+                area.DefeatedFlagForSpecialBoss ? 0 : 1,
+                area.DefeatedFlagForNormalBoss ? 0 : 1
+            )
+        );
+    }
+
     [EventHandler(MapDungeon.Event.ExpireTimeLimitedNameArea)]
     void OnExpireTimeLimitedNameArea(NamedAreaCommon area) => Destroy(area.NamedAreaCommonId, isImmediate: false);
 

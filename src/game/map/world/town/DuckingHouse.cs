@@ -25,8 +25,13 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     {
         // seen from the house, with its front ahead
         Vector2 start = Turned(from),
-            way = Turned(to) - start,
-            half = house.HalfSize + new Vector2(margin);
+            way = Turned(to) - start;
+        return Crosses(start, way, house.HalfSize + new Vector2(margin));
+    }
+
+    /// Whether a way leads over ground that reaches so far from the middle to both sides.
+    public static bool Crosses(Vector2 start, Vector2 way, Vector2 half)
+    {
         float first = 0,
             last = 1;
         return Cut(start.X, way.X, half.X, ref first, ref last) && Cut(start.Y, way.Y, half.Y, ref first, ref last);
