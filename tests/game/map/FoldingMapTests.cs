@@ -72,7 +72,8 @@ public sealed class FestivalTests : IDisposable
         album.Shoot(player, "bosses", 60);
         player.Tap("順位");
         player.WaitFor(() => player.Sees("はやさの順位"), "the ranking");
-        album.Shoot(player, "ranking", 60);
+        player.Step(60);
+        album.Shoot(player, "ranking");
         player.Press(Key.Escape);
         player.WaitFor(() => !player.Sees("はやさの順位"), "the dialog again");
         player.Step(30);
