@@ -50,7 +50,7 @@ static class HomeRules
             return;
         else if (!Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive))
             call.Raise(DividedTutorialFlag.FirstWatchedLive);
-        else
+        else if (Story.Part(call).Episode.EpisodeNum >= call.Master.Constant("MyRoomStartEpisodeNum"))
             call.Raise(DividedTutorialFlag.OpenMyRoom);
     }
 
