@@ -71,6 +71,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     CanvasGroup m_Group;
     Animator m_Animator;
     UIHeader m_Header;
+    UIUsedItemList m_UsedItemList;
     SceneObject m_UpperRoot;
     SceneObject m_RankingBadge;
     SceneObject m_MapBadgeImageRoot;
@@ -102,11 +103,14 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_Dispatcher?.Unbind(this);
     }
 
+    protected override void OnFrame() => m_UsedItemList.RemoveExpired();
+
     void Initialize(Param param)
     {
         m_Dispatcher = param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Dispatcher });
+        m_UsedItemList.Initialize(m_Dispatcher, [], canOpen: true);
         m_RoomImageHelper?.Load("Textures/Common/DefalutHeader");
         ShowStory(param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? []);
         m_LiveThumbImage.Object.ActiveSelf = m_LiveBadge.ActiveSelf = false;

@@ -54,6 +54,17 @@ public partial class MyRoomScene
     public void OnReceivePresentEvent(UserDataSet? changes) =>
         MyRoomManager.I.GenerateStoreList(changes?.UserMyRoomStorageList ?? []);
 
+    /// What works for a time on walks is shown at home too.
+    [EventHandler(UIUsedItem.Event.OnClick)]
+    public void OnClickUsedItem(IRoboUsedItem item)
+    {
+        var stacker = OutGameUIManager.I.UIStacker;
+        stacker.Push<UIUsedItemDetail>(
+            UIUsedItemDetail.AssetPath,
+            new UIUsedItemDetail.Param { UsedItem = item, OnClose = () => stacker.Pop() }
+        );
+    }
+
     protected override void OnAppResume() => m_dispatcher.Dispatch(MessageController.ReceiveEvent.UpdateGift);
 
     protected override bool Escape()

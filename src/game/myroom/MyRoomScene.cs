@@ -105,6 +105,8 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
             m_EnterResponse?.LiveThumbnail
         );
         yield return SetupTutorial();
+        if (m_OtherUserId == null)
+            new RoboUsedItemController(this, m_dispatcher).CreateCheck();
         MyRoomCameraManager.I.Setup(m_setting);
         ApplyEntranceSetting(m_bootParam.IsHomeState, isKeepBgm: m_Tutorial != MyRoomTutorial.None);
         Settings.Register(this);

@@ -32,6 +32,13 @@ public class UIUsedItemList : Component
         m_Items.Add(shown);
     }
 
+    /// For a place where nobody else does.
+    public void RemoveExpired()
+    {
+        if (m_Items.Find(static shown => shown.UsedItem.GetRemain() == TimeSpan.Zero) is { } over)
+            RemoveItem(over.UsedItem);
+    }
+
     public void RemoveItem(IRoboUsedItem item)
     {
         if (m_Items.Find(shown => shown.UsedItem.GetModelID() == item.GetModelID()) is not { } gone)
