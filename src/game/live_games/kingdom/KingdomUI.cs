@@ -93,6 +93,21 @@ public class KingdomUI : SoloGameScreen
         ShowStatus((int)SoloGameStatus.None);
     }
 
+    /// Who looks at his own room is asked to leave AR: the field isn't there.
+    public void ShowWaitForAR(bool isShown)
+    {
+        if (isShown)
+            Dispatcher?.Dispatch(
+                UILiveWait.ReceiveEvent.SetText,
+                new UILiveWait.TextParam(
+                    MessageDataManager.I.GetMessage(MessageId.LiveData.LiveGameWaitTurnOffAR),
+                    Width: 850,
+                    Offset: 30
+                )
+            );
+        Dispatcher?.Dispatch(UILiveWait.ReceiveEvent.SetActiveWait, isShown);
+    }
+
     void OnSelectChara(LiveGameKingdomShopSetting chara)
     {
         var isEnough =

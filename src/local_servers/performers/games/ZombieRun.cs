@@ -3,24 +3,29 @@ using Brevant.Live.Service;
 namespace LocalServers.Performers;
 
 /// The fight itself, in steps: who comes from where, whom she hits, and what that costs her. The same lot and the same gifts lead to the same end.
-sealed class ZombieRun(Random lot, int floors, int floorTime)
+/// <param name="level">The first floor is as hard as that one.</param>
+sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
 {
     public const int Step = 100,
         Slots = 6,
-        MaxHitPoint = 100;
+        MaxHitPoint = 100,
+        FlightTime = 250;
     const int FirstEnemies = 10,
         MoreEnemies = 4,
         Bite = 2,
         BiteTime = 1000,
         ReloadTime = 1500,
+        /// Of a floor: they come in this time, and then there is some left for the last of them.
         ComingTime = 22_000,
+        QuietTime = 9_200,
         Healing = 35,
         FirstMagazines = 3;
     const float Far = 3.6f,
         Near = .55f,
         Speed = .42f,
         SpeedPerFloor = .05f,
-        HitChance = .46f;
+        HitChance = .46f,
+        Miss = .2f;
 
     sealed class Enemy
     {
@@ -53,8 +58,11 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
     public int Floor => Time / floorTime + 1;
 
     /// Where each enemy is, and whether there is one.
-    public IEnumerable<(float Angle, float Distance)?> Enemies =>
-        enemies.Select(enemy => enemy == null ? ((float, float)?)null : (enemy.Angle, enemy.Distance));
+    public (float Angle, float Distance)?[] Enemies =>
+        [.. enemies.Select(enemy => enemy == null ? ((float, float)?)null : (enemy.Angle, enemy.Distance))];
+
+    /// When it left her hand, and how far it goes.
+    public (int At, float Angle, float Distance) LastShot { get; private set; } = (-FlightTime, 0, 0);
 
     /// A gift heals her, and has a magazine in it.
     public void Help()
@@ -84,9 +92,9 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
     void BeginFloor()
     {
         Array.Clear(enemies);
-        var floor = Time / floorTime;
-        coming = FirstEnemies + MoreEnemies * floor;
-        pause = ComingTime / coming;
+        var floor = Time / floorTime + level;
+        pause = ComingTime / (FirstEnemies + MoreEnemies * floor);
+        coming = (floorTime - QuietTime) / pause;
         nextEnemy = nextShot = Time + 1500;
         weapon = Math.Min(floor, weapons.Length - 1);
         bullets = weapons[weapon].Bullets;
@@ -120,7 +128,9 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
         }
         bullets--;
         nextShot = Time + weapons[weapon].Interval;
-        if (lot.NextSingle() < HitChance)
+        var hits = lot.NextSingle() < HitChance;
+        LastShot = (Time, nearest.Angle + (hits ? 0 : Miss), nearest.Distance * (hits ? 1 : 2));
+        if (hits)
             enemies[Array.IndexOf(enemies, nearest)] = null;
     }
 
