@@ -6,13 +6,13 @@ public sealed class ZombieTests
 {
     /// The night itself, and the training for it: floors, milliseconds for each, and the level.
     static readonly (int Floors, int FloorTime, int Level) Night = (3, 31_200, 0),
-        Training = (1, 64_800, 2);
+        Training = (1, 60_000, 3);
 
     /// Without the viewers she gets through now and then; when they help her, nearly always.
     [Theory]
     [InlineData(false, 0, 20, 50)]
     [InlineData(false, 8, 88, 100)]
-    [InlineData(true, 0, 20, 50)]
+    [InlineData(true, 0, 15, 45)]
     [InlineData(true, 8, 88, 100)]
     public void Gifts_decide_whether_the_performer_gets_through(
         bool isTraining,

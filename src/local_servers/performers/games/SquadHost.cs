@@ -6,11 +6,11 @@ namespace LocalServers.Performers;
 /// She practises for the night when they come: one long minute on a single floor. The viewers' gifts keep her on her feet.
 sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..1] })
 {
-    const int FightBars = 27,
+    const int FightBars = 25,
         FightTime = FightBars * ShowTable.TalkBar;
 
-    /// As many come as on the last floor of the real thing.
-    const int Level = 2;
+    /// More come than on the last floor of the real thing.
+    const int Level = 3;
 
     readonly ZombieFight fight = new(plan, 1, FightTime, Level);
 

@@ -136,7 +136,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
 
     void Approach(Enemy enemy)
     {
-        enemy.Distance -= (Speed + SpeedPerFloor * Floor) * Step / 1000;
+        enemy.Distance -= (Speed + SpeedPerFloor * (Floor + level)) * Step / 1000;
         if (enemy.Distance > Near)
             return;
         enemy.Distance = Near;

@@ -33,6 +33,15 @@ public sealed class PartnerTests : IDisposable
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void Who_comes_to_an_empty_room_is_led_back()
+    {
+        player.PassTitle();
+        AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(new CatchMain()));
+        player.WaitFor(() => player.Sees("電話が切れました"), "an explanation");
+        Assert.True(Player.IsIn<MyRoomScene>());
+    }
+
     PartnerProcess Start()
     {
         var (servers, relays) = (player.Servers, player.Servers.Relays);
