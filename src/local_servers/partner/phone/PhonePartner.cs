@@ -17,7 +17,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
 {
     const float AnnounceTime = 6,
         RingTime = 12,
-        ArrivalTime = 12,
+        ArrivalTime = 30,
         TalkTime = 75,
         GoodbyeTime = 5;
 

@@ -38,11 +38,14 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         ThanksTime = 12,
         Everywhere = 22;
 
-    static readonly CommonItem Prize = new()
+    /// A snowman, and a baked sweet potato.
+    static readonly int[] Prizes = [3000053, 3000021];
+
+    readonly CommonItem prize = new()
     {
-        Type = CommonItemType.Item,
-        Id = CommonItem.COIN_ITEM_ID,
-        Amount = 300,
+        Type = CommonItemType.GiftItem,
+        Id = Prizes[Dice.Random.Next(Prizes.Length)],
+        Amount = 1,
     };
 
     readonly SyncMain main = new();
@@ -297,9 +300,9 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         Stage.Say(hasWon ? "うわあ、雪だるまになっちゃった！" : "ふう。冬のじゅんび、しておいてよかった。");
         foreach (var viewer in called)
             Stage.Tell(
-                hasWon ? $"result {viewer} Player {(int)Prize.Type} {Prize.Id} {Prize.Amount}" : $"result {viewer} Actor 0 0 0"
+                hasWon ? $"result {viewer} Player {(int)prize.Type} {prize.Id} {prize.Amount}" : $"result {viewer} Actor 0 0 0"
             );
-        param.OnComplete(hasWon ? [Prize] : []);
+        param.OnComplete(hasWon ? [prize] : []);
         reward = main.GetRewardItem();
     }
 
