@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brevant;
 using LocalServers;
 using LocalServers.Game;
@@ -14,23 +15,38 @@ public sealed class PartnerTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("partner-").FullName;
     readonly List<string> news = [];
 
-    [Fact]
-    public void A_performer_and_a_player_throw_one_ball_to_and_fro()
+    /// Also when every fifth datagram gets lost, and the main relay for ten seconds.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_performer_and_a_player_throw_one_ball_to_and_fro(bool hasTroubles)
     {
         player.PassTitle();
+        var relays = player.Servers.Relays.Servers;
+        if (hasTroubles)
+            foreach (var relay in relays)
+                relay.LossPercent = 20;
         using var partner = Start();
         player.WaitFor(() => Heard("ready"), "the performer");
         partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, UserManager.I.UserData.Id)}");
         var main = new CatchMain();
         AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(main));
         player.WaitFor(() => main.Seen is [.., > 1], "the ball");
+        if (hasTroubles)
+        {
+            relays[0].IsDown = true;
+            var outage = Stopwatch.StartNew();
+            player.WaitFor(() => outage.Elapsed.TotalSeconds > 10, "the relay");
+            relays[0].IsDown = false;
+        }
         partner.Send($"{PartnerOrder.Speak} もしもし");
         player.WaitFor(() => main.HasHeard, "the performer's voice");
         main.Catch();
         player.WaitFor(() => main.IsGone, "the end");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
         player.WaitFor(() => partner.HasEnded, "the performer's end");
-        player.AssertNoErrors();
+        if (!hasTroubles)
+            player.AssertNoErrors();
     }
 
     [Fact]
