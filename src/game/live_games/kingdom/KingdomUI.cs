@@ -9,6 +9,7 @@ public class KingdomUI : SoloGameScreen
     public const string AssetPath = "UI/Kingdom/UIKingdom";
     const string PointFormat = "{0}<size=30>コ</size>",
         FreeText = "むりょう";
+    const float CommentHeight = 80;
 
     SceneObject m_SelectCharaobj,
         m_GameStartObj,
@@ -128,9 +129,22 @@ public class KingdomUI : SoloGameScreen
     void Show(bool select = false, bool lever = false, bool start = false)
     {
         m_SelectCharaobj.ActiveSelf = select;
+        if (m_MoveUI.Object.ActiveSelf != lever)
+            GiveWay(lever);
         m_MoveUI.Object.ActiveSelf = lever;
         m_GameStartObj.ActiveSelf = start;
         m_ToHomeObj.ActiveSelf = m_DigGaugeObj.ActiveSelf = false;
+    }
+
+    /// Around the lever only the newest comment is left, and nothing there takes the finger.
+    void GiveWay(bool isSteering)
+    {
+        Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, !isSteering);
+        Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isSteering);
+        if (isSteering)
+            Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
+        else
+            Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
     }
 
     protected override void OnFrame()

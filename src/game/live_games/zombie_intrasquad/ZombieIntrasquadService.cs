@@ -57,12 +57,14 @@ public class ZombieIntrasquadService
         steps.Add(
             ZombieIntrasquadStatus.Result,
             new GameStep<ZombieIntrasquadService>(game =>
+            {
+                LiveGameTutorialUI.ChangeActivate(Dispatcher, false);
                 Show(
                     game.Info.ResultInfo?.Result == ZombieIntrasquadResult.Win
                         ? ZombieIntrasquadUI.Effect.Clear
                         : ZombieIntrasquadUI.Effect.GameOver
-                )
-            )
+                );
+            })
         );
         steps.Add(ZombieIntrasquadStatus.Rankup, new GameStep<ZombieIntrasquadService>());
     }

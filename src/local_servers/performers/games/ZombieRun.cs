@@ -25,7 +25,8 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         Speed = .42f,
         SpeedPerFloor = .05f,
         HitChance = .46f,
-        Miss = .2f;
+        Miss = .2f,
+        Behind = .45f;
 
     sealed class Enemy
     {
@@ -106,8 +107,9 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         var free = Array.IndexOf(enemies, null);
         if (coming == 0 || free < 0 || Time < nextEnemy)
             return;
-        // From the sides and from behind, so that their faces are seen.
-        enemies[free] = new Enemy { Angle = (.5f + lot.NextSingle()) * MathF.PI };
+        // From both sides, a little from behind: their faces are seen, and no scenery hides them.
+        var side = lot.NextSingle() * 2 - 1;
+        enemies[free] = new Enemy { Angle = MathF.CopySign(MathF.PI / 2 + Math.Abs(side) * Behind, side) };
         coming--;
         nextEnemy = Time + lot.Next(pause * 7 / 10, pause * 13 / 10);
         revision++;

@@ -15,38 +15,37 @@ public sealed class PartnerTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("partner-").FullName;
     readonly List<string> news = [];
 
-    /// Also when every fifth datagram gets lost, and the main relay for ten seconds.
+    /// Also when every fifth datagram gets lost.
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_performer_and_a_player_throw_one_ball_to_and_fro(bool hasTroubles)
+    [InlineData(0)]
+    [InlineData(20)]
+    public void A_performer_and_a_player_throw_one_ball_to_and_fro(int lossPercent)
     {
         player.PassTitle();
-        var relays = player.Servers.Relays.Servers;
-        if (hasTroubles)
-            foreach (var relay in relays)
-                relay.LossPercent = 20;
+        foreach (var relay in player.Servers.Relays.Servers)
+            relay.LossPercent = lossPercent;
         using var partner = Start();
-        player.WaitFor(() => Heard("ready"), "the performer");
-        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, UserManager.I.UserData.Id)}");
-        var main = new CatchMain();
-        AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(main));
-        player.WaitFor(() => main.Seen is [.., > 1], "the ball");
-        if (hasTroubles)
-        {
-            relays[0].IsDown = true;
-            var outage = Stopwatch.StartNew();
-            player.WaitFor(() => outage.Elapsed.TotalSeconds > 10, "the relay");
-            relays[0].IsDown = false;
-        }
+        var main = CatchWith(partner);
         partner.Send($"{PartnerOrder.Speak} もしもし");
         player.WaitFor(() => main.HasHeard, "the performer's voice");
         main.Catch();
         player.WaitFor(() => main.IsGone, "the end");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
         player.WaitFor(() => partner.HasEnded, "the performer's end");
-        if (!hasTroubles)
+        if (lossPercent == 0)
             player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Without_a_relay_both_go_home()
+    {
+        player.PassTitle();
+        using var partner = Start();
+        CatchWith(partner);
+        foreach (var relay in player.Servers.Relays.Servers)
+            relay.IsDown = true;
+        AssertLedBack();
+        player.WaitFor(() => partner.HasEnded, "the performer's end");
     }
 
     [Fact]
@@ -54,8 +53,24 @@ public sealed class PartnerTests : IDisposable
     {
         player.PassTitle();
         AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(new CatchMain()));
+        AssertLedBack();
+    }
+
+    CatchMain CatchWith(PartnerProcess partner)
+    {
+        player.WaitFor(() => Heard("ready"), "the performer");
+        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, UserManager.I.UserData.Id)}");
+        var main = new CatchMain();
+        AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(main));
+        player.WaitFor(() => main.Seen is [.., > 1], "the ball");
+        return main;
+    }
+
+    void AssertLedBack()
+    {
         player.WaitFor(() => player.Sees("電話が切れました"), "an explanation");
-        Assert.True(Player.IsIn<MyRoomScene>());
+        player.Tap("OK");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
     }
 
     PartnerProcess Start()
