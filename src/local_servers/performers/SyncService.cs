@@ -61,13 +61,6 @@ public sealed class SyncService : IDisposable
                 tickets[id] = ticket with { IsAdmitted = true };
     }
 
-    /// All who watch a live join it anew.
-    public void SendAway(int live)
-    {
-        foreach (var isAdmitted in (ReadOnlySpan<bool>)[false, true])
-            Send((live, isAdmitted), CMD.IDLeave, []);
-    }
-
     public void Dispose()
     {
         timer.Dispose();

@@ -1,7 +1,4 @@
-using System.Diagnostics;
 using Brevant;
-using LocalServers;
-using LocalServers.Game;
 using LocalServers.Partner;
 
 namespace Tests.Game.Realtime.Games;
@@ -12,8 +9,6 @@ public sealed class PartnerTests : IDisposable
     public const int LiveId = 1;
 
     readonly Player player = new();
-    readonly string folder = Directory.CreateTempSubdirectory("partner-").FullName;
-    readonly List<string> news = [];
 
     /// Also when every fifth datagram gets lost.
     [Theory]
@@ -24,7 +19,7 @@ public sealed class PartnerTests : IDisposable
         player.PassTitle();
         foreach (var relay in player.Servers.Relays.Servers)
             relay.LossPercent = lossPercent;
-        using var partner = Start();
+        using var partner = Call();
         var main = CatchWith(partner);
         partner.Send($"{PartnerOrder.Speak} もしもし");
         player.WaitFor(() => main.HasHeard, "the performer's voice");
@@ -40,7 +35,7 @@ public sealed class PartnerTests : IDisposable
     public void Without_a_relay_both_go_home()
     {
         player.PassTitle();
-        using var partner = Start();
+        using var partner = Call();
         CatchWith(partner);
         foreach (var relay in player.Servers.Relays.Servers)
             relay.IsDown = true;
@@ -56,9 +51,11 @@ public sealed class PartnerTests : IDisposable
         AssertLedBack();
     }
 
-    CatchMain CatchWith(PartnerProcess partner)
+    PerformerDevice Call() => new(player, nameof(CatchPartner), LiveId, 1, typeof(StartupHook));
+
+    CatchMain CatchWith(PerformerDevice partner)
     {
-        player.WaitFor(() => Heard("ready"), "the performer");
+        player.WaitFor(() => partner.Heard("ready"), "the performer");
         partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, UserManager.I.UserData.Id)}");
         var main = new CatchMain();
         AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(main));
@@ -73,45 +70,5 @@ public sealed class PartnerTests : IDisposable
         player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
     }
 
-    PartnerProcess Start()
-    {
-        var (servers, relays) = (player.Servers, player.Servers.Relays);
-        return new PartnerProcess(
-            new PartnerTask(
-                nameof(CatchPartner),
-                LiveId,
-                1,
-                1,
-                0,
-                0,
-                servers.Url,
-                Convert.ToHexString(relays.Fingerprint),
-                servers.Game.ManifestHash,
-                folder,
-                ServerSettings.FindContent(),
-                "catch",
-                VoiceRules.Admit(servers.Game, "catch"),
-                relays.Invite(LiveId, "performer", "owner"),
-                relays.Invite(LiveId, "neighbour", "user")
-            ),
-            (kind, text) =>
-            {
-                lock (news)
-                    news.Add($"{kind} {text}".Trim());
-            },
-            new Dictionary<string, string> { ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location }
-        );
-    }
-
-    bool Heard(string what)
-    {
-        lock (news)
-            return news.Contains(what);
-    }
-
-    public void Dispose()
-    {
-        player.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => player.Dispose();
 }
