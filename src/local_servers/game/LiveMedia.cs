@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 static class LiveMedia
 {
     /// Opens the live sync service.
-    public static DorneAuthInfo Admit(Call call, LiveForUser live) => 
+    public static DorneAuthInfo Admit(Call call, LiveForUser live) =>
         call.Server.Lives.Sync.Admit(live.Id, call.UserId, HearsSecrets(call, live.Id));
 
     public static CdnResource Resource(Call call, LiveForUser live) =>
@@ -21,8 +21,7 @@ static class LiveMedia
             );
 
     /// Who has taken part enough stays for the performers' secrets.
-    public static bool HearsSecrets(Call call, int live) =>
-        Fans.PointsInLive(call, live) >= Intermezzo.PointsForSecret;
+    public static bool HearsSecrets(Call call, int live) => Fans.PointsInLive(call, live) >= Intermezzo.PointsForSecret;
 
     /// What the client loads before it begins.
     public static LiveInitialize Initialize(Call call, LiveForUser live) =>

@@ -38,6 +38,7 @@ sealed class PartnerVoice : Component
     /// Somebody who is in the call speaks.
     public bool HearsSomebody =>
         channel?.Participants.Any(other => other is { IsSelf: false, IsSpeaking: true }) == true;
+
     /// As all who watch hear of them.
     public VoiceChatPeer[] Peers =>
         [

@@ -20,6 +20,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
 
     /// The duel that runs, or was the last.
     public DuelPlay? Duel { get; private set; }
+
     /// For everybody, and for those who may hear secrets too.
     public LiveFiles Files => field ??= new LiveFiles(playbill.Curtained, Guests, Real);
     public LiveFiles SecretFiles => field ??= new LiveFiles(playbill, Guests, Real);

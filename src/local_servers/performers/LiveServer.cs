@@ -55,11 +55,14 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         Serve(routes, "playlist_meta.bytes", (_, files) => files.Meta());
         Serve(routes, "master_air", (live, files) => Master(live, "air", Find(live).OnAir(files).CdnStatus));
         Serve(routes, "air", (live, files) => Find(live).OnAir(files));
-        routes.MapGet(Address + "{live:int}/{seq:int}.bytes", (int live, int seq, HttpRequest request) =>
-            FilesFor(request, live) is not { } files ? Results.StatusCode(StatusCodes.Status403Forbidden)
+        routes.MapGet(Address + "{live:int}/{seq:int}.bytes", (int live, int seq, HttpRequest request) => FilesFor(
+                request,
+                live
+            )
+                is not { } files
+                ? Results.StatusCode(StatusCodes.Status403Forbidden)
             : files.Segment(seq) is { } segment ? Results.Bytes(segment)
-            : Results.NotFound()
-        );
+            : Results.NotFound());
     }
 
     public void Dispose()
@@ -169,9 +172,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         );
 
     string PassOf(int live, bool isAdmitted) =>
-        Convert.ToHexStringLower(
-            HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes($"{live} {isAdmitted}"))
-        );
+        Convert.ToHexStringLower(HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes($"{live} {isAdmitted}")));
 
     static CdnMasterPlaylist Master(int live, string playlist, CdnStatus status) =>
         new()

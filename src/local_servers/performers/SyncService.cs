@@ -139,10 +139,9 @@ public sealed class SyncService : IDisposable
                     unwatched.Dispose();
             foreach (var group in watched)
                 relays
-                    .GetOrAdd(
-                        group,
-                        _ => new Relay(find(group.Live), group.IsAdmitted, data => Send(group, CMD.IDRelay, data))
-                    )
+                    .GetOrAdd(group, _ => new Relay(find(group.Live), group.IsAdmitted, data =>
+                        Send(group, CMD.IDRelay, data)
+                    ))
                     .Play();
         }
         finally

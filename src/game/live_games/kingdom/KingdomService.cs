@@ -8,9 +8,7 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// Each viewer steals cheese with a small thief of his own, while the performer looks for them with her lamp. Nobody comes too late.
-public class KingdomService
-    : LiveGameService<KingdomService, KingdomServiceInfo, KingdomStatus>,
-        IHandLightHandler
+public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo, KingdomStatus>, IHandLightHandler
 {
     KingdomInGameManager? m_InGameManager;
     KingdomUI? m_ServiceUI;

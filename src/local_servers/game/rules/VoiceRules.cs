@@ -20,8 +20,7 @@ static class VoiceRules
             (call, request, answer) =>
                 answer.LiveCallInfo = new LiveCallInfo
                 {
-                    ParloChannelId =
-                        call.Server.Lives.ChannelFor(LiveRules.Find(call, request.LiveId).Id, call.UserId)
+                    ParloChannelId = call.Server.Lives.ChannelFor(LiveRules.Find(call, request.LiveId).Id, call.UserId)
                         ?? throw new Refusal(ErrorType.Notification, "電話は、もう切れていました。"),
                 }
         );

@@ -21,7 +21,13 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
         TalkTime = 75,
         GoodbyeTime = 5;
 
-    static readonly string[] Subjects = ["きょうの、いいこと", "すきな朝ごはん", "さいきん、わらったこと", "いま、見えるもの"];
+    static readonly string[] Subjects =
+    [
+        "きょうの、いいこと",
+        "すきな朝ごはん",
+        "さいきん、わらったこと",
+        "いま、見えるもの",
+    ];
 
     readonly string subject = Subjects[Dice.Random.Next(Subjects.Length)];
     readonly PhoneLine line = new();

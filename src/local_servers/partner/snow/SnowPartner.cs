@@ -162,7 +162,9 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             return;
         thanked = rest;
         Stage.Say(
-            isDrink ? $"{giver}さんのギフトで、ぽかぽか！ げんきになった！" : $"{giver}さんのギフトで、あっちがジャケットをきた！"
+            isDrink
+                ? $"{giver}さんのギフトで、ぽかぽか！ げんきになった！"
+                : $"{giver}さんのギフトで、あっちがジャケットをきた！"
         );
     }
 
@@ -300,7 +302,9 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         Stage.Say(hasWon ? "うわあ、雪だるまになっちゃった！" : "ふう。冬のじゅんび、しておいてよかった。");
         foreach (var viewer in called)
             Stage.Tell(
-                hasWon ? $"result {viewer} Player {(int)prize.Type} {prize.Id} {prize.Amount}" : $"result {viewer} Actor 0 0 0"
+                hasWon
+                    ? $"result {viewer} Player {(int)prize.Type} {prize.Id} {prize.Amount}"
+                    : $"result {viewer} Actor 0 0 0"
             );
         param.OnComplete(hasWon ? [prize] : []);
         reward = main.GetRewardItem();
@@ -342,7 +346,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         result =
             !alive.Exists(data => data.BattleSide == (int)SyncMain.BattleSideType.Justice)
                 ? FieldBattleInGameResult.Failure
-            : !alive.Exists(data => data.BattleSide == (int)SyncMain.BattleSideType.Enemy) ? FieldBattleInGameResult.Clear
+            : !alive.Exists(data => data.BattleSide == (int)SyncMain.BattleSideType.Enemy)
+                ? FieldBattleInGameResult.Clear
             : rest <= 0 ? FieldBattleInGameResult.TimeOut
             : FieldBattleInGameResult.None;
         if (result != FieldBattleInGameResult.None)

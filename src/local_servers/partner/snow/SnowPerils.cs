@@ -59,10 +59,11 @@ sealed class SnowPerils(Transform field)
         {
             // An eight that lies in the middle of the town, each from its other end.
             var way = time / RoundTime * MathF.Tau + i * MathF.PI;
-            spinners[i].Place(
-                new Vector3(MathF.Sin(way) * Round.X, 0, MathF.Sin(2 * way) * Round.Y),
-                Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(time * Turns % 360))
-            );
+            spinners[i]
+                .Place(
+                    new Vector3(MathF.Sin(way) * Round.X, 0, MathF.Sin(2 * way) * Round.Y),
+                    Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(time * Turns % 360))
+                );
         }
         if (time >= nextRoof && drop == null)
             Loosen();
@@ -87,7 +88,9 @@ sealed class SnowPerils(Transform field)
         if (fighters.Length == 0 || FieldBattleUtil.FindTransform(field, "Buildings") is not { } houses)
             return;
         var fighter = fighters[Dice.Random.Next(fighters.Length)];
-        var house = houses.Object.Children.MinBy(house => Vector3.Distance(house.Transform.Position, fighter))!.Transform;
+        var house = houses
+            .Object.Children.MinBy(house => Vector3.Distance(house.Transform.Position, fighter))!
+            .Transform;
         if (Vector3.Distance(house.Position, fighter) > Reach)
             return;
         var side = MathF.Sign(Vector3.Dot(house.Right, fighter - house.Position));

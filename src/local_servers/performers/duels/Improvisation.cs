@@ -21,19 +21,8 @@ sealed class Improvisation
 
     /// For how many bars the camera shows what, again and again, and what she does meanwhile.
     static readonly (int Bars, string Camera, string Moves)[] WithScreen =
-    [
-        (3, "beside", "ready"),
-        (6, "screen", "wait"),
-        (2, "near 1", "think"),
-        (6, "screen", "listen"),
-    ],
-        Alone =
-    [
-        (3, "wide", "ready"),
-        (5, "near 1", "listen"),
-        (2, "wide", "wait"),
-        (4, "near 1", "think"),
-    ];
+        [(3, "beside", "ready"), (6, "screen", "wait"), (2, "near 1", "think"), (6, "screen", "listen")],
+        Alone = [(3, "wide", "ready"), (5, "near 1", "listen"), (2, "wide", "wait"), (4, "near 1", "think")];
 
     readonly Act act;
     readonly ReadOnlyMemory<byte>[] sound;

@@ -110,7 +110,9 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
         {
             var own = branch;
             var (row, gap) = (branch / Gaps, branch % Gaps);
-            var place = StagePlace + new Vector3((.5f - gap) * StalkGap, TopBranch - row * BranchGap - gap % 2 * MiddleLower, 0);
+            var place =
+                StagePlace
+                + new Vector3((.5f - gap) * StalkGap, TopBranch - row * BranchGap - gap % 2 * MiddleLower, 0);
             script.Move(
                 "AmidaBranch",
                 RoundBars * ShowTable.TalkBar,

@@ -112,8 +112,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     }
 
     /// A thing that stands on the stage until the game is over.
-    public void Place(string thing, Vector3 place) =>
-        Stay(() => HeldThing.Announce(TrackIds.OfThing(0), thing, place));
+    public void Place(string thing, Vector3 place) => Stay(() => HeldThing.Announce(TrackIds.OfThing(0), thing, place));
 
     /// A track that is there until the game is over.
     public void Stay(Func<TrackInfo> appear)

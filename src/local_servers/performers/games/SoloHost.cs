@@ -65,14 +65,16 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
     void ShowBest(GameScript script)
     {
         script.Place("GameRankingBoard", default);
-        script.Stay(() => new GameRankingTrackInfo
-        {
-            TrackID = TrackIds.OfThing(1),
-            TargetTrackID = TrackIds.OfThing(0),
-            Title = "きょうの名人",
-            CellList = [.. Best().Take(Shown)],
-            IsOverLimit = true,
-        });
+        script.Stay(() =>
+            new GameRankingTrackInfo
+            {
+                TrackID = TrackIds.OfThing(1),
+                TargetTrackID = TrackIds.OfThing(0),
+                Title = "きょうの名人",
+                CellList = [.. Best().Take(Shown)],
+                IsOverLimit = true,
+            }
+        );
     }
 
     /// The neighbours play too, and most of them well.
@@ -83,7 +85,11 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         return Plan
             .Texts.Table("neighbours")
             .Rows.Select(row => (Name: row["Name"], Icon: "", Points: Rounds.Sum(Points)))
-            .Concat(Plan.Guests().ResultsOf(SettingId).Select(one => (one.User.Name, Icon: one.User.ProfileImageUrl ?? "", one.Points)))
+            .Concat(
+                Plan.Guests()
+                    .ResultsOf(SettingId)
+                    .Select(one => (one.User.Name, Icon: one.User.ProfileImageUrl ?? "", one.Points))
+            )
             .OrderByDescending(one => one.Points)
             .Select(one => new GameRankingCellData { UserName = one.Name, UserIconURL = one.Icon });
     }

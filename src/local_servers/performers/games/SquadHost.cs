@@ -36,21 +36,17 @@ sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..
     }
 
     ZombieIntrasquadServiceInfo Info(ZombieIntrasquadStatus status, int begin, int time) =>
-        fight.After(
-            begin,
-            time,
-            run => new ZombieIntrasquadServiceInfo
+        fight.After(begin, time, run => new ZombieIntrasquadServiceInfo
+        {
+            Status = status,
+            PellomaID = Cast[0],
+            MaxHitPoint = ZombieRun.MaxHitPoint,
+            PlayerInfo = Player(run),
+            ResultInfo = new ZombieIntrasquadResultInfo
             {
-                Status = status,
-                PellomaID = Cast[0],
-                MaxHitPoint = ZombieRun.MaxHitPoint,
-                PlayerInfo = Player(run),
-                ResultInfo = new ZombieIntrasquadResultInfo
-                {
-                    Result = run.IsOver ? ZombieIntrasquadResult.Lose : ZombieIntrasquadResult.Win,
-                },
-            }
-        );
+                Result = run.IsOver ? ZombieIntrasquadResult.Lose : ZombieIntrasquadResult.Win,
+            },
+        });
 
     static ZombieIntrasquadPlayerInfo Player(ZombieRun run)
     {

@@ -23,7 +23,9 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     public void Begin(GameScript script, Func<ZombieRun, MediaTrackData> tell)
     {
         start = script.Time;
-        script.Record((track, tick, time) => Every(PlaceInterval, tick, () => track.Record(At(tick, time, tell), tick)));
+        script.Record(
+            (track, tick, time) => Every(PlaceInterval, tick, () => track.Record(At(tick, time, tell), tick))
+        );
         for (var slot = 0; slot < ZombieRun.Slots; slot++)
         {
             var own = slot;
@@ -59,7 +61,11 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     {
         var (angle, distance) = enemy ?? default;
         var (sin, cos) = MathF.SinCos(angle);
-        return HeldThing.Standing(new Vector3(sin * distance, enemy == null ? -5 : 0, cos * distance), 1, angle + MathF.PI);
+        return HeldThing.Standing(
+            new Vector3(sin * distance, enemy == null ? -5 : 0, cos * distance),
+            1,
+            angle + MathF.PI
+        );
     }
 
     /// From her hand to whom she aimed at, or past him. Nothing is seen of it between two shots.
@@ -70,7 +76,11 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
         var isFlying = way is >= 0 and <= 1;
         var distance = float.Lerp(Reach, shot.Distance, Math.Clamp(way, 0, 1));
         var (sin, cos) = MathF.SinCos(shot.Angle);
-        return HeldThing.Standing(new Vector3(sin * distance, HandHeight, cos * distance), isFlying ? 1 : 0, shot.Angle);
+        return HeldThing.Standing(
+            new Vector3(sin * distance, HandHeight, cos * distance),
+            isFlying ? 1 : 0,
+            shot.Angle
+        );
     }
 
     /// It is played again from its beginning when somebody looks back.

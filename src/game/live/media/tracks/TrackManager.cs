@@ -38,8 +38,7 @@ public sealed class TrackManager
 
         public TrackInfo Info { get; private set; } = info;
 
-        public bool IsForgotten(double now) =>
-            CanAutoRemove && now - m_LatestSyncTime >= MissedIntervals * m_Interval;
+        public bool IsForgotten(double now) => CanAutoRemove && now - m_LatestSyncTime >= MissedIntervals * m_Interval;
 
         public void Stamp(TrackInfo info, double now) => (Info, m_LatestSyncTime) = (info, now);
     }

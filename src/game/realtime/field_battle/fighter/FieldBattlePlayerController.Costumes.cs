@@ -48,7 +48,12 @@ public sealed partial class FieldBattlePlayerController
         yield return combining;
         yield return null;
         m_ModelCombine.UpdateSpringManager();
-        yield return m_AvatarOrnament!.AfterCreateModel(combining.Value.ActorInfo, false, true, new RendererApplier.Info());
+        yield return m_AvatarOrnament!.AfterCreateModel(
+            combining.Value.ActorInfo,
+            false,
+            true,
+            new RendererApplier.Info()
+        );
     }
 
     [EventHandler(OrnamentIdControl.Event.PutOnLocalAccessory)]

@@ -87,11 +87,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
     /// Who leans against something touches it again and again: that is no hit.
     public void OnCollisionEnter(Collision collision)
     {
-        if (
-            !IsInitialized
-            || Authority != Authority.Master
-            || m_Rigid.Velocity.LengthSquared() < VelocityStopThreshold
-        )
+        if (!IsInitialized || Authority != Authority.Master || m_Rigid.Velocity.LengthSquared() < VelocityStopThreshold)
             return;
         if (collision.Other.Object.GetInParents<Character>() != null)
         {
