@@ -9,7 +9,6 @@ public partial class MapPlayerManager
 
     [NonSerialized]
     MapPlayerRadarController? m_RadarCtrl;
-    int m_DestEnemyHash;
 
     /// An enemy holds the robot: the arrow stays as it is.
     bool m_IsEnemyHit;
