@@ -1,6 +1,5 @@
 using Brevant.Net;
 using Brevant.Realtime;
-using Quorix.Vantu;
 
 namespace Brevant.Vantu;
 

@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix.SimpleEvent;
 
 // What the robot looks at, and the arrows that show the way.

@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Quorix;
-using Quorix.FutureEx;
 
 // What of it can be seen: its parcel, its shadow from afar, or nothing.
 public partial class MapEnemy
