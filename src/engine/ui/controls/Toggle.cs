@@ -2,7 +2,6 @@ namespace Engine;
 
 public class Toggle : Control, IPointerClick
 {
-    bool isQuiet;
 
     public virtual void OnPointerClick(Pointer pointer)
     {
@@ -19,7 +18,7 @@ public class Toggle : Control, IPointerClick
                 return;
             field = value;
             Settle();
-            if (IsCreated && !isQuiet)
+            if (IsCreated)
                 Changed?.Invoke(value);
         }
     }
@@ -43,13 +42,6 @@ public class Toggle : Control, IPointerClick
         }
     }
     public event Action<bool>? Changed;
-
-    public void SetQuietly(bool on)
-    {
-        isQuiet = true;
-        IsOn = on;
-        isQuiet = false;
-    }
 
     internal override void WakeUp()
     {

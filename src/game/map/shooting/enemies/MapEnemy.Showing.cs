@@ -13,7 +13,6 @@ public partial class MapEnemy
     const float DisappearSeconds = 1.2f;
 
     static readonly NameId DisappearTrigger = "Disappear",
-        EntryState = "Entry",
         ShootingState = "Shooting",
         IdleState = "Idle";
 
