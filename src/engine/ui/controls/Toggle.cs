@@ -2,7 +2,6 @@ namespace Engine;
 
 public class Toggle : Control, IPointerClick
 {
-
     public virtual void OnPointerClick(Pointer pointer)
     {
         if (IsUsable && !(IsOn && Group is { AllowsNone: false }))
