@@ -1,6 +1,5 @@
 using System.Text;
 using Figures;
-using Pictures;
 using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
