@@ -60,6 +60,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
             routes.Map($"/{area}/{{**rest}}", Serve);
         routes.MapGet(Pictures.Address + "{id}", Picture);
+        routes.MapGet("/trailers/{live:int}.png", (int live) =>
+            Trailers.Picture(this, settings.ContentFolder, live) is { } png
+                ? Results.Bytes(png, "image/png")
+                : Results.NotFound()
+        );
         routes.MapGet("/web/tos/{page}", (string page) => WebPage.Terms(Master, page));
         routes.MapGet("/postcards/{number:int}.png", (int number) =>
             Results.File(

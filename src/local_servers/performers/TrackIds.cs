@@ -9,7 +9,8 @@ static class TrackIds
         Camera = 4,
         Chat = 5,
         GiftNotice = 6,
-        Song = 7;
+        Song = 7,
+        Screen = 8;
 
     public static int Of(int pellomaId) => 10 + pellomaId;
 

@@ -132,6 +132,9 @@ public static class MessageId
         LiveExitAsk,
         QuitWatchingConfirmMessage,
         LiveExit,
+        NewsLabel,
+        NewsEndMessage,
+        UnknownName,
         PermissionLocationUseDialogMessage,
         PermissionLocationOpenSettingConfirmMessage,
         PermissionLocationUnabledErrorMessage,
@@ -148,6 +151,7 @@ public static class MessageId
 
     public enum MapData
     {
+        BookLiveUnRegistedDescription,
         MiniMapMainEpisodeIconNameFormat,
         MiniMapArriveTimerOverMaxTimeFormat,
         MiniMapArriveTimerLowerMinTimeFormat,

@@ -60,6 +60,14 @@ static class LiveRules
         rules.Add<LiveFailInfoRequest, LiveFailInfoResponse>(
             (call, request, answer) => answer.Live = Find(call, request.LiveId)
         );
+        rules.Add<LiveEndViewingRequest, LiveEndViewingResponse>(
+            (call, request, answer) =>
+            {
+                // Who leaves before the end is told nothing.
+                if (Find(call, request.LiveId) is { State: LiveStatusState.After or LiveStatusState.Finish } live)
+                    answer.Trailers = Trailers.After(call, live);
+            }
+        );
         rules.Add<LiveArchiveListRequest, LiveArchiveListResponse>(
             (call, _, answer) =>
             {

@@ -56,6 +56,9 @@ static class ViewerRules
             (call, request, _) => LiveShop.MarkSeen(call, request.ShopItemIds ?? [])
         );
         rules.Add<LiveUpdateUserItemBadgeFlagRequest, LiveUpdateUserItemBadgeFlagResponse>(MarkSeen);
+        rules.Add<GiftItemBookListRequest, GiftItemBookListResponse>(
+            (call, _, answer) => answer.AllGiftItemBookIds = [.. Book(call).Select(page => page.GiftItemBookId)]
+        );
         rules.Add<GiftItemBookFavoriteRequest, GiftItemBookFavoriteResponse>(
             (call, request, answer) => answer.UserGiftItemBook = YellBook.ToggleFavorite(call, request.GiftItemBookId)
         );
