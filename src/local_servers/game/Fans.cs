@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The one book of what viewers give to the performers: the points of each live and of each month, which make rankings, and the deeds that win medals.
+/// The one book of what viewers give to the performers: the points of each live and of each month, which make rankings.
 /// The neighbours' points are drawn by lot, always the same ones.
 static class Fans
 {
@@ -76,21 +76,6 @@ static class Fans
             };
     }
 
-    public static void CountDeed(UserStore store, string user, int medal, int times)
-    {
-        var deed = store.Find<Deed>(user, medal.ToString()) ?? new Deed();
-        deed.Count += times;
-        store.Save(user, deed, medal.ToString());
-    }
-
-    public static Deed DeedOf(UserStore store, string user, int medal) =>
-        store.Find<Deed>(user, medal.ToString()) ?? new Deed();
-
-    public static CommonMissionStatus StatusOf(Deed deed, int required) =>
-        deed.IsReceived ? CommonMissionStatus.Received
-        : deed.Count >= required ? CommonMissionStatus.NotReceive
-        : CommonMissionStatus.NotClear;
-
     static RankingUser[] Ranking(Call call, string ranking, int most, int seed)
     {
         var store = call.Server.Store;
@@ -147,13 +132,5 @@ static class Fans
     {
         public string UserId;
         public int Total;
-    }
-
-    /// What a user has done towards a medal.
-    [Serializable]
-    public class Deed
-    {
-        public int Count;
-        public bool IsReceived;
     }
 }

@@ -102,6 +102,21 @@ public sealed class Guestbook
             );
     }
 
+    /// Who has given the most by then, the first on top.
+    internal GiftNoticeData[] FansUntil(long tick, int most)
+    {
+        lock (gate)
+            return
+            [
+                .. entries
+                    .Where(entry => entry.Tick < tick && entry.Gift != null)
+                    .GroupBy(entry => entry.Gift!.UserID)
+                    .OrderByDescending(gifts => gifts.Sum(entry => entry.Points))
+                    .Take(most)
+                    .Select(gifts => gifts.First().Gift!),
+            ];
+    }
+
     /// What somebody who comes then may still read.
     internal ChatData[] CommentsBefore(long tick)
     {

@@ -37,6 +37,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// Whose people sit in the audience; without them the house is empty.
     internal MasterData? Town { get; set; }
 
+    public ServerClock Clock { get; internal set; } = new();
+
     /// Without it, no performer calls a viewer.
     internal PartnerDesk? Partners { get; set; }
 
@@ -178,7 +180,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         {
             if (lives.TryGetValue(live, out var found))
                 return found;
-            lives.Add(live, found = new Broadcast(Write(live)) { Partners = Partners });
+            lives.Add(live, found = new Broadcast(Write(live)) { Partners = Partners, Clock = Clock });
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
             if (Town != null && live is > 0 and < FirstLetter)
                 new Crowd(Town, repertoire.Value.Audience, found.Playbill).Fill(found.Guests);

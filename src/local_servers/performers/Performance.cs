@@ -48,6 +48,8 @@ sealed class Performance : ILiveRecorder, IDisposable
         AddRecorder<WrittenTrack>(TrackIds.Chat).Setup(audience.PlayChat);
         AddRecorder<WrittenTrack>(TrackIds.GiftNotice).Setup(audience.PlayGifts);
         AddRecorder<WrittenTrack>(TrackIds.Live).Setup(audience.PlayCounts);
+        for (int place = 1; place <= FanBoard.Count; place++)
+            AddRecorder<WrittenTrack>(TrackIds.OfFan(place)).Setup(new FanBoard(guests, place).Play);
 
         // What has happened before counts, though nobody hears of it.
         ReadCues(after: long.MinValue);

@@ -97,6 +97,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             () => new CameraTrackInfo { TrackID = TrackIds.Camera },
             () => new ChatTrackInfo { TrackID = TrackIds.Chat },
             () => new GiftNoticeTrackInfo { TrackID = TrackIds.GiftNotice },
+            .. FanBoard.Places.Select((_, i) => (Func<TrackInfo>)(() => FanBoard.Appear(i + 1))),
         ];
 
     /// A balloon over her head. It stays while her next line follows at once.

@@ -16,6 +16,9 @@ static class TrackIds
 
     public static int BalloonOf(int pellomaId) => 30 + pellomaId;
 
+    /// The board of one of the live's first fans.
+    public static int OfFan(int place) => 50 + place;
+
     public static int OfGame(int settingId) => 100 + settingId;
 
     /// What a game puts on the stage.

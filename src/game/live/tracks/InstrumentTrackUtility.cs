@@ -8,6 +8,7 @@ public static class InstrumentTrackUtility
 {
     static readonly Dictionary<Type, Func<InstrumentTrack, TrackPlayer>> InfoToComponentFunction = new()
     {
+        [typeof(RankingUserInformation)] = track => track.AddExtendPlayer<RankingUserTrackPlayer>(),
         [typeof(InstrumentTextInformation)] = track => track.AddExtendPlayer<TextListTrackPlayer>(),
     };
 

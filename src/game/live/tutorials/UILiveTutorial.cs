@@ -65,9 +65,11 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
         m_Param.Dispatcher.Bind(this);
         m_BgButton.Clicked += OnNext;
         m_BgButton.Interactable = false;
-        Run(Begin());
         yield break;
     }
+
+    /// Not while the scene is still on its way.
+    protected override void OnFirstFrame() => Run(Begin());
 
     protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
 

@@ -22,9 +22,11 @@ public class UILiveTutorialWorldSetting : AppStackableUI<UIStacker.DefaultParam>
     {
         m_Root.ActiveSelf = m_BgButton.Interactable = false;
         m_BgButton.Clicked += OnClick;
-        Run(Show());
         yield break;
     }
+
+    /// Not while the scene is still on its way.
+    protected override void OnFirstFrame() => Run(Show());
 
     IEnumerator Show()
     {

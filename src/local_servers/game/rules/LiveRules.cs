@@ -122,6 +122,12 @@ static class LiveRules
             );
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、チケットがいります。");
+        if (call.Find<Visit>(live.Id.ToString()) == null)
+        {
+            call.Save(new Visit { LiveId = live.Id }, live.Id.ToString());
+            foreach (var performer in live.PellomaIds)
+                Medals.Count(call, performer, Medals.Deed.Watch, 1);
+        }
         foreach (var performer in live.PellomaIds)
             Letters.Write(call.Server.Store, call.Master, call.UserId, performer, Letters.FirstLive, call.Now);
         answer.AuthInfo = LiveMedia.Admit(call, live);
@@ -200,6 +206,9 @@ static class LiveRules
         var live = Find(call, request.LiveArchiveId);
         if (live.State != LiveStatusState.Finish)
             throw new Refusal(ErrorType.Notification, "このアーカイブは、まだできていません。");
+        if (call.Find<UserLiveArchive>(live.Id.ToString()) == null)
+            foreach (var performer in live.PellomaIds)
+                Medals.Count(call, performer, Medals.Deed.Archive, 1);
         call.Save(
             new UserLiveArchive
             {
@@ -212,6 +221,13 @@ static class LiveRules
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = LiveType.Cdn;
         answer.LiveInitialize = answer.LiveDataSet.LiveInitialize;
+    }
+
+    /// He has been there.
+    [Serializable]
+    class Visit
+    {
+        public int LiveId;
     }
 
     /// What lets a user into a live that costs something.

@@ -13,18 +13,6 @@ static class ViewerRules
         CommentPoints = 5,
         OrnamentPoints = 200;
 
-    /// The deeds that win a performer's medals, by their places in `medals.csv`.
-    enum Medal
-    {
-        Comments = 5,
-        ManyComments = 6,
-        Claps = 7,
-        ManyClaps = 8,
-        FirstGift = 9,
-        ManyGifts = 10,
-        Costumes = 12,
-    }
-
     public static void AddTo(Rules rules)
     {
         rules.Add<LiveSendMessageRequest, LiveSendMessageResponse>(Comment);
@@ -122,7 +110,7 @@ static class ViewerRules
         };
         comment.SetRankingPlate(Fans.Plate(call, live.PellomaId));
         call.Server.Lives.Comment(live.Id, comment);
-        Count(call, live, 1, Medal.Comments, Medal.ManyComments);
+        Medals.Count(call, live.PellomaId, Medals.Deed.Comment, 1, answer);
         LiveRewards.Earn(call, live, CommentPoints, answer);
         answer.Id = request.MessageId.ToString();
     }
@@ -132,7 +120,7 @@ static class ViewerRules
         var live = LiveRules.OnAir(call, request.LiveId);
         int claps = (int)Math.Min(request.Count, MostClaps);
         call.Server.Lives.Clap(live.Id, claps);
-        Count(call, live, claps, Medal.Claps, Medal.ManyClaps);
+        Medals.Count(call, live.PellomaId, Medals.Deed.Clap, claps, answer);
         answer.Id = "";
     }
 
@@ -210,7 +198,7 @@ static class ViewerRules
         };
         notice.SetRankingPlate(Fans.Plate(call, live.PellomaId));
         call.Server.Lives.Gift(live.Id, notice, points);
-        Count(call, live, 1, Medal.FirstGift, Medal.ManyGifts);
+        Medals.Count(call, live.PellomaId, Medals.Deed.Gift, 1, answer);
         return LiveRewards.Earn(call, live, points, answer);
     }
 
@@ -234,7 +222,7 @@ static class ViewerRules
             },
             live.Id.ToString()
         );
-        Count(call, live, 1, Medal.Costumes);
+        Medals.Count(call, performer, Medals.Deed.Costume, 1, answer);
         return LiveRewards.Earn(call, live, OrnamentPoints, answer);
     }
 
@@ -277,12 +265,6 @@ static class ViewerRules
             throw new Refusal(ErrorType.Notification, "エール切手が足りません。");
         held.Amount -= amount;
         call.Change(held);
-    }
-
-    static void Count(Call call, LiveForUser live, int times, params Medal[] medals)
-    {
-        foreach (var medal in medals)
-            Fans.CountDeed(call.Server.Store, call.UserId, 100 * live.PellomaId + (int)medal, times);
     }
 
     [Serializable]
