@@ -15,6 +15,9 @@ static class Fans
     /// What a month's points must reach for each comment level.
     public static readonly int[] CommentLevels = [0, 100, 400, 1000, 2000, 4000, 7000, 12000, 20000, 35000];
 
+    public static UserCommentLevelSetting[] LevelSettings =>
+        [.. CommentLevels.Select((point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point })];
+
     /// A gift, a costume or a game of this live: they count for it and for the month. The user's points in the live are returned.
     public static int Earn(Call call, LiveForUser live, int points)
     {
@@ -59,21 +62,24 @@ static class Fans
     public static UserRankingPlate? Plate(Call call, int performer)
     {
         int rank = RowOf(call, call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;
-        int place = Array.Find(Signs, place => rank >= 1 && rank <= place);
-        return place == 0
-            ? null
-            : new UserRankingPlate
-            {
-                RankingPlateId = performer,
-                AssetPath = $"{RankingType.Pelloma}{place}",
-                Color = "FFC629",
-                IsVisibleRank = true,
-                RankingType = RankingType.Pelloma,
-                PellomaId = performer,
-                Name = "",
-                Description = "",
-                Rank = rank,
-            };
+        return rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
+    }
+
+    public static UserRankingPlate PlateOf(int performer, int rank)
+    {
+        int place = Array.Find(Signs, place => rank <= place);
+        return new UserRankingPlate
+        {
+            RankingPlateId = performer,
+            AssetPath = $"{RankingType.Pelloma}{place}",
+            Color = "FFC629",
+            IsVisibleRank = true,
+            RankingType = RankingType.Pelloma,
+            PellomaId = performer,
+            Name = place < 10 ? $"{place}位のしるし" : $"{place}位までのしるし",
+            Description = "つぎの月のあいだ、名前のよこにつきます。",
+            Rank = rank,
+        };
     }
 
     static RankingUser[] Ranking(Call call, string ranking, int most, int seed)

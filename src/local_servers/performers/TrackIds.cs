@@ -10,11 +10,15 @@ static class TrackIds
         Chat = 5,
         GiftNotice = 6,
         Song = 7,
-        Screen = 8;
+        Screen = 8,
+        Crowd = 9,
+        CallOffer = 10;
 
     public static int Of(int pellomaId) => 10 + pellomaId;
 
     public static int BalloonOf(int pellomaId) => 30 + pellomaId;
+
+    public static int OfGift(int place) => 60 + place;
 
     /// The board of one of the live's first fans.
     public static int OfFan(int place) => 50 + place;

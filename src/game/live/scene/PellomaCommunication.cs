@@ -37,6 +37,9 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<VoteQuestionTrackInfo, VoteQuestionTrack>();
         Register<LiveTrackInformationBanner, InformationTrack>();
         Register<NoticeTrackInfo, NoticeTrack>();
+        Register<MovieTrackInfo, MovieTrack>();
+        Register<CallOfferTrackInfo, CallOfferTrack>();
+        Register<GayaTrackInfo, GayaTrack>();
         Register<SingServiceInfo, SingService>();
         Register<RpsServiceInfo, RpsService>();
         Register<QuizServiceInfo, QuizService>();

@@ -52,7 +52,12 @@ static class FanRules
             int.TryParse(request.RankingId, out int performer)
             && call.Master.Performers.Any(other => other.PellomaId == performer)
         )
+        {
             ranking = Fans.Ranking(call, performer, month);
+            answer.RankingRewardInfos = MonthRewards.Of(performer);
+            answer.CommentLevelSettings = Fans.LevelSettings;
+            call.Change(Fans.CommentLevel(call, performer));
+        }
         else
             throw new Refusal(ErrorType.Notification, "このランキングは、もうありません。");
         int amount = Math.Clamp(request.Amount, 1, 100),

@@ -35,6 +35,7 @@ static class HomeRules
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
+        answer.PellomaRankingResults = MonthRewards.Settle(call);
         Explain(call);
     }
 

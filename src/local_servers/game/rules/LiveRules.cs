@@ -60,6 +60,13 @@ static class LiveRules
         rules.Add<LiveFailInfoRequest, LiveFailInfoResponse>(
             (call, request, answer) => answer.Live = Find(call, request.LiveId)
         );
+        rules.Add<PhoneAnswerCallableEnqueteRequest, PhoneAnswerCallableEnqueteResponse>(
+            (call, request, _) =>
+            {
+                if (request.Callable)
+                    call.Server.Lives.Apply(request.LiveId, call.UserId);
+            }
+        );
         rules.Add<LiveEndViewingRequest, LiveEndViewingResponse>(
             (call, request, answer) =>
             {
@@ -160,12 +167,7 @@ static class LiveRules
             {
                 GaugeRewards = LiveRewards.All,
                 MaxPoint = LiveRewards.All[^1].Point,
-                CommentLevelSettings =
-                [
-                    .. Fans.CommentLevels.Select(
-                        (point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point }
-                    ),
-                ],
+                CommentLevelSettings = Fans.LevelSettings,
                 LivePointResetTime = new DateTime(call.Now.Year, call.Now.Month, 1).AddMonths(1),
             },
         };

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Live;
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Game;
@@ -197,7 +198,7 @@ static class ViewerRules
             ),
         };
         notice.SetRankingPlate(Fans.Plate(call, live.PellomaId));
-        call.Server.Lives.Gift(live.Id, notice, points);
+        call.Server.Lives.Gift(live.Id, notice, points, GiftRecipe.WidthOf(gift.ObjectSize), isLoud);
         Medals.Count(call, live.PellomaId, Medals.Deed.Gift, 1, answer);
         return LiveRewards.Earn(call, live, points, answer);
     }
