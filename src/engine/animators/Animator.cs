@@ -92,10 +92,6 @@ public sealed partial class Animator : Component
         return -1;
     }
 
-    public string LayerName(int layer) => Layer(layer)?.Name ?? "";
-
-    public float GetLayerWeight(int layer) => Layer(layer)?.Weight ?? 0;
-
     /// The first layer always counts in full.
     public void SetLayerWeight(int layer, float weight)
     {

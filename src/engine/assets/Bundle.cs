@@ -26,9 +26,6 @@ public sealed class Bundle
     public static Bundle? FromMemory(byte[] bytes, uint checksum = 0) =>
         Try(() => Open(new BundleBytes(bytes), checksum, "a bundle in memory"));
 
-    public static Pending<Bundle> FromMemoryLater(byte[] bytes, uint checksum = 0) =>
-        Later(() => Open(new BundleBytes(bytes), checksum, "a bundle in memory"));
-
     /// From where the stream stands. It belongs to the bundle from then on.
     public static Bundle? FromStream(Stream stream, uint checksum = 0) =>
         Try(() => Open(new BundleBytes(stream), checksum, "a bundle from a stream"));
@@ -53,27 +50,6 @@ public sealed class Bundle
         where T : class => store.LoadLater<T>(store.PathOf(name), typeof(T));
 
     public Pending<object> LoadLater(string name, Type type) => store.LoadLater<object>(store.PathOf(name), type);
-
-    public Pending<IReadOnlyList<object>> LoadAllLater() =>
-        Background.RunInSteps(LogKind.Error, () =>
-            All([.. AssetNames.Select(name => store.LoadInSteps(name, typeof(object)))])
-        );
-
-    static IEnumerator<IReadOnlyList<object>?> All(IEnumerator<object?>[] loads)
-    {
-        List<object> all = [];
-        foreach (IEnumerator<object?> load in loads)
-            while (load.MoveNext())
-            {
-                if (load.Current is { } loaded)
-                {
-                    all.Add(loaded);
-                    break;
-                }
-                yield return null;
-            }
-        yield return all;
-    }
 
     /// With `assetsToo` what was loaded from it goes as well, used or not.
     public void Unload(bool assetsToo)

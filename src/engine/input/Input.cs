@@ -51,8 +51,7 @@ public static class Input
     public static bool BackPressed => Pressed(Key.Escape) && !backIsUsed;
     public static string TypedText { get; private set; } = "";
 
-    /// Always: without a game pad that has them, the mouse turns the device while Alt is held.
-    public static bool HasMotionSensors => true;
+    /// Without a game pad that has sensors, the mouse turns the device while Alt is held.
     public static bool MotionEnabled
     {
         get => isMotionEnabled;

@@ -20,8 +20,6 @@ public static class Device
 
     /// Two letters, such as "ja".
     public static string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
-    public static int MemoryMegabytes { get; } = (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
-    public static string GraphicsName { get; internal set; } = "";
 
     /// Any network counts, the machine's own too: the servers may run on it.
     public static bool IsOnline =>

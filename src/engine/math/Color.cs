@@ -44,34 +44,6 @@ public record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    /// All 0 to 1; the hue goes round.
-    public static Color FromHsv(float hue, float saturation, float value)
-    {
-        return new Color(Part(5), Part(3), Part(1));
-
-        float Part(float offset)
-        {
-            float place = (offset + hue * 6) % 6;
-            if (place < 0)
-                place += 6;
-            return value - value * saturation * Math.Clamp(MathF.Min(place, 4 - place), 0, 1);
-        }
-    }
-
-    /// The hue of a grey is 0.
-    public readonly (float Hue, float Saturation, float Value) ToHsv()
-    {
-        float value = MathF.Max(R, MathF.Max(G, B));
-        float range = value - MathF.Min(R, MathF.Min(G, B));
-        if (range <= 0)
-            return (0, 0, value);
-        float hue =
-            value == R ? (G - B) / range
-            : value == G ? 2 + (B - R) / range
-            : 4 + (R - G) / range;
-        return ((hue < 0 ? hue + 6 : hue) / 6, range / value, value);
-    }
-
     /// Goes on beyond 0 and 1.
     public static Color Lerp(Color from, Color to, float amount) =>
         new(

@@ -13,9 +13,6 @@ public sealed class Curve
         return new Curve(new CurveKey(fromTime, fromValue, slope, slope), new CurveKey(toTime, toValue, slope, slope));
     }
 
-    public static Curve EaseInOut(float fromTime, float fromValue, float toTime, float toValue) =>
-        new(new CurveKey(fromTime, fromValue), new CurveKey(toTime, toValue));
-
     public IReadOnlyList<CurveKey> Keys => keys;
 
     /// Outside the keys.

@@ -147,12 +147,6 @@ public class Transform : Component
             LocalRotation = localRotation * turn;
     }
 
-    public void TurnAround(Vector3 point, Vector3 axis, float degrees)
-    {
-        Quaternion turn = Rotations.Around(axis, degrees);
-        Place(point + Vector3.Transform(Position - point, turn), turn * Rotation);
-    }
-
     public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
 
     public void LookAt(Vector3 point, Vector3 up)

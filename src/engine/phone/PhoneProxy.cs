@@ -5,8 +5,6 @@ namespace Engine;
 /// A listener that the phone's classes can call: its public methods answer to the interface's. They run on the phone's thread.
 public abstract class PhoneProxy(string interfaceName)
 {
-    public string InterfaceName => interfaceName;
-
     /// What a class of the phone does to report. Objects arrive as handles.
     public void Report(string method, params object?[] arguments) =>
         Phone.Post(() =>

@@ -27,8 +27,7 @@ internal sealed class MeshTree
         List<int> indices = [];
         mesh.ReadPositions(points);
         for (int part = 0; part < mesh.PartCount; part++)
-            if (!mesh.Parts[part].IsLines)
-                indices.AddRange(mesh.Parts[part].Indices.Items);
+            indices.AddRange(mesh.Parts[part].Indices.Items);
         numbers = [.. Enumerable.Range(0, indices.Count / 3)];
         var centers = new Vector3[numbers.Length];
         for (int i = 0; i < centers.Length; i++)

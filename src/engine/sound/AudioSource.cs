@@ -78,8 +78,6 @@ public sealed class AudioSource : Component
     /// From the beginning, or from a place that was set before. Only while it is switched on.
     public void Play() => PlayFrom(Mixing.Time);
 
-    public void PlayDelayed(float seconds) => PlayFrom(Mixing.Time + (long)(seconds * (double)AudioOutput.Rate));
-
     /// At this time of `AudioOutput.Time`, to the sample.
     public void PlayAt(double time) => PlayFrom((long)Math.Round(time * AudioOutput.Rate));
 
@@ -115,14 +113,6 @@ public sealed class AudioSource : Component
         else
             lock (Mixing.Gate)
                 history.Read(into, channel);
-    }
-
-    /// How strong each pitch is, from 0 to half the output's rate. As many results as a power of two.
-    public void ReadSpectrum(Span<float> into, int channel)
-    {
-        Span<float> samples = stackalloc float[into.Length * 2];
-        ReadOutput(samples, channel);
-        Spectrum.Measure(samples, into);
     }
 
     internal static void UpdateAll()

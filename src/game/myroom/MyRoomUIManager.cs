@@ -20,9 +20,6 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
 
     const string BGPath = "MyRoom/Effect/{0}";
 
-    /// Behind the piece on the turntable.
-    static readonly Vector3 ObjectBGPosition = new(0, -60, 1700);
-
     Camera m_captureCamera;
     MyRoomCaptureModel m_captureModel;
     AppUIStacker m_stacker;

@@ -10,6 +10,7 @@ public sealed class LiveDataGenerator : IIncrementalGenerator
 {
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
+        context.RegisterPostInitializationOutput(OldLiveDataTypes.Write);
         foreach (var set in LiveDataSet.All)
         {
             var types = context.SyntaxProvider.ForAttributeWithMetadataName(

@@ -53,9 +53,6 @@ public sealed class SyncService : IDisposable
         };
     }
 
-    /// All who watch a live join it anew.
-    public void SendAway(int live) => Send(live, CMD.IDLeave, []);
-
     public void Dispose()
     {
         timer.Dispose();

@@ -183,9 +183,15 @@ public sealed class SoundTests : IDisposable
         source.Group = mixer.Group("TIME_STRETCH");
         source.Play();
         engine.Step(30);
-        float[] spectrum = new float[2048];
-        Spectrum.Measure(ears.Left.TakeLast(4096).ToArray(), spectrum);
-        Assert.InRange(Array.IndexOf(spectrum, spectrum.Max()) * Rate / 4096f, hertz * 0.95f, hertz * 1.05f);
+        float[] heard = [.. ears.Left.TakeLast(4096)];
+        Assert.InRange(Enumerable.Range(20, 300).MaxBy(n => Strength(n * 10)) * 10, hertz * 0.95f, hertz * 1.05f);
+
+        double Strength(int hertz) =>
+            Complex.Abs(
+                heard
+                    .Select((sample, i) => Complex.FromPolarCoordinates(sample, Math.Tau * hertz * i / Rate))
+                    .Aggregate(Complex.Add)
+            );
     }
 
     [Fact]

@@ -1,28 +1,13 @@
-using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
 /// The racing machine's rules.
 public sealed class RaceTests
 {
-    static readonly GameCenterRaceSetting Setting = new()
-    {
-        StartSpeed = 8,
-        AccelerateValue = .5f,
-        AccelerateInterval = 90,
-        SpeedMax = 24,
-        CoinCountMin = 3,
-        CoinCountMax = 6,
-        CoinPutInterval = 22,
-        CoinPopDistance = 420,
-        CoinPoint = 100,
-        EnemyPopDistance = 200,
-        EnemyPopRateList = [4, 3, 2, 1],
-    };
-
     static RaceCourse Start(int seed)
     {
-        var course = new RaceCourse(Setting, new Random(seed)) { IsWaiting = false };
+        var course = new RaceCourse(RaceRules.Setting, new Random(seed)) { IsWaiting = false };
         course.PlaceFirst();
         return course;
     }

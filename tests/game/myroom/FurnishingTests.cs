@@ -26,9 +26,9 @@ public sealed class FurnishingTests : IDisposable
 
         player.Tap("100");
         player.Tap("おへやに置く");
-        player.WaitFor(() => Button("m_decideButton") != null, "the way to put it down");
+        player.WaitFor(() => Button("DecideButton") != null, "the way to put it down");
         player.Step(120);
-        player.Tap(Button("m_decideButton")!);
+        player.Tap(Button("DecideButton")!);
         player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price");
 
         Assert.Single(Pieces(), piece => !before.Contains(piece.ManageId));

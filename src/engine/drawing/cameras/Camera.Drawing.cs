@@ -33,7 +33,7 @@ public sealed partial class Camera
         try
         {
             JointRows.Restart();
-            Culling.Gather(this, things, layerDistances);
+            Culling.Gather(this, things);
             BeforeDrawing?.Invoke(this);
             if (Card.IsThere)
                 DrawPicture(things);

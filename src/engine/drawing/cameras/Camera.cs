@@ -5,7 +5,6 @@ namespace Engine;
 /// Sees the objects of its layers, in the order of `Depth`, and draws them to the screen or into a texture.
 public sealed partial class Camera : Component
 {
-    readonly float[] layerDistances = new float[32];
     Matrix4x4? ownProjection;
     float ownAspect;
 
@@ -67,9 +66,6 @@ public sealed partial class Camera : Component
     /// Draws everything with this shader; the materials' values stay.
     public Shader? ShaderForAll { get; set; }
 
-    /// Distances beyond which a layer isn't drawn; 0 uses `Far`.
-    public void SetLayerDistance(int layer, float distance) => layerDistances[layer] = distance;
-
     /// For points as rows: point * View * Projection. Depth runs from -1 to 1, for textures too.
     public Matrix4x4 View =>
         Matrix4x4.CreateTranslation(-Transform.Position)
@@ -85,13 +81,6 @@ public sealed partial class Camera : Component
                     : Projections.Perspective(FieldOfView, Aspect, Near, Far)
             );
         set => ownProjection = value;
-    }
-
-    /// From now on it follows the camera's other settings again.
-    public void ForgetProjection()
-    {
-        ownProjection = null;
-        ownAspect = 0;
     }
 
     // Points are in pixels of the camera's `Target`, or in points of the screen without one. z is the distance in front of the camera, negative behind it.
@@ -161,7 +150,6 @@ public sealed partial class Camera : Component
     internal override void TakeFrom(Component original)
     {
         var other = (Camera)original;
-        other.layerDistances.CopyTo(layerDistances, 0);
         ownProjection = other.ownProjection;
         ownAspect = other.ownAspect;
     }

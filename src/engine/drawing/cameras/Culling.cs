@@ -5,19 +5,15 @@ namespace Engine;
 /// Finds what a view reaches.
 internal static class Culling
 {
-    public static void Gather(Camera camera, DrawList into, ReadOnlySpan<float> layerDistances)
+    public static void Gather(Camera camera, DrawList into)
     {
         var sight = new Sight(camera.View * camera.Projection);
-        Vector3 eye = camera.Transform.Position;
         foreach (Renderer renderer in Running<Renderer>.All)
         {
-            int layer = renderer.Object.Layer;
-            if ((camera.Layers & 1 << layer) == 0 || !renderer.IsNearEnough)
-                continue;
-            Bounds bounds = renderer.Bounds;
             if (
-                !sight.Reaches(bounds)
-                || layerDistances[layer] > 0 && Vector3.Distance(bounds.Center, eye) > layerDistances[layer]
+                (camera.Layers & 1 << renderer.Object.Layer) == 0
+                || !renderer.IsNearEnough
+                || !sight.Reaches(renderer.Bounds)
             )
                 continue;
             renderer.WasSeen();

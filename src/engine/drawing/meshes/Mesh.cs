@@ -38,10 +38,7 @@ public sealed class Mesh : Asset
         Shapes.AddRange(original.Shapes);
         PartCount = original.PartCount;
         for (int i = 0; i < PartCount; i++)
-        {
             Parts[i].Indices.CopyFrom(original.Parts[i].Indices);
-            Parts[i].IsLines = original.Parts[i].IsLines;
-        }
         Bounds = original.Bounds;
     }
 
@@ -66,7 +63,6 @@ public sealed class Mesh : Asset
 
     /// Grows with each change of its vertices or triangles.
     internal int Version { get; private set; }
-    internal bool IsSkinned => Weights.Count > 0 || onCard is { HasWeights: true };
 
     /// -1 when there is none.
     public int BlendShape(string name) => Shapes.FindIndex(shape => shape.Name == name);
@@ -113,9 +109,11 @@ public sealed class Mesh : Asset
                     : new Vector4(extras[i].X, extras[i].Y, uvs[i].X, uvs[i].Y);
     }
 
-    public void SetTriangles(int part, ReadOnlySpan<int> indices) => SetIndices(part, indices, lines: false);
-
-    public void SetLines(int part, ReadOnlySpan<int> indices) => SetIndices(part, indices, lines: true);
+    public void SetTriangles(int part, ReadOnlySpan<int> indices)
+    {
+        Change();
+        Parts[part].Indices.Set(indices);
+    }
 
     // Reading empties the list first.
     public void ReadPositions(List<Vector3> into) => Read(Positions, into);
@@ -142,8 +140,7 @@ public sealed class Mesh : Asset
         Change();
         Normals.Resize(VertexCount).Clear();
         foreach (MeshPart part in Parts)
-            if (!part.IsLines)
-                AddNormals(part.Indices.Items);
+            AddNormals(part.Indices.Items);
         foreach (ref Vector3 normal in Normals.Items)
             normal = normal.Unit();
     }
@@ -213,13 +210,6 @@ public sealed class Mesh : Asset
         Weights.Forget();
         foreach (MeshPart part in Parts)
             part.Indices.Forget();
-    }
-
-    void SetIndices(int part, ReadOnlySpan<int> indices, bool lines)
-    {
-        Change();
-        Parts[part].Indices.Set(indices);
-        Parts[part].IsLines = lines;
     }
 
     /// Larger triangles count for more.

@@ -171,7 +171,7 @@ internal sealed unsafe class MeshOnCard : IDisposable
             gl.DisableVertexAttribArray((uint)(InstanceData.FirstPlace + i));
         instanceValues = rowsEach;
         gl.DrawElementsInstanced(
-            part.IsLines ? PrimitiveType.Lines : PrimitiveType.Triangles,
+            PrimitiveType.Triangles,
             (uint)part.Count,
             DrawElementsType.UnsignedInt,
             (void*)(part.First * sizeof(int)),

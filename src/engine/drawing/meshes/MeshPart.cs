@@ -4,7 +4,6 @@ namespace Engine;
 internal sealed class MeshPart
 {
     public readonly VertexValues<int> Indices = new();
-    public bool IsLines;
 
     /// Where it begins among all the indices on the card, and how many it has.
     public int First,

@@ -8,12 +8,6 @@ public sealed class ToggleGroup : Component
 
     internal List<Toggle> Members { get; } = [];
 
-    public void TurnAllOff()
-    {
-        foreach (Toggle toggle in Members.ToArray())
-            toggle.IsOn = false;
-    }
-
     /// One that is on turns off all others.
     internal void Take(Toggle taken)
     {

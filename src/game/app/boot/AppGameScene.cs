@@ -26,8 +26,6 @@ public abstract partial class AppGameScene
         IHasSceneTransitionConfig,
         IHasMultiTouchConfig
 {
-    const int StateCapacity = 10;
-
     Type? m_PreviousSceneType;
     IFuture? m_waitOnDestroy;
     LockHandle? m_TransUILock;

@@ -37,9 +37,6 @@ public class KingdomInGameManager : Component
     KingdomLamp? m_Lamp;
 
     [NonSerialized]
-    LiveAudience? m_HiddenAudience;
-
-    [NonSerialized]
     KingdomHoleController? m_TargetHome;
 
     [NonSerialized]

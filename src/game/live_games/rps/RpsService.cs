@@ -110,23 +110,22 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
         End(new AppLiveGameRpsEndApi());
     }
 
-    public static LiveGameResultStatus Judge(LiveGameRpsHandType mine, LiveGameRpsHandType hers) =>
-        (mine, hers) switch
+    public static LiveGameResultStatus Judge(LiveGameRpsHandType mine, LiveGameRpsHandType hers)
+    {
+        if (mine == LiveGameRpsHandType.None)
+            return LiveGameResultStatus.None;
+        if (hers == BeatenBy(mine))
+            return LiveGameResultStatus.Win;
+        return mine == BeatenBy(hers) ? LiveGameResultStatus.Lose : LiveGameResultStatus.Draw;
+    }
+
+    static LiveGameRpsHandType BeatenBy(LiveGameRpsHandType hand) =>
+        hand switch
         {
-            (LiveGameRpsHandType.None, _) => LiveGameResultStatus.None,
-
-
-            (LiveGameRpsHandType.Rock, LiveGameRpsHandType.Scissors)
-            or
-            (LiveGameRpsHandType.Paper, LiveGameRpsHandType.Rock)
-            or (LiveGameRpsHandType.Scissors, LiveGameRpsHandType.Paper) => LiveGameResultStatus.Win,
-
-
-            (LiveGameRpsHandType.Rock, LiveGameRpsHandType.Paper)
-            or
-            (LiveGameRpsHandType.Paper, LiveGameRpsHandType.Scissors)
-            or (LiveGameRpsHandType.Scissors, LiveGameRpsHandType.Rock) => LiveGameResultStatus.Lose,
-            _ => LiveGameResultStatus.Draw,
+            LiveGameRpsHandType.Rock => LiveGameRpsHandType.Scissors,
+            LiveGameRpsHandType.Scissors => LiveGameRpsHandType.Paper,
+            LiveGameRpsHandType.Paper => LiveGameRpsHandType.Rock,
+            _ => LiveGameRpsHandType.None,
         };
 }
 

@@ -11,8 +11,6 @@ public sealed class ResultPresentInfoUI : OneOnOnePanel
     /// Shows who has got it himself.
     SceneObject m_GetObject;
 
-    public Image RewardImage => m_RewardImage;
-
     public void Set(string winnerName, bool isGet)
     {
         m_Description.Value = string.Format(DescriptionFormat, winnerName);

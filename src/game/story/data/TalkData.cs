@@ -57,8 +57,6 @@ public class TalkData : DataAsset
 
     public string? GetTextMeshMaterial(string? chara) => Find(TextMeshMaterial, chara)?.MaterialName;
 
-    public string? GetMoveTextMeshMaterial(string? chara) => Find(MoveTextMeshMaterial, chara)?.MaterialName;
-
     public string? GetNamePlate(string? chara) =>
         (
             Array.Find(TalkNamePlate, plate => plate.Type == chara && plate.SpriteName != "")

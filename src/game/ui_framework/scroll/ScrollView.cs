@@ -4,7 +4,7 @@ namespace Quorix.UGUIExtension;
 
 /// A list or grid of any length that shows with a handful of cells. A layout helper on the same object says how the entries lie.
 /// Its content lies directly in the viewport and moves along one axis. Screens `Build` it once and `Rebuild` it with new data.
-public class ScrollView : ScrollArea
+public partial class ScrollView : ScrollArea
 {
     public const int DefaultContantCount = 10;
 
@@ -236,53 +236,6 @@ public class ScrollView : ScrollArea
         }
     }
 
-    /// Brings entries from one end to the other until the view is filled. Returns where the near one is now.
-    int TurnList(int near)
-    {
-        if (!m_LayoutHelper.Exists())
-            return near;
-        ComeBack(near);
-        var shift = m_LayoutHelper.IndexShiftCount;
-        for (
-            var turns = 0;
-            turns < m_HandlerList.Count && IsGapBefore(m_HandlerList.First) && !IsInSight(m_HandlerList.Count - 1);
-            turns += shift
-        )
-        {
-            m_HandlerList.Shift(-shift);
-            for (var i = shift - 1; i >= 0; i--)
-                m_HandlerList[i].SetPosition(m_LayoutHelper.CalculatePrevRect(m_HandlerList, i + 1).Center);
-        }
-        for (
-            var turns = 0;
-            turns < m_HandlerList.Count && IsGapAfter(m_HandlerList.Last) && !IsInSight(0);
-            turns += shift
-        )
-        {
-            m_HandlerList.Shift(shift);
-            for (var i = m_HandlerList.Count - shift; i < m_HandlerList.Count; i++)
-                m_HandlerList[i].SetPosition(m_LayoutHelper.CalculateNextRect(m_HandlerList, i - 1).Center);
-        }
-        return FindNear(Viewport.Rect.Center);
-    }
-
-    // After a long throw the whole ring may be out of sight: it moves on by full turns.
-    void ComeBack(int near)
-    {
-        var away = AlongAxis(Viewport.Rect.Center - PositionOf(m_HandlerList[near]));
-        var ring = AlongAxis(
-            m_LayoutHelper!.CalculateNextRect(m_HandlerList, m_HandlerList.Count - 1).Center
-                - m_HandlerList.First.Rect.Center
-        );
-        if (ring == default)
-            return;
-        var turns = MathF.Round(Vector2.Dot(away, ring) / ring.LengthSquared());
-        if (turns == 0)
-            return;
-        for (var i = 0; i < m_HandlerList.Count; i++)
-            m_HandlerList[i].SetPosition(m_HandlerList[i].Rect.Center + ring * turns);
-    }
-
     bool HasChangedSizes()
     {
         foreach (var handler in m_VisibleHandlerList)
@@ -315,55 +268,6 @@ public class ScrollView : ScrollArea
             Align();
         MoveContent(AlongAxis(before - PositionOf(m_HandlerList[near])));
         return true;
-    }
-
-    /// Lets the entry nearest to the anchor come to rest there.
-    void Snap(bool immediate)
-    {
-        // On the way to an entry the nearest one may still be another.
-        if (!m_IsSnap || !m_SnapAnchor.Exists() || m_SnapScroller.IsMoving || m_AutoScroller.IsMoving || m_IsDragging)
-            return;
-        var anchor = m_SnapAnchor.LocalPosition.ToVector2();
-        var handler = m_HandlerList[FindNear(anchor)];
-        var way = AlongAxis(anchor - PositionOf(handler));
-        if (way.Length() <= SameEnough || !IsWrap && Ends != ScrollEnds.Free && !CanSnapTargeting(way))
-            return;
-
-        var finishSpeed = m_SnapPower * 100;
-        // A throw runs on until it is slower than the snapping would be.
-        if (Velocity.Length() > AutoScroller.CalculateInitialVelocity(way, finishSpeed, Deceleration).Length())
-            return;
-        Stop();
-        if (immediate)
-            MoveContent(way);
-        else
-            m_SnapScroller.Start(way, finishSpeed, Deceleration);
-    }
-
-    // Not when the content's end would come into view.
-    bool CanSnapTargeting(Vector2 way)
-    {
-        var (view, content) = (Viewport.Rect, Content.Rect);
-        var corner = content.Position + ContentPosition + way;
-        return Vertical
-            ? corner.Y <= view.Y + SameEnough && corner.Y + content.Height >= view.Top - SameEnough
-            : corner.X <= view.X + SameEnough && corner.X + content.Width >= view.Right - SameEnough;
-    }
-
-    void UpdateVisibleRate()
-    {
-        var middle = m_IsSnap && m_SnapAnchor.Exists() ? m_SnapAnchor.LocalPosition.ToVector2() : Viewport.Rect.Center;
-        var toStart = middle.DistanceAxis(Viewport.Rect.LeftTop(), Horizontal);
-        var toEnd = middle.DistanceAxis(Viewport.Rect.RightBottom(), Horizontal);
-        foreach (var handler in m_VisibleHandlerList)
-        {
-            var position = PositionOf(handler);
-            var distance = position.DistanceAxis(middle, Horizontal);
-            var isBefore = Horizontal ? position.X <= middle.X : position.Y >= middle.Y;
-            handler.Item!.UpdateByVisibleRate(
-                isBefore ? 1 - Math.Clamp(distance / toStart, 0, 1) : Math.Clamp(distance / toEnd, 0, 1) - 1
-            );
-        }
     }
 
     /// The entry whose middle is nearest to a point of the viewport.
@@ -417,16 +321,6 @@ public class ScrollView : ScrollArea
         var rect = m_HandlerList[index].Rect;
         return Viewport.Rect.Overlaps(rect with { X = rect.X + ContentPosition.X, Y = rect.Y + ContentPosition.Y });
     }
-
-    bool IsGapBefore(ItemHandler first) =>
-        Horizontal
-            ? first.Rect.X + ContentPosition.X > Viewport.Rect.X
-            : first.Rect.Top + ContentPosition.Y < Viewport.Rect.Top;
-
-    bool IsGapAfter(ItemHandler last) =>
-        Horizontal
-            ? last.Rect.Right + ContentPosition.X < Viewport.Rect.Right
-            : last.Rect.Y + ContentPosition.Y > Viewport.Rect.Y;
 
     void MoveContent(Vector2 way)
     {

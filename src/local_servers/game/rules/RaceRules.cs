@@ -18,7 +18,7 @@ static class RaceRules
 
     static readonly (int Score, int Coins)[] Prizes = [(3000, 60), (8000, 150), (15000, 300), (30000, 800)];
 
-    static readonly GameCenterRaceSetting Setting = new()
+    public static readonly GameCenterRaceSetting Setting = new()
     {
         StartSpeed = 8,
         AccelerateValue = .5f,

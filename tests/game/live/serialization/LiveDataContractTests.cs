@@ -2,7 +2,7 @@ using Quorix.Net;
 
 namespace Tests.Game.Live.Serialization;
 
-/// The two lists have what other devices and stored lives rely on. They change only together with them.
+/// The list has what other devices and stored lives rely on. It changes only together with them. The older classes are made from such a list.
 public class LiveDataContractTests
 {
     static readonly Dictionary<Type, string> Words = new()
@@ -19,10 +19,13 @@ public class LiveDataContractTests
         [typeof(byte[])] = "bytes",
     };
 
-    [Theory, MemberData(nameof(LiveDataTypes.Both), MemberType = typeof(LiveDataTypes))]
-    internal void IdsKeysAndMembersAreWhatOthersRelyOn(LiveDataTypes set)
+    [Fact]
+    public void IdsKeysAndMembersAreWhatOthersRelyOn()
     {
-        using var file = new StreamReader(typeof(LiveDataContractTests).Assembly.GetManifestResourceStream(set.Name)!);
+        var set = LiveDataTypes.Current;
+        using var file = new StreamReader(
+            typeof(LiveDataContractTests).Assembly.GetManifestResourceStream("live_data")!
+        );
         var expected = file.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(
             expected,

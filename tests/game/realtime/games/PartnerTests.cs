@@ -1,6 +1,4 @@
 using Brevant;
-using LocalServers;
-using LocalServers.Game;
 using LocalServers.Partner;
 
 namespace Tests.Game.Realtime.Games;
@@ -11,15 +9,13 @@ public sealed class PartnerTests : IDisposable
     public const int LiveId = 1;
 
     readonly Player player = new();
-    readonly string folder = Directory.CreateTempSubdirectory("partner-").FullName;
-    readonly List<string> news = [];
 
     [Fact]
     public void A_performer_and_a_player_throw_one_ball_to_and_fro()
     {
         player.PassTitle();
-        using var partner = Start();
-        player.WaitFor(() => Heard("ready"), "the performer");
+        using var partner = new PerformerDevice(player, nameof(CatchPartner), LiveId, 1, typeof(StartupHook));
+        player.WaitFor(() => partner.Heard("ready"), "the performer");
         partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, UserManager.I.UserData.Id)}");
         var main = new CatchMain();
         AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(main));
@@ -33,45 +29,5 @@ public sealed class PartnerTests : IDisposable
         player.AssertNoErrors();
     }
 
-    PartnerProcess Start()
-    {
-        var (servers, relays) = (player.Servers, player.Servers.Relays);
-        return new PartnerProcess(
-            new PartnerTask(
-                nameof(CatchPartner),
-                LiveId,
-                1,
-                1,
-                0,
-                0,
-                servers.Url,
-                Convert.ToHexString(relays.Fingerprint),
-                servers.Game.ManifestHash,
-                folder,
-                ServerSettings.FindContent(),
-                "catch",
-                VoiceRules.Admit(servers.Game, "catch"),
-                relays.Invite(LiveId, "performer", "owner"),
-                relays.Invite(LiveId, "neighbour", "user")
-            ),
-            (kind, text) =>
-            {
-                lock (news)
-                    news.Add($"{kind} {text}".Trim());
-            },
-            new Dictionary<string, string> { ["DOTNET_STARTUP_HOOKS"] = typeof(StartupHook).Assembly.Location }
-        );
-    }
-
-    bool Heard(string what)
-    {
-        lock (news)
-            return news.Contains(what);
-    }
-
-    public void Dispose()
-    {
-        player.Dispose();
-        Directory.Delete(folder, recursive: true);
-    }
+    public void Dispose() => player.Dispose();
 }

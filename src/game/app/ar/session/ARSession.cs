@@ -28,7 +28,6 @@ public class ARSession : Component
 
     public ARSessionState State { get; private set; }
     public IReadOnlyList<SceneObject> Planes => planes;
-    public SceneObject PlaneTemplate => m_PlaneTemplate;
 
     protected override void OnEnabled()
     {

@@ -20,8 +20,7 @@ public class MapEnemyMoveTargetController : Component
     const float HitAlpha = 0.4f;
     const int FirstBossEyes = 101;
 
-    static readonly NameId SpeedParam = "Speed",
-        DamageParam = "Damage",
+    static readonly NameId DamageParam = "Damage",
         IdleParam = "Idle";
 
     protected MapEnemyMoveTarget m_Target;

@@ -119,25 +119,9 @@ public class NamedAreaOpenTreasureRequest
 }
 
 [Serializable]
-public class NamedAreaOpenTreasureResponse : ResponseBase
+public class NamedAreaOpenTreasureResponse : OpenTreasureResponse
 {
-    public CommonItem[] DropItems;
-    public CommonItem[] UnacquiredDropItems;
-    public Quest[] ClearedQuests;
     public Signboard[] Signboards;
-
-    [NonSerialized]
-    Quest[]? m_CachedClearedRewardLessQuests;
-
-    [NonSerialized]
-    Quest[]? m_CachedClearedRewardQuests;
-
-    /// The cleared quests with rewards, always the same list; absent without cleared quests.
-    public Quest[]? ClearedRewardQuests() =>
-        m_CachedClearedRewardQuests ??= ClearedQuests?.Where(quest => quest.HasReward).ToArray();
-
-    public Quest[]? ClearedRewardLessQuests() =>
-        m_CachedClearedRewardLessQuests ??= ClearedQuests?.Where(quest => !quest.HasReward).ToArray();
 }
 
 public class NamedAreaExitApi()

@@ -28,25 +28,9 @@ public class MapOpenTreasureRequest : MovementReportRequest
 }
 
 [Serializable]
-public class MapOpenTreasureResponse : ResponseBase
+public class MapOpenTreasureResponse : OpenTreasureResponse
 {
-    public CommonItem[] DropItems;
-    public CommonItem[] UnacquiredDropItems;
-    public Quest[] ClearedQuests;
     public Quest[] ProgressedQuests;
-
-    [NonSerialized]
-    Quest[]? m_CachedClearedRewardLessQuests;
-
-    [NonSerialized]
-    Quest[]? m_CachedClearedRewardQuests;
-
-    /// The cleared quests with rewards, always the same list; absent without cleared quests.
-    public Quest[]? ClearedRewardQuests() =>
-        m_CachedClearedRewardQuests ??= ClearedQuests?.Where(quest => quest.HasReward).ToArray();
-
-    public Quest[]? ClearedRewardLessQuests() =>
-        m_CachedClearedRewardLessQuests ??= ClearedQuests?.Where(quest => !quest.HasReward).ToArray();
 }
 
 public class MapRecoverApi()

@@ -1,21 +1,10 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class Post : MapPlace, IMiniMapIconInfo
+public class Post : HexPlace, IMiniMapIconInfo
 {
     public int PostId;
-    public LocationSourceType LocationSourceType;
-    public string Name;
-    public int Weight;
     public int FacilityId;
-    public string Hex1;
-    public string Hex2;
-    public string Hex3;
-    public string Hex4;
-    public string Hex5;
-    public string Hex6;
-    public string Hex7;
-    public string Hex8;
 
     public string ID => PostId.ToString();
     public string TypeName => Name;
@@ -24,44 +13,22 @@ public class Post : MapPlace, IMiniMapIconInfo
 }
 
 [Serializable]
-public class ConvenienceStore : MapPlace
+public class ConvenienceStore : HexPlace
 {
     public int Id;
-    public LocationSourceType LocationSourceType;
-    public string Name;
-    public int Weight;
     public int FacilityId;
     public float Rotate;
     public float OffsetHeight;
-    public string Hex1;
-    public string Hex2;
-    public string Hex3;
-    public string Hex4;
-    public string Hex5;
-    public string Hex6;
-    public string Hex7;
-    public string Hex8;
 }
 
 [Serializable]
-public class MapCommonObject : MapPlace
+public class MapCommonObject : HexPlace
 {
     public int Id;
-    public LocationSourceType LocationSourceType;
-    public string Name;
-    public int Weight;
     public int ModelId;
     public float Rotate;
     public float Scale;
     public float OffsetHeight;
-    public string Hex1;
-    public string Hex2;
-    public string Hex3;
-    public string Hex4;
-    public string Hex5;
-    public string Hex6;
-    public string Hex7;
-    public string Hex8;
 }
 
 /// A place with a name.

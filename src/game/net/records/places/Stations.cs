@@ -1,22 +1,11 @@
 namespace Brevant.Net;
 
 [Serializable]
-public class Station : MapPlace, IMiniMapIconInfo
+public class Station : HexPlace, IMiniMapIconInfo
 {
     public int StationCode;
     public TransportationType TransportationType;
-    public LocationSourceType LocationSourceType;
-    public string Name;
     public int Priority;
-    public int Weight;
-    public string Hex1;
-    public string Hex2;
-    public string Hex3;
-    public string Hex4;
-    public string Hex5;
-    public string Hex6;
-    public string Hex7;
-    public string Hex8;
 
     public string ID => StationCode.ToString();
     public string TypeName => Name;
@@ -25,21 +14,10 @@ public class Station : MapPlace, IMiniMapIconInfo
 }
 
 [Serializable]
-public class Airport : MapPlace, IMiniMapIconInfo
+public class Airport : HexPlace, IMiniMapIconInfo
 {
     public int AirportId;
     public TransportationType TransportationType;
-    public LocationSourceType LocationSourceType;
-    public string Name;
-    public int Weight;
-    public string Hex1;
-    public string Hex2;
-    public string Hex3;
-    public string Hex4;
-    public string Hex5;
-    public string Hex6;
-    public string Hex7;
-    public string Hex8;
 
     public string ID => AirportId.ToString();
     public string TypeName => Name;
@@ -48,21 +26,10 @@ public class Airport : MapPlace, IMiniMapIconInfo
 }
 
 [Serializable]
-public class Port : MapPlace, IMiniMapIconInfo
+public class Port : HexPlace, IMiniMapIconInfo
 {
     public int PortId;
     public TransportationType TransportationType;
-    public LocationSourceType LocationSourceType;
-    public string Name;
-    public int Weight;
-    public string Hex1;
-    public string Hex2;
-    public string Hex3;
-    public string Hex4;
-    public string Hex5;
-    public string Hex6;
-    public string Hex7;
-    public string Hex8;
 
     public string ID => PortId.ToString();
     public string TypeName => Name;

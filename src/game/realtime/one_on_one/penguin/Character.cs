@@ -37,8 +37,6 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
     bool m_IsFall;
     float m_StopedTime;
 
-    public bool IsFallen => m_IsFall;
-
     public void Init(IDispatcher dispathcer, Transform trans, bool isActor)
     {
         Listen(dispathcer);

@@ -1,0 +1,155 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// Dialogs of the system wait for one another and lie over everything. The future is the answer.
+public partial class UIManager
+{
+    public ISystemDialogContext OpenSystemDialog(
+        string title,
+        string message,
+        string subMessage = "",
+        string subMessage2 = ""
+    ) => OpenSystemDialogUniqueAsset(title, message, subMessage, subMessage2);
+
+    public ISystemDialogContext OpenSystemDialog<TEnum>(string title, TEnum messageId)
+        where TEnum : struct, Enum => OpenSystemDialog(title, MessageDataManager.I.GetMessage(messageId));
+
+    public ISystemDialogContext OpenSystemDialogUniqueAsset(
+        string title,
+        string message,
+        string subMessage = "",
+        string subMessage2 = "",
+        string? assetPath = null
+    ) =>
+        Queue<UIDialog>(
+            assetPath,
+            answer =>
+                DialogParam.CreateOkParam(
+                    title,
+                    message,
+                    () => answer(true),
+                    true,
+                    subMessage,
+                    subMessage2: subMessage2
+                ),
+            isError: true
+        );
+
+    /// Yes or no.
+    public ISystemDialogContext OpenSystemConform(
+        string title,
+        string message,
+        string subMessage = "",
+        string subMessage2 = ""
+    ) => OpenSystemConformUniqueAsset(title, message, subMessage, subMessage2);
+
+    public ISystemDialogContext OpenSystemConformUniqueAsset(
+        string title,
+        string message,
+        string subMessage = "",
+        string subMessage2 = "",
+        string? assetPath = null
+    ) =>
+        Queue<UIDialog>(
+            assetPath,
+            answer =>
+                DialogParam.CreateYesNoParam(
+                    title,
+                    message,
+                    () => answer(true),
+                    () => answer(false),
+                    true,
+                    subMessage,
+                    subMessage2: subMessage2
+                ),
+            isError: false
+        );
+
+    /// The click actions run before the dialog closes.
+    public ISystemDialogContext OpenSystemConfirmWithClickAction(
+        string title,
+        string message,
+        string subMessage = "",
+        Action? onClickYes = null,
+        Action? onClickNo = null
+    ) =>
+        Queue<UIDialog>(
+            null,
+            answer =>
+                DialogParam.CreateYesNoParam(
+                    title,
+                    message,
+                    () =>
+                    {
+                        onClickYes?.Invoke();
+                        answer(true);
+                    },
+                    () =>
+                    {
+                        onClickNo?.Invoke();
+                        answer(false);
+                    },
+                    true,
+                    subMessage
+                ),
+            isError: false
+        );
+
+    public ISystemDialogContext OpenNetworkErrorDialog(string title, string message, string subMessage = "") =>
+        Queue<UIDialog>(
+            null,
+            answer => ErrorDialogParam.CreateErrorOkParam(title, message, subMessage, () => answer(true)),
+            isError: true
+        );
+
+    /// With the error's texts; a code without any takes those of the base code.
+    public ISystemDialogContext OpenErrorDialog(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
+    {
+        var message = MessageDataManager.I.GetErrorMessage(code, baseErrorCode);
+        return OpenNetworkErrorDialog(message.GetTitle(), message.RawMessage, message.GetCodeMessage());
+    }
+
+    /// The same as a question: yes tries again.
+    public ISystemDialogContext OpenErrorConfirm(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
+    {
+        var message = MessageDataManager.I.GetErrorMessage(code, baseErrorCode);
+        return Queue<UIDialog>(
+            null,
+            answer =>
+                ErrorDialogParam.CreateErrorYesNoParam(
+                    message.GetTitle(),
+                    message.RawMessage,
+                    message.GetCodeMessage(),
+                    () => answer(true),
+                    () => answer(false)
+                ),
+            isError: true
+        );
+    }
+
+    public ISystemDialogContext OpenForceUpdateDialog(string message) =>
+        Queue<UIForceUpdate>(
+            UIForceUpdate.AssetPath,
+            answer => new UIForceUpdateParam { OnOkAction = () => answer(true), Message = message },
+            isError: true
+        );
+
+    SystemDialogContext Queue<T>(string? assetPath, Func<Action<bool>, UIStacker.DefaultParam> makeParam, bool isError)
+        where T : class, IStackableUI
+    {
+        if (isError)
+            OnErrorDialogEvent?.Invoke();
+        SystemDialogContext context = null!;
+        var param = makeParam(answer => context.Control.Close().ObserveComplete(() => context.Success(answer)));
+        context = new SystemDialogContext
+        {
+            Control = (UIQueueing.IControl)
+                m_UISystemQueueing.Push<T>(string.IsNullOrEmpty(assetPath) ? UIDialog.AssetPath : assetPath, param),
+        };
+        return context;
+    }
+}

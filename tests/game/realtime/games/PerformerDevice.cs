@@ -1,0 +1,60 @@
+using LocalServers;
+using LocalServers.Game;
+using LocalServers.Partner;
+
+namespace Tests.Game.Realtime.Games;
+
+/// The process in which a performer plays, beside the player's game.
+sealed class PerformerDevice : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("partner-").FullName;
+    readonly List<string> news = [];
+    readonly PartnerProcess process;
+
+    /// <param name="hook">What the process loads first, to know a game of the tests.</param>
+    public PerformerDevice(Player player, string game, int live, int performer, Type? hook = null)
+    {
+        var (servers, relays) = (player.Servers, player.Servers.Relays);
+        process = new PartnerProcess(
+            new PartnerTask(
+                game,
+                live,
+                performer,
+                1,
+                0,
+                0,
+                servers.Url,
+                Convert.ToHexString(relays.Fingerprint),
+                servers.Game.ManifestHash,
+                folder,
+                ServerSettings.FindContent(),
+                game,
+                VoiceRules.Admit(servers.Game, game),
+                relays.Invite(live, "performer", "owner"),
+                relays.Invite(live, "neighbour", "user")
+            ),
+            (kind, text) =>
+            {
+                lock (news)
+                    news.Add($"{kind} {text}".Trim());
+            },
+            hook == null ? null : new Dictionary<string, string> { ["DOTNET_STARTUP_HOOKS"] = hook.Assembly.Location }
+        );
+    }
+
+    public bool HasEnded => process.HasEnded;
+
+    public void Send(string order) => process.Send(order);
+
+    public bool Heard(string what)
+    {
+        lock (news)
+            return news.Contains(what);
+    }
+
+    public void Dispose()
+    {
+        process.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}
