@@ -184,7 +184,7 @@ sealed class FanBoard(Guestbook guests, int place)
     const int Interval = 1000;
 
     /// Of the first, the second and the third.
-    public static readonly Vector3[] Places = [new(0, 2.2f, -1.3f), new(-.72f, 1.95f, -1.3f), new(.72f, 1.95f, -1.3f)];
+    public static readonly Vector3[] Places = [new(.72f, 1.95f, -1.3f), new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f)];
 
     string? shown;
     long since;

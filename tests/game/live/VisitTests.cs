@@ -18,7 +18,7 @@ public sealed class VisitTests
         using var player = new Player(mode: album.Mode);
         player.EnterRoom();
         Forget(player, DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
-        Enter(player, "ToyBox ToyBox ToyBox");
+        Enter(player, "TwelveRoles ToyBox");
         foreach (var step in (string[])["ライブへ、ようこそ", "クラッカー", "エール", "ポイント"])
         {
             player.WaitFor(() => player.Sees(step), step);

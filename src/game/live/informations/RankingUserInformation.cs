@@ -9,25 +9,26 @@ namespace Brevant.Share;
 /// One of a live's first fans, on the stage itself: place, name and picture. What he writes stands over him for a while.
 public class RankingUserInformation : Component, IInstrumentCustomData
 {
-    const int ChatMaxCount = 100,
-        MessageMaxLength = 40;
+    const int MessageMaxLength = 40;
+
+    /// Seconds.
+    const float MessageStay = 4,
+        MessageFade = 0.3f;
     static readonly NameId Show = "Show",
         Hide = "Hide",
         Hidden = "Hidden",
         ShakeNormal = "ShakeNormal",
-        ShakeChat = "ShakeChat",
-        ShowHide = "ShowHide";
+        ShakeChat = "ShakeChat";
 
     Transform m_Billboard;
     Text m_RankingText;
     Text m_NameText;
     UIWebRequestImage m_Icon;
     Animator m_Animator;
-    Animator m_ChatAnimator;
-    Canvas m_ChatCanvas;
     Image m_ChatBase;
-    Text m_ChatNameText;
+    CanvasGroup m_ChatGroup;
     Text m_ChatMessageText;
+    Tween? m_ChatEnd;
 
     /// Seconds between two small moves of his own.
     float ShakeMinInterval = 4,
@@ -58,11 +59,10 @@ public class RankingUserInformation : Component, IInstrumentCustomData
             m_Animator.Play(Hide);
         yield return null;
         yield return WaitFor.Until(() => IsIn(Hidden));
-        m_ChatAnimator.Play(Hidden);
+        m_ChatGroup.Alpha = 0;
         if (m_Ranking == 0)
             yield break;
         (m_RankingText.Value, m_NameText.Value) = ($"{m_Ranking}", m_UserName);
-        m_ChatCanvas.SortingOrder = 2 * (ChatMaxCount + 1 - (int)m_Ranking);
         m_Icon.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(m_UserIconUrl));
         m_Animator.Play(Show);
         Rest();
@@ -77,12 +77,13 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         if (m_Ranking == 0)
             return;
         m_ChatBase.Color = format.BaseColor;
-        (m_ChatNameText.Value, m_ChatNameText.Color) = (chat.Name, format.NameColor);
         m_ChatMessageText.Value =
             chat.Message.Length > MessageMaxLength ? chat.Message[..MessageMaxLength] : chat.Message;
         m_ChatMessageText.Color = format.MessageColor;
         m_Animator.SetTrigger(ShakeChat);
-        m_ChatAnimator.Play(ShowHide);
+        m_ChatGroup.Alpha = 1;
+        m_ChatEnd?.Kill();
+        m_ChatEnd = Tween.Call(MessageStay, () => m_ChatGroup.FadeTo(0, MessageFade), this);
     }
 
     protected override void OnFrame()
