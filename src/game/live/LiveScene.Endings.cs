@@ -142,11 +142,7 @@ public partial class LiveScene
         m_ExitDialogCtx.ObserveSuccess(_ =>
         {
             if (IsShowOpinionDialog)
-                UIManager.I.OpenOpinionDialog(
-                    Param!.RealtimeLiveId,
-                    Param.LiveInfo.LiveData.GetPellomaId(),
-                    ExitLive
-                );
+                UIManager.I.OpenOpinionDialog(Param!.RealtimeLiveId, Param.LiveInfo.LiveData.GetPellomaId(), ExitLive);
             else
                 ExitLive();
         });

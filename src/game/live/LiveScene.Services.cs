@@ -22,8 +22,7 @@ public partial class LiveScene
     }
 
     [EventHandler(UILiveHeader.Event.SwitchARMode)]
-    void OnSwitchARMode(bool isAR) =>
-        NetworkManager.I.Request(new LiveArModeApi { Param = { IsAr = isAR } }, false);
+    void OnSwitchARMode(bool isAR) => NetworkManager.I.Request(new LiveArModeApi { Param = { IsAr = isAR } }, false);
 
     [EventHandler(UILiveOption.Event.OnChangeTvBack)]
     void OnChangeCameraModeToRuravazoCamera(bool isAuto) =>

@@ -14,34 +14,30 @@ static class MonthRewards
         (11, 100, 20, 20),
     ];
 
-    public static RankingRewardInfo[] Of(int performer) =>
-        Array.ConvertAll(
-            Steps,
-            step => new RankingRewardInfo
-            {
-                From = step.From,
-                To = step.To,
-                RankingReward =
-                [
-                    new RankingRewardItem
+    public static RankingRewardInfo[] Of(int performer) => Array.ConvertAll(Steps, step => new RankingRewardInfo
+        {
+            From = step.From,
+            To = step.To,
+            RankingReward =
+            [
+                new RankingRewardItem
+                {
+                    Type = RankingRewardItemType.RankingPlate,
+                    IsSpecialReward = true,
+                    RankingPlate = Fans.PlateOf(performer, step.To),
+                },
+                Thing(CommonItem.Gold(step.Gold)),
+                Thing(
+                    new CommonItem
                     {
-                        Type = RankingRewardItemType.RankingPlate,
-                        IsSpecialReward = true,
-                        RankingPlate = Fans.PlateOf(performer, step.To),
-                    },
-                    Thing(CommonItem.Gold(step.Gold)),
-                    Thing(
-                        new CommonItem
-                        {
-                            Type = CommonItemType.Item,
-                            Id = CommonItem.MEMORY_PIECE_ID,
-                            Amount = step.Stamps,
-                            Name = "エール切手",
-                        }
-                    ),
-                ],
-            }
-        );
+                        Type = CommonItemType.Item,
+                        Id = CommonItem.MEMORY_PIECE_ID,
+                        Amount = step.Stamps,
+                        Name = "エール切手",
+                    }
+                ),
+            ],
+        });
 
     static RankingRewardItem Thing(CommonItem item) =>
         new()

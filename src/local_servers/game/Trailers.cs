@@ -22,9 +22,8 @@ static class Trailers
         if (call.Find<Seen>("")?.Day == today)
             return [];
         call.Save(new Seen { Day = today }, "");
-        var next = Array.Find(
-            LiveRules.Coming(call),
-            other => other.Id != live.Id && other.PellomaIds.Contains(live.PellomaId)
+        var next = Array.Find(LiveRules.Coming(call), other =>
+            other.Id != live.Id && other.PellomaIds.Contains(live.PellomaId)
         );
         return next == null
             ? []

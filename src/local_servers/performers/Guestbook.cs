@@ -114,9 +114,7 @@ public sealed class Guestbook
                 .. entries
                     .Where(entry => entry.Gift != null && entry.Tick < tick)
                     .OrderBy(entry => entry.Tick)
-                    .Select(
-                        (entry, i) => new GivenGift(i, entry.Tick, entry.Gift!, entry.Width, entry.IsCentre)
-                    ),
+                    .Select((entry, i) => new GivenGift(i, entry.Tick, entry.Gift!, entry.Width, entry.IsCentre)),
             ];
     }
 

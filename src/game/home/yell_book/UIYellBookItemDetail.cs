@@ -98,13 +98,15 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         for (var i = 0; i < m_Missions.Length; i++)
         {
             var mission = Page.Missions.ElementAtOrDefault(i);
-            m_Missions[i].Object.ActiveSelf = mission is { MissionType: not GiftItemBookMissionType.SendGiftitemMultipleTimes };
+            m_Missions[i].Object.ActiveSelf =
+                mission is { MissionType: not GiftItemBookMissionType.SendGiftitemMultipleTimes };
             if (mission != null)
-                m_Missions[i].Setup(
-                    mission,
-                    Array.Find(progress.MissionStatuses, status => status.MissionType == mission.MissionType),
-                    row => m_Param.OnReceive(Page, row)
-                );
+                m_Missions[i]
+                    .Setup(
+                        mission,
+                        Array.Find(progress.MissionStatuses, status => status.MissionType == mission.MissionType),
+                        row => m_Param.OnReceive(Page, row)
+                    );
         }
     }
 

@@ -96,9 +96,7 @@ public class YellBookUIController
         var api = new GiftItemBookFavoriteApi { Param = { GiftItemBookId = page.GiftItemBookId } };
         api.OnSuccess += response =>
         {
-            SoundManager.I.PlaySe(
-                response.UserGiftItemBook.Favorite ? SoundId.SE.ButtonOk : SoundId.SE.ButtonCancel
-            );
+            SoundManager.I.PlaySe(response.UserGiftItemBook.Favorite ? SoundId.SE.ButtonOk : SoundId.SE.ButtonCancel);
             m_UIYellBookItemDetail?.ShowFavorite(response.UserGiftItemBook.Favorite);
             m_Dispatcher.Dispatch(UILiveGiftSelect.Event.ChangeFavorite, page.GiftItemBookId);
         };

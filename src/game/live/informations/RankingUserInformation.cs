@@ -70,7 +70,8 @@ public class RankingUserInformation : Component, IInstrumentCustomData
 
     bool IsIn(NameId state) => m_Animator.Current().Name == state;
 
-    void Rest() => m_NextShakeTime = Clock.Time + float.Lerp(ShakeMinInterval, ShakeMaxInterval, Dice.Random.NextSingle());
+    void Rest() =>
+        m_NextShakeTime = Clock.Time + float.Lerp(ShakeMinInterval, ShakeMaxInterval, Dice.Random.NextSingle());
 
     public void SetMessage(ChatData chat, ChatFormat format)
     {
@@ -94,12 +95,6 @@ public class RankingUserInformation : Component, IInstrumentCustomData
             Rest();
         }
         if (LiveCameraManager.GetCameraView() is { } view)
-            m_Billboard.Rotation = Rotations.Look(
-                (m_Billboard.Position - view.Position) with
-                {
-                    Y = 0,
-                },
-                Vector3.UnitY
-            );
+            m_Billboard.Rotation = Rotations.Look((m_Billboard.Position - view.Position) with { Y = 0 }, Vector3.UnitY);
     }
 }

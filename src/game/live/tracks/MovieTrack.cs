@@ -70,17 +70,14 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
     void Play(MovieTrackInfo info)
     {
         VideoPlayerContext? film = null;
-        film = m_ctx = m_movie!.Player.RequestPlay(
-            new Net.Movie { Name = info.ID, Version = info.Version },
-            () =>
-            {
-                if (m_ctx != film)
-                    return;
-                Uncover();
-                var passed = Timeline.Tick - info.Tick;
-                film!.Seek(passed < LeastSeek ? 0 : passed / 1000);
-            }
-        );
+        film = m_ctx = m_movie!.Player.RequestPlay(new Net.Movie { Name = info.ID, Version = info.Version }, () =>
+        {
+            if (m_ctx != film)
+                return;
+            Uncover();
+            var passed = Timeline.Tick - info.Tick;
+            film!.Seek(passed < LeastSeek ? 0 : passed / 1000);
+        });
         Tween.Call(Patience, Uncover, this, inRealTime: true);
     }
 

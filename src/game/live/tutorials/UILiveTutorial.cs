@@ -127,9 +127,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     void OpenYell(string giftItemId)
     {
         var pages = (MasterDataManager.I.BookList ?? []).Select(page => new GiftData(page));
-        if (
-            pages.Where(gift => gift.IsRegistered).MaxBy(gift => gift.GiftItemId.ToString() == giftItemId) is { } first
-        )
+        if (pages.Where(gift => gift.IsRegistered).MaxBy(gift => gift.GiftItemId.ToString() == giftItemId) is { } first)
             m_Param.Dispatcher.Dispatch(UILiveGiftSelectItem.Event.OnClick, first);
     }
 

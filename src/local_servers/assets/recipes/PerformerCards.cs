@@ -18,9 +18,8 @@ sealed class PerformerCards : IRecipe
                 File("Profile_ActorBase", () => Draw(performer, portrait)),
                 File("CastIcon", () => DrawIcon(performer, portrait)),
                 File("RichLetter", () => DrawThanks(performer, portrait, "ありがとう！", performer.Name)),
-                File(
-                    "AGift_LiveInfo_Tutorial",
-                    () => DrawThanks(performer, portrait, "ライブで会おう！", "15分ごとに、だれかが歌っています")
+                File("AGift_LiveInfo_Tutorial", () =>
+                    DrawThanks(performer, portrait, "ライブで会おう！", "15分ごとに、だれかが歌っています")
                 ),
             };
         });
