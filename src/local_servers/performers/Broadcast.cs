@@ -56,7 +56,9 @@ sealed class Broadcast(Playbill playbill) : IDisposable
             }
     }
 
-    static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public required ServerClock Clock { private get; init; }
+
+    long Now => new DateTimeOffset(Clock.Now).ToUnixTimeMilliseconds();
 
     /// Where it is now, in its own time.
     public long Tick => Playbill.FirstTick + Now - Start;

@@ -21,13 +21,16 @@ public sealed class Guestbook
         ChatData? Comment = null,
         GiftNoticeData? Gift = null,
         int Claps = 0,
-        int Points = 0
+        int Points = 0,
+        float Width = 1,
+        bool IsCentre = false
     );
 
     public void Comment(long tick, ChatData comment) => Add(new Entry(tick, Comment: comment));
 
-    /// With the points that it brings the performers.
-    public void Gift(long tick, GiftNoticeData gift, int points) => Add(new Entry(tick, Gift: gift, Points: points));
+    /// With the points that it brings the performers, and its width in metres. What is paid in gold stands in the centre.
+    public void Gift(long tick, GiftNoticeData gift, int points, float width, bool isCentre = false) =>
+        Add(new Entry(tick, Gift: gift, Points: points, Width: width, IsCentre: isCentre));
 
     public void Clap(long tick, int count) => Add(new Entry(tick, Claps: count));
 
@@ -121,6 +124,34 @@ public sealed class Guestbook
                 entries.Where(entry => entry.Tick < tick).Sum(entry => entry.Points),
                 entries.Where(entry => entry.Tick < tick).Sum(entry => entry.Claps)
             );
+    }
+
+    /// In their order.
+    internal GivenGift[] GiftsUntil(long tick)
+    {
+        lock (gate)
+            return
+            [
+                .. entries
+                    .Where(entry => entry.Gift != null && entry.Tick < tick)
+                    .OrderBy(entry => entry.Tick)
+                    .Select((entry, i) => new GivenGift(i, entry.Tick, entry.Gift!, entry.Width, entry.IsCentre)),
+            ];
+    }
+
+    /// Who has given the most by then, the first on top.
+    internal GiftNoticeData[] FansUntil(long tick, int most)
+    {
+        lock (gate)
+            return
+            [
+                .. entries
+                    .Where(entry => entry.Tick < tick && entry.Gift != null)
+                    .GroupBy(entry => entry.Gift!.UserID)
+                    .OrderByDescending(gifts => gifts.Sum(entry => entry.Points))
+                    .Take(most)
+                    .Select(gifts => gifts.First().Gift!),
+            ];
     }
 
     /// What somebody who comes then may still read.

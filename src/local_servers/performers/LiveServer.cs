@@ -37,6 +37,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// Whose people sit in the audience; without them the house is empty.
     internal MasterData? Town { get; set; }
 
+    public ServerClock Clock { get; internal set; } = new();
+
     /// Without it, no performer calls a viewer.
     internal PartnerDesk? Partners { get; set; }
 
@@ -100,6 +102,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// Somebody watches, and would take a call or not.
     public void See(int live, User viewer, bool takesCalls) => Find(live).Viewers.See(viewer, takesCalls);
 
+    /// Somebody would like to be called.
+    public void Apply(int live, string userId) => Find(live).Viewers.Apply(userId);
+
     /// A viewer answers the call of a performer, or doesn't.
     public void Answer(int live, string userId, VoiceChatCallState state) => Find(live).Duel?.Answer(userId, state);
 
@@ -108,9 +113,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     public void Comment(int live, ChatData comment) => Find(live).Guests.Comment(Find(live).Tick, comment);
 
-    /// With the points that it brings the performers.
-    public void Gift(int live, GiftNoticeData gift, int points) =>
-        Find(live).Guests.Gift(Find(live).Tick, gift, points);
+    /// With the points that it brings the performers, and its width in metres. What is paid in gold stands in the centre.
+    public void Gift(int live, GiftNoticeData gift, int points, float width, bool isCentre) =>
+        Find(live).Guests.Gift(Find(live).Tick, gift, points, width, isCentre);
 
     public void Clap(int live, int count) => Find(live).Guests.Clap(Find(live).Tick, count);
 
@@ -195,7 +200,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         {
             if (lives.TryGetValue(live, out var found))
                 return found;
-            lives.Add(live, found = new Broadcast(Write(live)) { Partners = Partners });
+            lives.Add(live, found = new Broadcast(Write(live)) { Partners = Partners, Clock = Clock });
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
             found.Restore();
             if (Town != null && live is > 0 and < FirstLetter)

@@ -8,6 +8,13 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 {
     public const int FirstTick = 1000;
 
+    /// While the first act runs, viewers may ask to be phoned.
+    static readonly (int At, CallOfferState State)[] CallOffers =
+    [
+        (8000, CallOfferState.Offering),
+        (30000, CallOfferState.After),
+    ];
+
     /// Always a whole one: others read while somebody changes it.
     volatile Order own = new(acts, 0);
     Playbill? open;
@@ -89,6 +96,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             foreach (var cue in act.Cues(tick).Concat(act.Lines.SelectMany(line => Say(act, line))))
                 yield return (tick + cue.At, cue);
         }
+        if (Duel != null)
+            foreach (var (at, state) in CallOffers)
+                yield return (
+                    FirstTick + at,
+                    new Cue(0, () => new CallOfferTrackInfo { TrackID = TrackIds.CallOffer, Status = state })
+                );
         yield return (EndTick, new Cue(0, () => Status(LiveStatus.After)));
     }
 
@@ -109,6 +122,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             () => new CameraTrackInfo { TrackID = TrackIds.Camera },
             () => new ChatTrackInfo { TrackID = TrackIds.Chat },
             () => new GiftNoticeTrackInfo { TrackID = TrackIds.GiftNotice },
+            CrowdNoise.Appear,
+            .. FanBoard.Places.Select((_, i) => (Func<TrackInfo>)(() => FanBoard.Appear(i + 1))),
         ];
 
     /// A balloon over her head. It stays while her next line follows at once.

@@ -39,6 +39,9 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<NoticeTrackInfo, NoticeTrack>();
         Register<VoiceChatTrackInfo, VoiceChatTrack>();
         Register<GameRankingTrackInfo, GameRankingTrack>();
+        Register<MovieTrackInfo, MovieTrack>();
+        Register<CallOfferTrackInfo, CallOfferTrack>();
+        Register<GayaTrackInfo, GayaTrack>();
         Register<SingServiceInfo, SingService>();
         Register<RpsServiceInfo, RpsService>();
         Register<QuizServiceInfo, QuizService>();

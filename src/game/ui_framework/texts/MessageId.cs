@@ -140,6 +140,9 @@ public static class MessageId
         LiveExitAsk,
         QuitWatchingConfirmMessage,
         LiveExit,
+        NewsLabel,
+        NewsEndMessage,
+        UnknownName,
         PermissionLocationUseDialogMessage,
         PermissionLocationOpenSettingConfirmMessage,
         PermissionLocationUnabledErrorMessage,
@@ -156,6 +159,7 @@ public static class MessageId
 
     public enum MapData
     {
+        BookLiveUnRegistedDescription,
         MiniMapMainEpisodeIconNameFormat,
         MiniMapArriveTimerOverMaxTimeFormat,
         MiniMapArriveTimerLowerMinTimeFormat,

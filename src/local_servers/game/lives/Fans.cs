@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The one book of what viewers give to the performers: the points of each live and of each month, which make rankings, and the deeds that win medals.
+/// The one book of what viewers give to the performers: the points of each live and of each month, which make rankings.
 /// The neighbours' points are drawn by lot, always the same ones.
 static class Fans
 {
@@ -14,6 +14,9 @@ static class Fans
 
     /// What a month's points must reach for each comment level.
     public static readonly int[] CommentLevels = [0, 100, 400, 1000, 2000, 4000, 7000, 12000, 20000, 35000];
+
+    public static UserCommentLevelSetting[] LevelSettings =>
+        [.. CommentLevels.Select((point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point })];
 
     /// A gift, a costume or a game of this live: they count for it and for the month. The user's points in the live are returned.
     public static int Earn(Call call, LiveForUser live, int points)
@@ -59,37 +62,25 @@ static class Fans
     public static UserRankingPlate? Plate(Call call, int performer)
     {
         int rank = RowOf(call, call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;
-        int place = Array.Find(Signs, place => rank >= 1 && rank <= place);
-        return place == 0
-            ? null
-            : new UserRankingPlate
-            {
-                RankingPlateId = performer,
-                AssetPath = $"{RankingType.Pelloma}{place}",
-                Color = "FFC629",
-                IsVisibleRank = true,
-                RankingType = RankingType.Pelloma,
-                PellomaId = performer,
-                Name = "",
-                Description = "",
-                Rank = rank,
-            };
+        return rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
     }
 
-    public static void CountDeed(UserStore store, string user, int medal, int times)
+    public static UserRankingPlate PlateOf(int performer, int rank)
     {
-        var deed = store.Find<Deed>(user, medal.ToString()) ?? new Deed();
-        deed.Count += times;
-        store.Save(user, deed, medal.ToString());
+        int place = Array.Find(Signs, place => rank <= place);
+        return new UserRankingPlate
+        {
+            RankingPlateId = performer,
+            AssetPath = $"{RankingType.Pelloma}{place}",
+            Color = "FFC629",
+            IsVisibleRank = true,
+            RankingType = RankingType.Pelloma,
+            PellomaId = performer,
+            Name = place < 10 ? $"{place}位のしるし" : $"{place}位までのしるし",
+            Description = "つぎの月のあいだ、名前のよこにつきます。",
+            Rank = rank,
+        };
     }
-
-    public static Deed DeedOf(UserStore store, string user, int medal) =>
-        store.Find<Deed>(user, medal.ToString()) ?? new Deed();
-
-    public static CommonMissionStatus StatusOf(Deed deed, int required) =>
-        deed.IsReceived ? CommonMissionStatus.Received
-        : deed.Count >= required ? CommonMissionStatus.NotReceive
-        : CommonMissionStatus.NotClear;
 
     static RankingUser[] Ranking(Call call, string ranking, int most, int seed)
     {
@@ -147,13 +138,5 @@ static class Fans
     {
         public string UserId;
         public int Total;
-    }
-
-    /// What a user has done towards a medal.
-    [Serializable]
-    public class Deed
-    {
-        public int Count;
-        public bool IsReceived;
     }
 }

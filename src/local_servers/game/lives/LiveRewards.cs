@@ -44,11 +44,11 @@ static class LiveRewards
         int level = Fans.CommentLevel(call, live.PellomaId).Level,
             before = Fans.PointsInLive(call, live.Id),
             total = Fans.Earn(call, live, points);
-        List<InLiveNotification> news = [];
         foreach (var reward in All.Where(reward => reward.Point > before && reward.Point <= total))
         {
             call.Give(reward.RewardItem);
-            news.Add(
+            Tell(
+                answer,
                 new InLiveNotification
                 {
                     IconType = InLiveNotificationIconType.LiveGaugeReward,
@@ -62,7 +62,8 @@ static class LiveRewards
             Letters.Write(call, live.PellomaId, Letters.FirstTen);
         int now = Fans.CommentLevel(call, live.PellomaId).Level;
         if (now > level)
-            news.Add(
+            Tell(
+                answer,
                 new InLiveNotification
                 {
                     IconType = InLiveNotificationIconType.CommentLevel,
@@ -71,8 +72,13 @@ static class LiveRewards
                     CommentLevel = now,
                 }
             );
-        if (news.Count > 0)
-            (answer.UserDataSet ??= new UserDataSet()).InLiveNotificationList = [.. news];
         return total;
+    }
+
+    /// A card slides in while he watches.
+    public static void Tell(ResponseBase answer, InLiveNotification news)
+    {
+        var changes = answer.UserDataSet ??= new UserDataSet();
+        changes.InLiveNotificationList = [.. changes.InLiveNotificationList ?? [], news];
     }
 }

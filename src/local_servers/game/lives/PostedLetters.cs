@@ -113,6 +113,7 @@ static class PostedLetters
         )
             return;
         call.Server.Store.Remove<Posted>("", posted.Letter.LetterId);
+        Medals.Count(call, host.Reader, Medals.Deed.Letter, 1, answer);
         var gift = new CommonItem
         {
             Type = CommonItemType.MyRoomObject,

@@ -79,6 +79,21 @@ static class Letters
         call.Find<UserGiftMessage>(id ?? "")
         ?? throw new Refusal(ErrorType.Notification, "このおたよりは、もうありません。");
 
+    /// Another present lies in it, as long as none has been taken.
+    public static UserGiftMessage DrawAgain(Call call, string id)
+    {
+        var letter = Find(call, id);
+        if (letter.PresentStatus == UserGiftMessagePresentStatus.Received || letter.PresentItems.Length == 0)
+            return letter;
+        var others = call
+            .Master.Letters.Select(row => row["present"])
+            .Where(name => name != "" && name != letter.PresentItems[0].Name)
+            .ToArray();
+        letter.PresentItems = PresentOf(call.Master, Random.Shared.GetItems(others, 1)[0]);
+        call.Save(letter, letter.UserGiftMessageId);
+        return letter;
+    }
+
     public static int Unread(Call call) => All(call).Count(letter => !letter.IsRead);
 
     [Serializable]

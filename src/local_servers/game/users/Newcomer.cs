@@ -100,9 +100,8 @@ static class Newcomer
         Fans.AddPoints(store, id, 1, now, 6180);
         Fans.AddPoints(store, id, 1, now.AddMonths(-1), 2430);
         Fans.AddPoints(store, id, 2, now, 840);
-        Fans.CountDeed(store, id, 101, 1);
-        Fans.CountDeed(store, id, 102, 2);
-        Fans.CountDeed(store, id, 105, 4);
+        Medals.Add(store, id, 1, Medals.Deed.Watch, 3);
+        Medals.Add(store, id, 1, Medals.Deed.Comment, 4);
         // A third of the yell book is complete, a third begun, and some yells lie ready.
         foreach (var gift in master.Tables.GiftItemList)
         {

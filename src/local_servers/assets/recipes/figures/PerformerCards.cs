@@ -17,7 +17,10 @@ sealed class PerformerCards : IRecipe
             {
                 File("Profile_ActorBase", () => Draw(performer, portrait)),
                 File("CastIcon", () => DrawIcon(performer, portrait)),
-                File("RichLetter", () => DrawThanks(performer, portrait)),
+                File("RichLetter", () => DrawThanks(performer, portrait, "ありがとう！", performer.Name)),
+                File("AGift_LiveInfo_Tutorial", () =>
+                    DrawThanks(performer, portrait, "ライブで会おう！", "15分ごとに、だれかが歌っています")
+                ),
             };
         });
 
@@ -37,16 +40,16 @@ sealed class PerformerCards : IRecipe
             )}</svg>
             """;
 
-    /// Her answer to a letter: a card with her face, and a stamp.
-    static string DrawThanks(Pelloma performer, ContentFile portrait) =>
+    /// What she has to say to a player: a card with her face.
+    static string DrawThanks(Pelloma performer, ContentFile portrait, string words, string note) =>
         $"""
             <svg xmlns="http://www.w3.org/2000/svg" width="640" height="720" viewBox="0 0 640 720" font-family="M PLUS 1" text-anchor="middle">
               <rect x="14" y="22" width="612" height="690" rx="36" fill="#28264A" fill-opacity=".25"/>
               <rect x="14" y="10" width="612" height="690" rx="36" fill="#FFF8E7"/>
               <rect x="40" y="36" width="560" height="638" rx="24" fill="none" stroke="#{performer.ThemeColor}" stroke-width="6" stroke-dasharray="22 14"/>
               <g transform="translate(86 52) scale(2.6)">{Disc(performer, portrait)}</g>
-              <text x="320" y="580" font-size="64" font-weight="800" fill="#28264A">ありがとう！</text>
-              <text x="320" y="636" font-size="34" font-weight="600" fill="#{performer.ThemeColor}">{performer.Name}</text>
+              <text x="320" y="580" font-size="64" font-weight="800" fill="#28264A">{words}</text>
+              <text x="320" y="636" font-size="34" font-weight="600" fill="#{performer.ThemeColor}">{note}</text>
             </svg>
             """;
 
