@@ -79,6 +79,9 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             host.Touch(0, TouchPhase.Moved, Stick + thumb * Push);
             yield return 0;
         }
+        // Let go further out, he would walk on by himself.
+        host.Touch(0, TouchPhase.Moved, Stick);
+        yield return 0;
         host.Touch(0, TouchPhase.Ended, Stick);
         yield return 0;
         Console.WriteLine(

@@ -64,7 +64,7 @@ public class UIMapOverhead : Component
     const string GAME_POSTER_PATH = "Textures/Map/MiniGame/Poster";
 
     /// World units above the robot's feet, right over his head, so that talk beside the walk can be read; more the steeper the camera looks down.
-    const float BaseHeight = 1.95f,
+    const float BaseHeight = 1.8f,
         HEIGHT_PER_ANGLE = 0.03f;
 
     readonly List<SceneObject> m_PartsRoot = [];

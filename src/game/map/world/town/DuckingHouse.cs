@@ -20,32 +20,14 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     public float Radius { get; } = house.HalfSize.Length();
 
     /// Whether a way over the ground leads through it, as wide as `margin` to either side.
-    public bool StandsOn(Vector3 from, Vector3 to, float margin)
-    {
-        // seen from the house, with its front ahead
-        Vector2 start = Turned(from),
-            way = Turned(to) - start,
-            half = house.HalfSize + new Vector2(margin);
-        float first = 0,
-            last = 1;
-        return Cut(start.X, way.X, half.X, ref first, ref last) && Cut(start.Y, way.Y, half.Y, ref first, ref last);
-    }
+    public bool StandsOn(Vector3 from, Vector3 to, float margin) =>
+        Footprint.IsCrossed(house.HalfSize + new Vector2(margin), Turned(from), Turned(to));
 
+    /// Seen from the house, with its front ahead.
     Vector2 Turned(Vector3 place)
     {
         var off = new Vector2(place.X - m_At.X, place.Z - m_At.Z);
         return new(Vector2.Dot(off, new(house.Front.Y, -house.Front.X)), Vector2.Dot(off, house.Front));
-    }
-
-    static bool Cut(float from, float way, float half, ref float first, ref float last)
-    {
-        if (MathF.Abs(way) < 1e-5f)
-            return MathF.Abs(from) < half;
-        float enter = (-half - from) / way,
-            leave = (half - from) / way;
-        first = Math.Max(first, Math.Min(enter, leave));
-        last = Math.Min(last, Math.Max(enter, leave));
-        return first < last;
     }
 
     /// It stands as it was built.
