@@ -52,9 +52,8 @@ internal sealed class TextLines
     public float LetterSpacing { get; set; }
 
     /// The last line is hardly one.
-    public bool EndsInFewLetters => lines is [.., var before, var last]
-        && !before.EndsParagraph
-        && last.End - last.Start <= FewLetters;
+    public bool EndsInFewLetters =>
+        lines is [.., var before, var last] && !before.EndsParagraph && last.End - last.Start <= FewLetters;
 
     public Vector2 Size
     {

@@ -9,7 +9,8 @@ static class Footprint
         var way = to - from;
         float first = 0,
             last = 1;
-        return Cut(from.X, way.X, halfSize.X, ref first, ref last) && Cut(from.Y, way.Y, halfSize.Y, ref first, ref last);
+        return Cut(from.X, way.X, halfSize.X, ref first, ref last)
+            && Cut(from.Y, way.Y, halfSize.Y, ref first, ref last);
     }
 
     static bool Cut(float from, float way, float half, ref float first, ref float last)
