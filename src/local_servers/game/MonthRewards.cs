@@ -26,7 +26,7 @@ static class MonthRewards
                     IsSpecialReward = true,
                     RankingPlate = Fans.PlateOf(performer, step.To),
                 },
-                Thing(CommonItem.Gold(step.Gold)),
+                Thing(LiveRewards.Gold(step.Gold)),
                 Thing(
                     new CommonItem
                     {
