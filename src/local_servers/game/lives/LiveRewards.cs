@@ -38,15 +38,6 @@ static class LiveRewards
         ),
     ];
 
-    /// Its name stands here, since a server has none of the game's texts.
-    public static CommonItem Gold(int amount) =>
-        new()
-        {
-            Type = CommonItemType.Gold,
-            Name = "ゴールド",
-            Amount = amount,
-        };
-
     /// Points for a live and its performer. Returns the user's points in the live.
     public static int Earn(Call call, LiveForUser live, int points, ResponseBase answer)
     {
