@@ -18,6 +18,7 @@ public sealed class LoginTests : IDisposable
         host = ServerHost.Start(
             new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers"), MakesContent = false }
         );
+        PhoneClasses.Register();
         GameProgram.UseServer(host.Url);
         GameProgram.SignIn(host.Game.SignInFirstUser);
         var managers = new SceneObject("managers");
