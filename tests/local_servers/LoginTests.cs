@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.DesktopPhone;
 using Brevant.Net;
 using LocalServers;
 using Quorix;
