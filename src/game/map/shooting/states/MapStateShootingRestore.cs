@@ -38,11 +38,10 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
             GoOn();
             return;
         }
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
         if (FirstWholeGift.IsDue(Parameter.Episode?.MainEpisodeId, drop.ProgressInfo[0]))
-            FirstWholeGift.Play(onClose => ShowResult(drop, onClose), End);
+            FirstWholeGift.Play(onClose => ShowResult(drop, onClose), GoOn);
         else
-            ShowResult(drop, End);
+            ShowResult(drop, GoOn);
     }
 
     void ShowResult(MapPlayerDropController.DropParam drop, Action onClose)
@@ -64,12 +63,6 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                 },
             }
         );
-    }
-
-    void End()
-    {
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
-        GoOn();
     }
 
     void GoOn()
