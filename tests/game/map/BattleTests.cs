@@ -82,7 +82,7 @@ public sealed class BattleTests : IDisposable
     void Win(int shots = 100) => Fight.Win(player, s_Album, shots);
 
     /// In part 18 of the story each victory counts, and the script beside the walk has its say.
-    [Theory]
+    [DrawnTheory]
     [InlineData(18)]
     [InlineData(26)]
     public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift(int storyPart)
@@ -144,12 +144,9 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// Without drawing the game would be quicker than the server believes.
-    [Fact]
+    [DrawnFact]
     public void A_boss_of_a_quest_shoots_back()
     {
-        if (s_Album.Mode == EngineMode.Bare)
-            return;
         MeetEnemy(() => Boss);
         Film(600, 30);
         Win(200);
@@ -165,11 +162,9 @@ public sealed class BattleTests : IDisposable
         Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 29);
     }
 
-    [Fact]
+    [DrawnFact]
     public void Several_come_in_a_row()
     {
-        if (s_Album.Mode == EngineMode.Bare)
-            return;
         MeetEnemy(() =>
         {
             var call = Call();

@@ -1,12 +1,10 @@
-using System.Globalization;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 using Sub = MapStateMain.SubTransition;
 
-/// Plays what the robot's motions ask for, while the player looks at it and nobody else speaks.
-/// Their event "PlaySE" has the number of a sound, or several of which one is taken; 0 is silence.
-public class MapRoboAnimSEController : Component, IMotionEventReceiver
+/// On the map the robot's motions are heard only while the player looks at it and nobody else speaks.
+public class MapRoboAnimSEController : RoboAnimPlaySE
 {
     public enum ReceiveEvent
     {
@@ -22,7 +20,7 @@ public class MapRoboAnimSEController : Component, IMotionEventReceiver
         m_IsTransition,
         m_IsPause;
 
-    bool CanPlay => m_IsMainOrCustom && !m_CameraDisable && !m_IsTransition && !m_IsPause;
+    protected override bool CanPlay => m_IsMainOrCustom && !m_CameraDisable && !m_IsTransition && !m_IsPause;
 
     public void Initialize(IDispatcher dispatcher)
     {
@@ -31,16 +29,6 @@ public class MapRoboAnimSEController : Component, IMotionEventReceiver
     }
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
-    void IMotionEventReceiver.OnMotionEvent(in MotionEvent motionEvent)
-    {
-        if (motionEvent.Name != "PlaySE" || !CanPlay)
-            return;
-        var ids = motionEvent.Text.Split(',');
-        var chosen = int.Parse(ids[Dice.Random.Next(ids.Length)], CultureInfo.InvariantCulture);
-        if (chosen > 0)
-            SoundManager.I.PlaySe((SoundId.SE)chosen);
-    }
 
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(Sub sub) => m_IsMainOrCustom = MapStateMain.IsDefaultOrCustom(sub);

@@ -80,7 +80,7 @@ public partial class GoogleMapManager
     /// Until the ground round the last place is there.
     public bool IsMainLoading => m_GroundData == null || m_IsLoad || m_MainTiles.IsLoading;
 
-    static string CacheFolder => Path.Combine(Device.CacheFolder, "Google.Maps");
+    public static string CacheFolder => Path.Combine(Device.CacheFolder, "Google.Maps");
 
     public static void RemoveCache()
     {

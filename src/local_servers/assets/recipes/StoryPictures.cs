@@ -38,6 +38,9 @@ sealed class StoryPictures : IRecipe
                 (episode, i) =>
                     Wide($"Textures/Mission/Episode/Thumbnail.bundle/Story_thum{i + 1:D2}", episode.Place, episode.Hour)
             ),
+            // riddles, by their quests
+            Wide("Textures/Map/Quest/QuestHint/35", "楽屋口", "morning"),
+            Wide("Textures/Map/Quest/QuestHint/36", "駅前", "evening"),
             // the two books
             Wide("Textures/Mission/Episode/Icon.bundle/0", "駅前", "evening"),
             Wide("Textures/Mission/Episode/Icon.bundle/1", "駅前", "morning"),

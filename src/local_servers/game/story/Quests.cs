@@ -27,6 +27,16 @@ static class Quests
                 place.IsNew,
                 quest.QuestId
             );
+        if (quest.IsMysteryQuest)
+            quest.QuestAssetList =
+            [
+                new QuestAsset
+                {
+                    QuestId = quest.QuestId,
+                    AssetPath = $"{quest.QuestId}",
+                    Status = quest.IsCleared ? QuestAssetStatus.Cleared : QuestAssetStatus.NotClear,
+                },
+            ];
         quest.IsDestination = call.Find<MapRules.ChosenDestination>()?.QuestId == quest.QuestId;
         return quest;
     }

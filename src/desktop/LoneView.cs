@@ -4,24 +4,23 @@ using Engine;
 
 namespace Desktop;
 
-/// Shows a dungeon alone, as soon as the game can load it.
-sealed class DungeonView : Component
+/// Shows a part of the game alone, as soon as the game can load it: a dungeon, or the country.
+sealed class LoneView : Component
 {
-    int type;
+    Action open;
 
-    public static void Show(int type) => new SceneObject("DungeonView").Add<DungeonView>().Begin(type);
-
-    void Begin(int dungeon)
+    public static void Show(Action open)
     {
-        Object.KeepAcrossScenes();
-        type = dungeon;
-        Run(Open());
+        var view = new SceneObject("LoneView").Add<LoneView>();
+        view.Object.KeepAcrossScenes();
+        view.open = open;
+        view.Run(view.Open());
     }
 
     IEnumerator Open()
     {
         yield return WaitFor.Until(() => ResourceManager.IsValid() && ResourceManager.I.Initialized);
-        MapDungeonTester.Show(type);
+        open();
         // the game's own screens stay away
         while (true)
         {
