@@ -87,10 +87,11 @@ public sealed class StoryWalkTests : IDisposable
             Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
             Play(Map.EpisodeManager.MainEpisode!);
             player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
-            player.WaitFor(
-                () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
-                $"the walk of part {part + 1}"
-            );
+            if (part < player.Servers.Game.Master.Story.Length)
+                player.WaitFor(
+                    () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
+                    $"the walk of part {part + 1}"
+                );
         }
         player.AssertNoErrors();
     }
