@@ -55,33 +55,7 @@ public sealed class TripTests : IDisposable
     [Fact]
     public void A_shop_is_entered_used_and_left()
     {
-        player.GoToTown();
-        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
-        var shop = SceneObject
-            .FindAll<MapFacilityBehavior>()
-            .First(shop =>
-                shop.FacilityParameter is { Data.FacilityType: FacilityType.ConvenienceStore, IncludeData: not null }
-            );
-        GoTo(shop, 8);
-        album.Shoot(player, "shop");
-        GoTo(shop, 0);
-        var outside = Map.PlayerManager.PlayerPos;
-        player.Tap("中にはいる");
-        player.WaitFor(() => SceneObject.FindByName("FacilityRoot") != null, "the room");
-        player.WaitFor(
-            () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
-            "the robot in it"
-        );
-        player.Step(90);
-        album.Shoot(player, "inside");
-        player.WaitFor(() => player.Sees("外に出る"), "the way out");
-
-        var counter = SceneObject.FindAll<MapFacilityEvent>().First(zone => zone.Object.Children.Count > 0);
-        Map.PlayerManager.SetPlayerPosition(counter.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
-        player.Step(30);
-        album.Shoot(player, "counter");
-        player.Tap("お店を見る");
-        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() != null, "the goods");
+        var outside = GoToCounter(FacilityType.ConvenienceStore);
         var item = SceneObject.FindAny<UIMapFacilityShopItem>()!.Offer.Item;
         var (coins, held) = (UserManager.I.GetCoinAmount(), UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.Step(30);
@@ -107,6 +81,66 @@ public sealed class TripTests : IDisposable
         player.Step(60);
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
+        player.AssertNoErrors();
+    }
+
+    /// Where the robot stood before the door.
+    Vector3 GoToCounter(FacilityType type)
+    {
+        player.GoToTown();
+        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
+        var shop = SceneObject
+            .FindAll<MapFacilityBehavior>()
+            .First(shop =>
+                shop.FacilityParameter is { IncludeData: not null } place && place.Data.FacilityType == type
+            );
+        GoTo(shop, 8);
+        album.Shoot(player, "shop");
+        GoTo(shop, 0);
+        var outside = Map.PlayerManager.PlayerPos;
+        player.Tap("中にはいる");
+        player.WaitFor(() => SceneObject.FindByName("FacilityRoot") != null, "the room");
+        player.WaitFor(
+            () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
+            "the robot in it"
+        );
+        player.Step(90);
+        album.Shoot(player, "inside");
+        player.WaitFor(() => player.Sees("外に出る"), "the way out");
+
+        var counter = SceneObject.FindAll<MapFacilityEvent>().First(zone => zone.Object.Children.Count > 0);
+        Map.PlayerManager.SetPlayerPosition(counter.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
+        player.Step(30);
+        album.Shoot(player, "counter");
+        player.Tap("お店を見る");
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() != null, "the goods");
+        return outside;
+    }
+
+    [Fact]
+    public void The_robot_tries_on_what_a_garage_sells()
+    {
+        GoToCounter(FacilityType.Garage);
+        var parts = SceneObject.FindAll<UIMapFacilityShopItem>().FindAll(item => item.Offer is { IsEquipment: true, IsRankLocked: false });
+        player.Step(30);
+        album.Shoot(player, "garage");
+        player.Tap(parts[0].Offer.Item.Name);
+        player.WaitFor<UIMapFacilityShopGarageItemConfirm>();
+        var robot = SceneObject.FindAny<RobotFitting>()!;
+        foreach (var part in parts)
+        {
+            player.WaitFor(() => player.Sees(part.Offer.Item.Description), "the part");
+            player.WaitFor(() => robot.Object.GetInChildren<RoboController>() != null, "the robot");
+            player.Step(30);
+            album.Shoot(player, "fitting-" + parts.IndexOf(part));
+            if (part != parts[^1])
+                player.Tap(
+                    SceneObject
+                        .FindAny<UIMapFacilityShopGarageItemConfirm>()!
+                        .Object.GetAllInChildren<Button>()
+                        .First(button => button.Object.Name.Contains("Right"))
+                );
+        }
         player.AssertNoErrors();
     }
 

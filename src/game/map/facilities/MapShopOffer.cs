@@ -53,7 +53,7 @@ public class MapShopOffer(MapShopItem item)
                 _ => MasterDataManager.I.FindItem(Id)?.Capacity ?? 0,
             };
 
-    EquipmentType PartType => Equipment.ConvertCommonItemTypeToEquipmentType(Type);
+    public EquipmentType PartType => Equipment.ConvertCommonItemTypeToEquipmentType(Type);
 
     /// Things to use share the bag's room.
     int Room =>

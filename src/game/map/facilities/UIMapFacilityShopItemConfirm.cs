@@ -12,7 +12,7 @@ public class UIMapFacilityShopItemConfirmParam : UIStacker.DefaultParam
     public Action OnClickClose;
 
     /// With how many packs.
-    public Action<int> OnBuyShopItem;
+    public Action<MapShopOffer, int> OnBuyShopItem;
 }
 
 /// How many of them, and for how much?
@@ -38,27 +38,36 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
 
     [NonSerialized]
     UIMapFacilityShopItemConfirmParam m_Param;
+
+    [NonSerialized]
+    protected UIMapFacilityShopItem m_Article;
     int m_Count = 1;
 
-    MapShopOffer Offer => m_Param.UIMapFacilityShopItem.Offer;
+    MapShopOffer Offer => m_Article.Offer;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMapFacilityShopItemConfirmParam? param)
     {
         m_Param = param!;
+        m_PlusButton.Clicked += () => UpdateCount(m_Count + 1);
+        m_MinusButton.Clicked += () => UpdateCount(m_Count - 1);
+        m_BuyButton.Clicked += () => m_Param.OnBuyShopItem(Offer, m_Count);
+        m_CloseButton.Clicked += () => m_Param.OnClickClose();
+        SetItemInfo(m_Param.UIMapFacilityShopItem);
+        yield break;
+    }
+
+    protected virtual void SetItemInfo(UIMapFacilityShopItem article)
+    {
+        m_Article = article;
         m_NameText.Value = Offer.Item.Name;
         m_DescriptionText.Value = Offer.Item.Description;
         m_HeldText.Object.ActiveSelf = !Offer.IsFurniture;
         m_HeldText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, Offer.Held.ToString("N0"));
         UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
         m_CountRoot.ActiveSelf = !Offer.IsOnceItem && !Offer.IsFull;
-        m_PlusButton.Clicked += () => UpdateCount(m_Count + 1);
-        m_MinusButton.Clicked += () => UpdateCount(m_Count - 1);
-        m_BuyButton.Clicked += () => m_Param.OnBuyShopItem(m_Count);
-        m_CloseButton.Clicked += () => m_Param.OnClickClose();
         UpdateCount(1);
-        yield break;
     }
 
     void UpdateCount(int count)

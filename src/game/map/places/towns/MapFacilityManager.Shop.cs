@@ -100,15 +100,24 @@ public partial class MapFacilityManager
         );
 
     [EventHandler(UIMapFacilityShopItem.Event.ClickItem)]
-    void OnClickEvent(UIMapFacilityShopItem article) =>
-        m_Map.UIManager.Push<UIMapFacilityShopItemConfirm>(
-            UIMapFacilityShopItemConfirm.AssetPath,
+    void OnClickEvent(UIMapFacilityShopItem article)
+    {
+        if (article.Offer.IsEquipment)
+            OpenConfirm<UIMapFacilityShopGarageItemConfirm>(UIMapFacilityShopGarageItemConfirm.AssetPath, article);
+        else
+            OpenConfirm<UIMapFacilityShopItemConfirm>(UIMapFacilityShopItemConfirm.AssetPath, article);
+    }
+
+    void OpenConfirm<T>(string path, UIMapFacilityShopItem article)
+        where T : UIMapFacilityShopItemConfirm =>
+        m_Map.UIManager.Push<T>(
+            path,
             new UIMapFacilityShopItemConfirmParam
             {
                 Dispatcher = Dispatcher,
                 UIMapFacilityShopItem = article,
                 OnClickClose = () => m_Map.UIManager.Pop(),
-                OnBuyShopItem = packs => OnBuyShopItem(article.Offer, packs),
+                OnBuyShopItem = OnBuyShopItem,
             }
         );
 
