@@ -37,14 +37,17 @@ public sealed class TripTests : IDisposable
         player.Tap("駅にはいる");
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
         album.Shoot(player, "board");
-        player.ReadToEnd(SceneObject.FindAny<UIMapStation>()!.Object.GetInChildren<ScrollArea>()!);
-        player.Tap("札幌");
+        player.Step(30);
+        player.Tap("さいたま");
+        player.Step(40);
+        album.Shoot(player, "trip");
+        player.Tap("乗る");
         player.WaitFor(
             () =>
-                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "北海道"
+                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "埼玉県"
                 && SceneObject.FindAny<MapStation>() is { } station
                 && (station.Transform.Position - Map.PlayerManager.PlayerPos).Length() < 80,
-            "Hokkaido"
+            "Saitama"
         );
         player.WaitForTown();
         player.Step(120);
@@ -55,7 +58,33 @@ public sealed class TripTests : IDisposable
     [Fact]
     public void A_shop_is_entered_used_and_left()
     {
-        var outside = GoToCounter(FacilityType.ConvenienceStore);
+        player.GoToTown();
+        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
+        var shop = SceneObject
+            .FindAll<MapFacilityBehavior>()
+            .First(shop =>
+                shop.FacilityParameter is { Data.FacilityType: FacilityType.ConvenienceStore, IncludeData: not null }
+            );
+        GoTo(shop, 8);
+        album.Shoot(player, "shop");
+        GoTo(shop, 0);
+        var outside = Map.PlayerManager.PlayerPos;
+        player.Tap("中にはいる");
+        player.WaitFor(() => SceneObject.FindByName("FacilityRoot") != null, "the room");
+        player.WaitFor(
+            () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
+            "the robot in it"
+        );
+        player.Step(90);
+        album.Shoot(player, "inside");
+        player.WaitFor(() => player.Sees("外に出る"), "the way out");
+
+        var counter = SceneObject.FindAll<MapFacilityEvent>().First(zone => zone.Object.Children.Count > 0);
+        Map.PlayerManager.SetPlayerPosition(counter.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
+        player.Step(30);
+        album.Shoot(player, "counter");
+        player.Tap("お店を見る");
+        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() != null, "the goods");
         var item = SceneObject.FindAny<UIMapFacilityShopItem>()!.Offer.Item;
         var (coins, held) = (UserManager.I.GetCoinAmount(), UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.Step(30);
@@ -84,66 +113,6 @@ public sealed class TripTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// Where the robot stood before the door.
-    Vector3 GoToCounter(FacilityType type)
-    {
-        player.GoToTown();
-        player.WaitFor(() => SceneObject.FindAll<MapFacilityBehavior>().Count >= 7, "the shops");
-        var shop = SceneObject
-            .FindAll<MapFacilityBehavior>()
-            .First(shop =>
-                shop.FacilityParameter is { IncludeData: not null } place && place.Data.FacilityType == type
-            );
-        GoTo(shop, 8);
-        album.Shoot(player, "shop");
-        GoTo(shop, 0);
-        var outside = Map.PlayerManager.PlayerPos;
-        player.Tap("中にはいる");
-        player.WaitFor(() => SceneObject.FindByName("FacilityRoot") != null, "the room");
-        player.WaitFor(
-            () => Map.PlayerManager.GetCondition() == MapPlayerManager.Condition.FACILITY,
-            "the robot in it"
-        );
-        player.Step(90);
-        album.Shoot(player, "inside");
-        player.WaitFor(() => player.Sees("外に出る"), "the way out");
-
-        var counter = SceneObject.FindAll<MapFacilityEvent>().First(zone => zone.Object.Children.Count > 0);
-        Map.PlayerManager.SetPlayerPosition(counter.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
-        player.Step(30);
-        album.Shoot(player, "counter");
-        player.Tap("お店を見る");
-        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItem>() != null, "the goods");
-        return outside;
-    }
-
-    [Fact]
-    public void The_robot_tries_on_what_a_garage_sells()
-    {
-        GoToCounter(FacilityType.Garage);
-        var parts = SceneObject.FindAll<UIMapFacilityShopItem>().FindAll(item => item.Offer is { IsEquipment: true, IsRankLocked: false });
-        player.Step(30);
-        album.Shoot(player, "garage");
-        player.Tap(parts[0].Offer.Item.Name);
-        player.WaitFor<UIMapFacilityShopGarageItemConfirm>();
-        var robot = SceneObject.FindAny<RobotFitting>()!;
-        foreach (var part in parts)
-        {
-            player.WaitFor(() => player.Sees(part.Offer.Item.Description), "the part");
-            player.WaitFor(() => robot.Object.GetInChildren<RoboController>() != null, "the robot");
-            player.Step(30);
-            album.Shoot(player, "fitting-" + parts.IndexOf(part));
-            if (part != parts[^1])
-                player.Tap(
-                    SceneObject
-                        .FindAny<UIMapFacilityShopGarageItemConfirm>()!
-                        .Object.GetAllInChildren<Button>()
-                        .First(button => button.Object.Name.Contains("Right"))
-                );
-        }
-        player.AssertNoErrors();
-    }
-
     void GoTo(Component place, float away)
     {
         var at = place.Transform.Position + place.Transform.Forward * away;
@@ -164,6 +133,9 @@ public sealed class TripTests : IDisposable
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
         player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() == null, "the town");
+        player.WaitFor<UIMapNextRescueRequireDialog>();
+        player.Step(30);
+        player.Tap("わかった");
         player.WaitFor(() => player.Sees("km/h"), "the robot on its feet");
         player.Step(120);
         Assert.True(map.PlayerManager.IsCurrentDefault);

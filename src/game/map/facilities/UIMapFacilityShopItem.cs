@@ -71,15 +71,5 @@ public class UIMapFacilityShopItem : Component
         m_AmountText.Color = Offer.IsFull ? m_FullColor : m_EnoughColor;
     }
 
-    /// The next part for the robot in the list that the player may look at.
-    public UIMapFacilityShopItem? Neighbour(int step)
-    {
-        var parts = Object
-            .Parent!.GetAllInChildren<UIMapFacilityShopItem>()
-            .Where(item => item.Offer.IsEquipment && !item.Offer.IsRankLocked)
-            .ToList();
-        return parts.ElementAtOrDefault(parts.IndexOf(this) + step);
-    }
-
     void OnClickItem() => m_Dispatcher.Dispatch(Event.ClickItem, this);
 }

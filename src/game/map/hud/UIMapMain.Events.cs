@@ -85,6 +85,7 @@ public partial class UIMapMain
 
     void ShowOther(bool isShow)
     {
+        m_LensFlare.Object.ActiveSelf = isShow;
         m_Header.ActiveSelf = m_MoveRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = m_EnableMainUI = isShow;
         m_CanvasGroup.Object.ActiveSelf = m_UIOverhead.Object.ActiveSelf = isShow;
         m_PlayerStatus.ActivateStamina(isShow);
@@ -196,7 +197,7 @@ public partial class UIMapMain
     void OnGoDungeon()
     {
         SetEscapeButton(true);
-        m_MiniMapButton.Object.ActiveSelf = false;
+        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = false;
         m_UIChargeButton.Hide();
     }
 
@@ -204,7 +205,7 @@ public partial class UIMapMain
     void OnEscapeDungeon()
     {
         SetEscapeButton(false);
-        m_MiniMapButton.Object.ActiveSelf = true;
+        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = true;
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]
@@ -233,6 +234,7 @@ public partial class UIMapMain
         m_BackButton.Object.ActiveSelf = !isInside && m_IsBackButtonEnable;
         SetFacilityExitButton(isInside);
         m_MissionInfo.SetIsFacility(isInside);
+        m_LensFlare.Object.ActiveSelf = !isInside;
         if (!isInside)
             return;
         m_UIChargeButton.Hide();

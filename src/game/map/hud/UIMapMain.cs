@@ -84,7 +84,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     Button m_BackButton;
     Button m_HelpButton;
     Button m_CustomButton;
-    SceneObject m_MiniMapBadgeRoot;
+    MiniMapBadgeController m_BagdeController;
+    UIMapLensFlare m_LensFlare;
 
     /// What the player learns of in the first episodes.
     SceneObject m_PauseRoot;
@@ -155,6 +156,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIMoveAlert.Init(UserManager.I.GetCurrentEquipment(EquipmentType.Leg));
         m_UIFishingButton.Init(OnClickFishing);
         m_UIChargeButton.Init(OnClickCharge);
+        m_BagdeController.Init(m_Dispatcher);
+        m_LensFlare.Init(m_Dispatcher, m_Map.GoogleMapManager.GroundData);
         m_Municipality.Init(UserManager.I.UserDataSet?.UserLocation, m_Dispatcher, m_Map.PlayerManager);
         m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);

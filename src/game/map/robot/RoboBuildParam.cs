@@ -117,29 +117,6 @@ public class RoboBuildParam
         return param;
     }
 
-    /// It tries this part on.
-    public void Wear(EquipmentType type, int modelId)
-    {
-        switch (type)
-        {
-            case EquipmentType.Leg:
-                LowerModelId = modelId;
-                break;
-            case EquipmentType.Accessory:
-                HeadModelId = modelId;
-                break;
-            case EquipmentType.Eye:
-                EyeModelId = modelId;
-                break;
-            case EquipmentType.Mouth:
-                MouthModelId = modelId;
-                break;
-            case EquipmentType.Backpack:
-                BackpackModelId = modelId;
-                break;
-        }
-    }
-
     /// 0 for a part that isn't among them.
     public static int PartsIdToModelId(string? userEquipmentId, EquipmentType type, UserEquipmentSet[] sets) =>
         Array.Find(sets, set => set.UserEquipmentId == userEquipmentId) is { } part

@@ -46,9 +46,13 @@ static class Surroundings
         plot.Happens(.3) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
     );
 
-    /// The dungeons that stand for three days.
-    public static readonly Scattering Festivals = new('f', 1, TimeSpan.FromDays(3), plot =>
-        plot.Happens(.12) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
+    /// The dungeons that stand for three days, the same ones everywhere.
+    public static readonly Scattering Festivals = new(
+        'f',
+        1,
+        TimeSpan.FromDays(3),
+        plot => plot.Happens(.12) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null,
+        isTogether: true
     );
 
     // These stay for good.

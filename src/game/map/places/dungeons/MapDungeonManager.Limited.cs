@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 // Dungeons that stand for a few days: their balloons, their end, and what is said to who has beaten their bosses.
 public partial class MapDungeonManager
 {
-    enum MoveTalkAssetNameType
+    public enum MoveTalkAssetNameType
     {
         Open = 0,
         EscapeDungeon = 1,

@@ -139,7 +139,7 @@ public partial class MapTreasureBoxManager
     }
 
     /// Thrown away ones help a tired robot at once.
-    static bool IsAnyRecovery(string[] removedIds, long[] abandonedIds)
+    public static bool IsAnyRecovery(string[] removedIds, long[] abandonedIds)
     {
         var held = UserManager.I.UserConsumeItemList ?? [];
         var kinds = held.Where(item => removedIds.Contains(item.UserConsumableItemId))

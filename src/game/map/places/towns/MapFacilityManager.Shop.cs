@@ -100,22 +100,21 @@ public partial class MapFacilityManager
         );
 
     [EventHandler(UIMapFacilityShopItem.Event.ClickItem)]
-    void OnClickEvent(UIMapFacilityShopItem article)
-    {
-        if (article.Offer.IsEquipment)
-            OpenConfirm<UIMapFacilityShopGarageItemConfirm>(UIMapFacilityShopGarageItemConfirm.AssetPath, article);
-        else
-            OpenConfirm<UIMapFacilityShopItemConfirm>(UIMapFacilityShopItemConfirm.AssetPath, article);
-    }
-
-    void OpenConfirm<T>(string path, UIMapFacilityShopItem article)
-        where T : UIMapFacilityShopItemConfirm =>
-        m_Map.UIManager.Push<T>(
-            path,
+    void OnClickEvent(UIMapFacilityShopItem article) =>
+        m_Map.UIManager.Push<UIMapFacilityShopItemConfirm>(
+            UIMapFacilityShopItemConfirm.AssetPath,
             new UIMapFacilityShopItemConfirmParam
             {
                 Dispatcher = Dispatcher,
                 UIMapFacilityShopItem = article,
+                Parts = article.Offer.IsEquipment
+                    ?
+                    [
+                        .. article
+                            .Object.Parent!.GetAllInChildren<UIMapFacilityShopItem>()
+                            .Where(other => other.Offer is { IsEquipment: true, IsRankLocked: false }),
+                    ]
+                    : [],
                 OnClickClose = () => m_Map.UIManager.Pop(),
                 OnBuyShopItem = OnBuyShopItem,
             }
@@ -133,11 +132,20 @@ public partial class MapFacilityManager
                     SoundManager.I.PlaySe(SoundId.SE.MapPurchaseItem);
                     if (m_Clerk.Exists())
                         m_Clerk.Play("Reaction");
-                    Dispatcher.Dispatch(Event.CompleteBuy, null);
-                    m_Map.UIManager.Pop();
+                    if (offer.Equipment is { } part)
+                        OpenPurchaseDialog(part);
+                    else
+                        EndBuy(null);
                 },
             }
         );
+
+    /// The robot changes with what it puts on.
+    void EndBuy(RoboController.ChangePartsParam? worn)
+    {
+        Dispatcher.Dispatch(Event.CompleteBuy, worn);
+        m_Map.UIManager.Pop();
+    }
 
     [EventHandler(UIMapFacilityShop.Event.Close)]
     void FacilityShopClose(bool isUnFocus)

@@ -175,6 +175,14 @@ public partial class MapPlayerManager
     [EventHandler(MapQuestManager.Event.RewardPartsSet)]
     void WearReward(MapQuestManager.PartsChangeParam param) => ChangeParts(param.Data, param.OnComplete);
 
+    /// None when only something else was bought.
+    [EventHandler(MapFacilityManager.Event.CompleteBuy)]
+    void WearBought(RoboController.ChangePartsParam? bought)
+    {
+        if (bought != null)
+            ChangeParts(bought, null);
+    }
+
     /// `onComplete` comes at once for what it wears already.
     void ChangeParts(RoboController.ChangePartsParam param, Action? onComplete)
     {

@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes.Stories;
@@ -28,7 +29,9 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     /// What plays a cut-scene. Who left the game in the opening goes on with what he hasn't seen.
     public static IReadOnlyList<Operation> Write(string cutScene)
     {
-        var play = StoryScript.Op("SequenceStart", ("SequenceName", cutScene));
+        // The screen is dark already when the opening begins.
+        Operation fade = new() { ["FadeType"] = (int)SequenceFade.FadeType.BlackFade };
+        var play = StoryScript.Op("SequenceStart", ("SequenceName", cutScene), ("StartFade", fade), ("EndFade", fade));
         return cutScene != Opening
             ? [play]
             :
