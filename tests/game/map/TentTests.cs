@@ -73,7 +73,6 @@ public sealed class TentTests : IDisposable
         player.WaitFor(
             () =>
             {
-                player.SkipStory();
                 if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
                     player.Tap(focused);
                 return Map.PlayerManager.PlayerStamina.Amount > 60;

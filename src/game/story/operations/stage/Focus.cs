@@ -10,9 +10,6 @@ sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size,
     /// What hasn't come by then won't: the story goes on without it.
     const float LongestSearch = 5;
 
-    /// While the game waits for a server nothing new comes.
-    const float LongestBlock = 30;
-
     static readonly List<SceneObject> Found = [];
 
     /// Whether there was such a thing.
@@ -22,15 +19,9 @@ sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size,
     {
         SceneObject? thing;
         // What a screen that still comes does with a press isn't known before it stands.
-        float searched = 0,
-            blocked = 0;
-        while ((thing = Find()) == null || InputManager.I.UIBlocker.IsLocked)
+        for (var start = Clock.RealTime; (thing = Find()) == null || InputManager.I.UIBlocker.IsLocked; )
         {
-            if (InputManager.I.UIBlocker.IsLocked)
-                blocked += Clock.Delta;
-            else
-                searched += Clock.Delta;
-            if (searched > LongestSearch || blocked > LongestBlock)
+            if (Clock.RealTime - start > LongestSearch)
             {
                 AppLog.Event.Error("nothing with the tag {0} is called {1}", TargetTag, target);
                 yield break;
