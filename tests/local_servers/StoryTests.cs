@@ -106,9 +106,8 @@ public sealed class StoryTests : OneUserTests
             Assert.NotEmpty(done.Quest.Rewards);
             // Some end with a small story, which can be read again.
             if (rule.Tale > 0)
-                Assert.Contains(
-                    done.UserDataSet!.MapGeneralTalkList!,
-                    talk => talk.AssetPath.EndsWith($"Other/{rule.Tale:D8}")
+                Assert.Contains(done.UserDataSet!.MapGeneralTalkList!, talk =>
+                    talk.AssetPath.EndsWith($"Other/{rule.Tale:D8}")
                 );
         }
         var books = game.Send(new EpisodeListApi())!.MainEpisodeSetList;

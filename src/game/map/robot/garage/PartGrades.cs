@@ -24,8 +24,7 @@ public class PartGrades : Component
         Object.ActiveSelf = type is EquipmentType.Leg or EquipmentType.Eye or EquipmentType.Backpack;
         if (!Object.ActiveSelf)
             return;
-        var worn =
-            UserManager.I.GetCurrentEquipment(type)
+        var worn = UserManager.I.GetCurrentEquipment(type)
             ?? new Equipment { AdditionalLoadDistanceGrade = AlphabeticalGrade.E };
         var isOther = part!.EquipmentId != worn.EquipmentId;
         switch (type)
