@@ -52,7 +52,11 @@ static class ItemNames
                 row => row.MyRoomDecorationId == id,
                 row => (row.Name, "部屋のもようがえに。")
             ),
-            CommonItemType.MyRoomCatalog => ("カタログ", "お店に、あたらしい家具がならびます。"),
+            CommonItemType.MyRoomCatalog => Row(
+                master.RoomCatalogues,
+                row => row.MyRoomCatalogId == id,
+                row => (row.Name, "お店に、あたらしい家具がならびます。")
+            ),
             >= CommonItemType.Body and <= CommonItemType.Color => master.FindPart(
                 Equipment.ConvertCommonItemTypeToEquipmentType(item.Type),
                 id
