@@ -20,7 +20,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 {
     const int Guests = 3,
         FieldID = 2000001,
-        PerformerHp = 2400,
+        PerformerHp = 3600,
         GuestHp = 1000,
         FightTime = 150,
         PoleTime = 30,

@@ -254,6 +254,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     {
         Dispatcher.Dispatch(UILiveOption.ReceivedEvent.ResetSettingPosition);
         Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.ResetRightSideButtonsY);
+        Dispatcher.Dispatch(UILiveFooter.ReceivedEvent.EnableGiftButton, true);
         Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
         Dispatcher.Dispatch(StateEvent.End);
         End(new AppLiveGameFieldBattleEndApi());

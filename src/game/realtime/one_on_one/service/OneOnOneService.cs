@@ -77,7 +77,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         Add((int)BirdStatus.UserSelect);
         Add((int)BirdStatus.CreateRoom);
         Add((int)BirdStatus.WaitConnect, game => game.Calling(), game => game.CloseOthers());
-        Add((int)BirdStatus.Ingame, game => game.ShowTalking(true), game => game.ShowTalking(false));
+        Add((int)BirdStatus.Ingame, game => game.ShowPlay(true), game => game.ShowPlay(false));
         Add((int)BirdStatus.Result, null, game => game.CloseOthers());
         Add((int)BirdStatus.End);
     }
@@ -107,7 +107,12 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             PopToScreen();
     }
 
-    void ShowTalking(bool isTalking) => Dispatcher.Dispatch(LiveTrack.Event.Talking, isTalking);
+    /// Both sides' names take the place of the buttons for the camera.
+    void ShowPlay(bool isPlaying)
+    {
+        Dispatcher.Dispatch(LiveTrack.Event.Talking, isPlaying);
+        Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetActiveRightButtons, !isPlaying);
+    }
 
     /// The called viewer's phone rings; all others read whom the performer calls.
     void Calling()
@@ -173,6 +178,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     protected override void OnDispose()
     {
         RequestEnd();
+        Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetActiveRightButtons, true);
         base.OnDispose();
     }
 }
