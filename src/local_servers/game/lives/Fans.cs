@@ -32,9 +32,12 @@ static class Fans
     public static int PointsInLive(Call call, int live) => PointsOf(call.Server.Store, OfLive(live), call.UserId);
 
     /// By the points of the month, so it begins anew with each.
-    public static UserCommentLevel CommentLevel(Call call, int performer)
+    public static UserCommentLevel CommentLevel(Call call, int performer) =>
+        CommentLevel(call.Server.Store, call.UserId, performer, call.Now);
+
+    public static UserCommentLevel CommentLevel(UserStore store, string user, int performer, DateTime month)
     {
-        int points = PointsOf(call.Server.Store, OfMonth(performer, call.Now), call.UserId);
+        int points = PointsOf(store, OfMonth(performer, month), user);
         return new UserCommentLevel
         {
             PellomaId = performer,

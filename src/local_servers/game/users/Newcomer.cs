@@ -102,6 +102,8 @@ static class Newcomer
         Fans.AddPoints(store, id, 2, now, 840);
         Medals.Add(store, id, 1, Medals.Deed.Watch, 3);
         Medals.Add(store, id, 1, Medals.Deed.Comment, 4);
+        for (int performer = 1; performer <= 2; performer++)
+            Keep(store, id, Fans.CommentLevel(store, id, performer, now));
         // A third of the yell book is complete, a third begun, and some yells lie ready.
         foreach (var gift in master.Tables.GiftItemList)
         {
