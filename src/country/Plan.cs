@@ -8,7 +8,6 @@ sealed class Plan(Ground ground, Network network)
 {
     public const int Side = 512;
     readonly Dictionary<(int I, int J), Town> towns = [];
-    public IReadOnlyDictionary<(int I, int J), Town> Towns => towns;
 
     /// <summary>The corner that is the main crossing of a town.</summary>
     public static (int I, int J) Crossing(Town town) =>

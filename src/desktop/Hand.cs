@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Numerics;
-using Brevant;
 using Engine;
 
 namespace Desktop;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brevant;
 using Engine;
 
 namespace Desktop;

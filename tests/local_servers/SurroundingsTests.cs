@@ -1,6 +1,5 @@
 using Brevant.Net;
 using Country;
-using LocalServers;
 
 namespace Tests.LocalServers;
 

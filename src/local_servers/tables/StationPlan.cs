@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brevant.Net;
 using Country;
 

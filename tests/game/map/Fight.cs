@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Tests.Game.Maps;
 
 /// A battle as somebody plays who aims well.

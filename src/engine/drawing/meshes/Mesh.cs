@@ -120,19 +120,6 @@ public sealed class Mesh : Asset
 
     public void ReadNormals(List<Vector3> into) => Read(Normals, into);
 
-    public void ReadUvs(int channel, List<Vector2> into)
-    {
-        if (channel == 0)
-        {
-            Read(Uvs, into);
-            return;
-        }
-        CheckOpen();
-        into.Clear();
-        foreach (Vector4 extra in Extras.Items)
-            into.Add(Channel(channel) == 1 ? new Vector2(extra.X, extra.Y) : new Vector2(extra.Z, extra.W));
-    }
-
     public void ReadTriangles(int part, List<int> into) => Read(Parts[part].Indices, into);
 
     public void ComputeNormals()

@@ -1,6 +1,5 @@
 using System.Net;
 using Brevant.Net;
-using Quorix.FutureEx;
 
 namespace Brevant;
 

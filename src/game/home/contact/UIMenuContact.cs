@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant.Net;
-using Brevant.UI;
 using Quorix.UGUIExtension;
 using static Brevant.Net.SendContactForm;
 

@@ -1,5 +1,4 @@
 using Brevant;
-using Map.Command;
 using Quorix.SimpleEvent;
 
 // The camera goes to an enemy, aims at it, and comes back.

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 /// The shortest ways over the rails from one station to all others.

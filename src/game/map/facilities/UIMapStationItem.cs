@@ -1,5 +1,3 @@
-using Brevant;
-
 /// A station on the map of rails.
 public class UIMapStationItem : Component
 {

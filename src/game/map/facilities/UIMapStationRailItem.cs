@@ -1,5 +1,3 @@
-using Brevant;
-
 /// The rails between two stations.
 public class UIMapStationRailItem : Component
 {

@@ -1,5 +1,4 @@
 using Brevant;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 

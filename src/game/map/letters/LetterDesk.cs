@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 /// Letters to performers, written in a post office or at a post box.
 public static class LetterDesk

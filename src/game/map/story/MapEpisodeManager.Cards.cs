@@ -1,7 +1,5 @@
 using System.Collections;
-using Brevant;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 
 // Cards that tell the player what the story waits for. They come when he is back on the walk.

@@ -1,5 +1,3 @@
-using Quorix.FutureEx;
-
 namespace Brevant;
 
 /// A dungeon. G clears the view as a battle does.

@@ -1,5 +1,3 @@
-using System.Collections;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 namespace Brevant;

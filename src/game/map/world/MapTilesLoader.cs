@@ -1,5 +1,4 @@
 using Brevant;
-using Quorix.SimpleEvent;
 
 /// Decides what becomes of the features of the map data: which are made, how they look, where they belong, what others hear of them.
 public partial class MapTilesLoader : Component

@@ -59,19 +59,19 @@ public class TrackTests : IDisposable
         Assert.Equal("gone", told[^1]);
     }
 
+    /// It ages only while others are spoken of: a slow connection ends nothing.
     [Fact]
     public void A_track_of_which_nobody_speaks_any_more_goes()
     {
         Announce(seq: 1, revision: 1, tick: 1000);
         GoTo(1100);
-        for (var second = 0; second < 40 && !told.Contains("gone"); second++)
+        hall.Step(60 * 60);
+        Assert.DoesNotContain("gone", told);
+        for (var second = 0; second < 60 && !told.Contains("gone"); second++)
         {
-            if (second == 20)
-                Announce(seq: 2, revision: 1, tick: 1000);
+            Announce(seq: second + 2, revision: 1, tick: 1000, id: 2);
             hall.Step(60);
         }
-        Assert.DoesNotContain("gone", told);
-        hall.Step(60 * 12);
         Assert.Contains("gone", told);
     }
 

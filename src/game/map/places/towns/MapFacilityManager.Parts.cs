@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix.SimpleEvent;
 
 // A part of the robot that was bought may be put on at once.
 public partial class MapFacilityManager

@@ -2,7 +2,6 @@ using Brevant;
 using Brevant.Net;
 using Map.Command;
 using Map.Controller;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 

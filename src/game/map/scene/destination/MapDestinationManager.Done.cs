@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
