@@ -27,6 +27,9 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     public IReadOnlyList<Actor> Actors => actors.Value;
     public required ICameraWork Camera { get; init; }
 
+    /// Only for those whom the servers let in.
+    public bool IsSecret { get; init; }
+
     /// What is said, or sung.
     public IReadOnlyList<Line> Lines { get; init; } = [];
 

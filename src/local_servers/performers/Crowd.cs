@@ -16,6 +16,9 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         Gifts = (45000, 100000);
 
     readonly Random lot = new(live.LiveId);
+
+    /// How often each line has been written: all that fit have their turn before one comes again.
+    readonly Dictionary<string, int> said = [];
     int written;
 
     public void Fill(Guestbook guests)
@@ -89,8 +92,11 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         var lines = audience
             .Rows.Where(row => row["On"] == occasion)
             .Where(row => row["PellomaId"] == "" || cast.Contains(int.Parse(row["PellomaId"])))
+            .GroupBy(row => said.GetValueOrDefault(row["Text"]))
+            .MinBy(rows => rows.Key)!
             .ToArray();
         var line = lines[lot.Next(lines.Length)];
+        said[line["Text"]] = said.GetValueOrDefault(line["Text"]) + 1;
         var who = master.Neighbours.FirstOrDefault(user => user.Name == line["Name"])
             ?? master.Neighbours[lot.Next(master.Neighbours.Length)];
         return (who, line["Text"]);

@@ -13,6 +13,7 @@ public sealed class Guestbook
     readonly List<Entry> entries = [];
     readonly List<Letter> letters = [];
     readonly Dictionary<string, KingdomUserData> scores = [];
+    readonly Dictionary<(string Viewer, int SettingId, int Round), (User User, int Points)> results = [];
     readonly Dictionary<(string Viewer, int Question), IReadOnlyList<Dorne.PacketVoteSelection.Result>> votes = [];
 
     sealed record Entry(
@@ -63,6 +64,26 @@ public sealed class Guestbook
             lock (gate)
                 return [.. scores.Values];
         }
+    }
+
+    /// What a viewer has reached in a round of a game.
+    public void Finish(User viewer, int settingId, int round, int points)
+    {
+        lock (gate)
+            results[(viewer.Id, settingId, round)] = (viewer, points);
+    }
+
+    /// Of all who have played a game, with all their rounds.
+    internal (User User, int Points)[] ResultsOf(int settingId)
+    {
+        lock (gate)
+            return
+            [
+                .. results
+                    .Where(result => result.Key.SettingId == settingId)
+                    .GroupBy(result => result.Key.Viewer, result => result.Value)
+                    .Select(own => (own.First().User, own.Sum(result => result.Points))),
+            ];
     }
 
     /// The last answer of each viewer counts.

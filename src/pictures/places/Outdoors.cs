@@ -156,7 +156,7 @@ static class Outdoors
     public static void StageDoor(Diorama place)
     {
         place.SunTurn = -40;
-        Heaven(place).Paved(200, 120).Ground(Road, near: 8, far: 46, y: .1f);
+        Heaven(place).Paved(200, 120);
         place.Toy(0, 0, -104, toy =>
         {
             toy.Box(60, 6, 0, 46, new(0xF0BFA8, .1f), .6f)

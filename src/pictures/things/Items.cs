@@ -8,7 +8,8 @@ static class Items
     public static Part[]? Of(int id) =>
         id switch
         {
-            2000004 => Coin(Gold, Yellow),
+            // Blue, since gold is another currency.
+            2000004 => Coin(Blue, Sky),
             4000001 => Marble(Red, Orange),
             4000010 => Marble(Blue, Sky),
             4000011 => Marble(Leaf, 0xB6E3AC),

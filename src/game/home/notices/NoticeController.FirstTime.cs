@@ -20,6 +20,11 @@ public partial class NoticeController
         if (IsHome && Home.ExitLiveParam is { } exit)
             CheckExitLive(exit);
         CheckLiveReward(liveRewards ?? []);
+        if (
+            IsHome
+            && UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []) is { } points
+        )
+            Add(Type.LiveReward, new UIFanPointUp.Param { InnerParam = points });
         CheckGiftMessage(isFirstPriority: true);
         Add(Type.LoginBonus);
         if (IsHome && m_Scene is MyRoomScene room && room.IsHomeState() && Home.UnreadNewsList is { Length: > 0 })

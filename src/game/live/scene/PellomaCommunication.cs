@@ -37,6 +37,8 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<VoteQuestionTrackInfo, VoteQuestionTrack>();
         Register<LiveTrackInformationBanner, InformationTrack>();
         Register<NoticeTrackInfo, NoticeTrack>();
+        Register<VoiceChatTrackInfo, VoiceChatTrack>();
+        Register<GameRankingTrackInfo, GameRankingTrack>();
         Register<MovieTrackInfo, MovieTrack>();
         Register<CallOfferTrackInfo, CallOfferTrack>();
         Register<GayaTrackInfo, GayaTrack>();
@@ -58,6 +60,7 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<TransitionServiceInfo, TransitionService>();
         Register<KingdomServiceInfo, KingdomService>();
         Register<ZombieServiceInfo, ZombieService>();
+        Register<ZombieIntrasquadServiceInfo, ZombieIntrasquadService>();
         Register<PchatServiceInfo, PChatService>();
         Register<VisitServiceInfo, VisitService>();
         Register<MoleServiceInfo, MoleService>();

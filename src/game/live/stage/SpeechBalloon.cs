@@ -3,6 +3,9 @@ namespace Brevant.Live;
 /// What a performer says, large enough to be read from every camera: above her head where the picture has room, else below her chin. It shows only while there are words in it.
 public class SpeechBalloon : Component
 {
+    /// In letters; each player reads his own name there.
+    const string NamePlace = "[UserName]";
+
     /// From the top of her head, in metres.
     const float Chin = .56f;
 
@@ -28,6 +31,8 @@ public class SpeechBalloon : Component
 
     protected override void OnLateFrame()
     {
+        if (m_Words.Value.Contains(NamePlace))
+            m_Words.Value = m_Words.Value.Replace(NamePlace, TalkUtil.GetUserName());
         var isSeen = m_Words.Value != "" && LiveCameraManager.I?.Current is { } camera && Follow(camera);
         m_Group.Alpha = isSeen ? 1 : 0;
     }

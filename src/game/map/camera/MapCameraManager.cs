@@ -80,8 +80,10 @@ public partial class MapCameraManager : Component
     Transform m_Target;
 
     [NonSerialized]
-    Profile m_BaseProfile,
-        m_PauseProfile;
+    Profile? m_BaseProfile;
+
+    [NonSerialized]
+    Profile m_PauseProfile;
     MapCommandCameraRootPosition m_FollowPosition;
     MapCommandCameraRootRotation m_FollowRotation;
 
@@ -132,6 +134,7 @@ public partial class MapCameraManager : Component
         m_Input.Init();
         m_PostEffect = m_MainCamera.Object.Get<PostEffectController>()!;
         m_PostEffect.SetProfile(m_BaseProfile);
+        ShineAtNight();
     }
 
     protected override void OnDestroyed()
@@ -208,7 +211,11 @@ public partial class MapCameraManager : Component
 
     /// The robot was turned towards something: the view goes behind him.
     [EventHandler(MapPlayerManager.Event.SetRotate)]
-    void ForceLookEnemy(float angleY) => m_Input.RotateDestination(m_MainCamera, angleY, isForceUpdate: !IsMiniMapOpen);
+    void ForceLookEnemy(float angleY)
+    {
+        m_Input.RotateDestination(m_MainCamera, angleY, isForceUpdate: !IsMiniMapOpen);
+        m_Input.UpdateCamera(m_MainCamera);
+    }
 
     /// It follows a robot that walks to the side.
     [EventHandler(Map.Controller.CharacterMoveInput.Event.CameraAutoRotate)]

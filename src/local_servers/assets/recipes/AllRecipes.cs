@@ -37,5 +37,6 @@ static class AllRecipes
         new GroundRecipe(),
         new MapViewRecipe(),
         new WaysRecipe(),
+        new StationMapRecipe(),
     ];
 }

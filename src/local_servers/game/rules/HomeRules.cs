@@ -33,6 +33,7 @@ static class HomeRules
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
         answer.UserGiftMessage = Letters.News(call)!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
+        answer.UnreadNewsList = NewsRules.New(call);
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         answer.PellomaRankingResults = MonthRewards.Settle(call);
@@ -50,7 +51,7 @@ static class HomeRules
             return;
         else if (!Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive))
             call.Raise(DividedTutorialFlag.FirstWatchedLive);
-        else
+        else if (Story.Part(call).Episode.EpisodeNum >= call.Master.Constant("MyRoomStartEpisodeNum"))
             call.Raise(DividedTutorialFlag.OpenMyRoom);
     }
 
@@ -80,10 +81,9 @@ static class HomeRules
         var owner = ProfileRules.FindPerson(call, request.TargetUserId);
         answer.UserProfile = ProfileRules.Profile(call, owner.Id);
         answer.UserMyRoomInfo = Homes.Visit(call, owner);
-        answer.UserCharacter = store.Find<UserCharacter>(owner.Id) ?? Newcomer.Robot(owner.Id);
-        answer.UserEquipmentSetList = [.. store.All<UserEquipmentSet>(owner.Id)];
-        if (answer.UserEquipmentSetList.Length == 0)
-            answer.UserEquipmentSetList = [.. Newcomer.Parts()];
+        (answer.UserCharacter, answer.UserEquipmentSetList) = store.Find<UserCharacter>(owner.Id) is { } robot
+            ? (robot, [.. store.All<UserEquipmentSet>(owner.Id)])
+            : Neighbour.Robot(call.Master, owner);
     }
 
     static CommonItem Coins(int amount) =>

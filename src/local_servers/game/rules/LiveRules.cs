@@ -136,7 +136,7 @@ static class LiveRules
                 Medals.Count(call, performer, Medals.Deed.Watch, 1);
         }
         foreach (var performer in live.PellomaIds)
-            Letters.Write(call.Server.Store, call.Master, call.UserId, performer, Letters.FirstLive, call.Now);
+            Letters.Write(call, performer, Letters.FirstLive);
         answer.AuthInfo = LiveMedia.Admit(call, live);
         See(call, live);
         answer.LiveDataSet = DataSet(call, live);

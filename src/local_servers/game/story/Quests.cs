@@ -17,6 +17,8 @@ static class Quests
         var quest = rule.Quest.Copy();
         var (own, place) = (Own(call, rule), PlaceOf(call, rule));
         (quest.Status, quest.ProgressAmount) = (own?.Status ?? QuestStatus.NotOpen, own?.ProgressAmount ?? 0);
+        if (own == null)
+            quest.OpenConditionDescription = "町のけいじ板で、はり紙を読もう。";
         if (quest.IsCleared)
             quest.Description = rule.Thanks;
         if (place != null)
@@ -27,6 +29,16 @@ static class Quests
                 place.IsNew,
                 quest.QuestId
             );
+        if (quest.IsMysteryQuest)
+            quest.QuestAssetList =
+            [
+                new QuestAsset
+                {
+                    QuestId = quest.QuestId,
+                    AssetPath = $"{quest.QuestId}",
+                    Status = quest.IsCleared ? QuestAssetStatus.Cleared : QuestAssetStatus.NotClear,
+                },
+            ];
         quest.IsDestination = call.Find<MapRules.ChosenDestination>()?.QuestId == quest.QuestId;
         return quest;
     }
@@ -213,6 +225,8 @@ static class Quests
         call.Change(own);
         foreach (var item in rule.Quest.Rewards)
             call.Give(item);
+        if (rule.Tale > 0)
+            Talks.Play(call, rule.Tale);
         Deeds.Report(call, Deed.FinishQuest, $"{id}");
         OpenMore(call);
         ProposeNearest(call);

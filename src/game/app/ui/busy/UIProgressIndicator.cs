@@ -16,6 +16,10 @@ public partial class UIProgressIndicator : Component
     readonly Queue<IDisposable> m_request = [];
     AssetBundeLoadProgress? m_AssetBundeLoadProgress;
 
+    /// Most answers come sooner: then no sign flashes up. Input is blocked at once all the same.
+    const float ConnectingDelay = 0.4f;
+    float m_ConnectingSeconds;
+
     /// A big download, with its bar.
     protected bool IsShowProgress { get; private set; }
 
@@ -55,8 +59,10 @@ public partial class UIProgressIndicator : Component
     protected override void OnLateFrame()
     {
         m_AssetBundeLoadProgress?.OnLateFrame();
+        m_ConnectingSeconds = m_connecting.IsShow ? m_ConnectingSeconds + Clock.RealDelta : 0;
         // A cover has a sign of its own, and tips where this one turns.
-        m_ConnectingGroup.Alpha = TransitionManager.IsValid() && TransitionManager.I.IsTransitioning ? 0 : 1;
+        bool isCovered = TransitionManager.IsValid() && TransitionManager.I.IsTransitioning;
+        m_ConnectingGroup.Alpha = isCovered || m_ConnectingSeconds < ConnectingDelay ? 0 : 1;
     }
 
     /// Loading; it gives way to the other sign.

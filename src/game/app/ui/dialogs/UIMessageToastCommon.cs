@@ -8,11 +8,11 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
 {
     const float ShowSecond = 2;
 
-    RunningTask? m_CloseCoroutine;
+    float m_LeftSeconds;
 
     public void OnCloseButton()
     {
-        m_CloseCoroutine?.Stop();
+        m_LeftSeconds = 0;
         PopSelf();
     }
 
@@ -22,15 +22,14 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
 
     protected override IEnumerator OnShow()
     {
-        m_CloseCoroutine?.Stop();
-        m_CloseCoroutine = Run(CloseLater());
+        m_LeftSeconds = ShowSecond;
         yield break;
     }
 
-    IEnumerator CloseLater()
+    protected override void OnFrame()
     {
-        yield return WaitFor.Seconds(ShowSecond);
-        PopSelf();
+        if (m_LeftSeconds > 0 && (m_LeftSeconds -= Clock.Delta) <= 0)
+            PopSelf();
     }
 
     // Under another screen it waits: its time begins anew when it shows again.

@@ -44,8 +44,8 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     Text m_RankText;
     Box m_Rows;
-    Text m_RowTemplate;
-    Text m_UnlockTemplate;
+    UIUserRankUpRow m_RowTemplate;
+    UIUserRankUpRow m_UnlockTemplate;
     Button m_OKButton;
 
     [NonSerialized]
@@ -67,37 +67,39 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     IEnumerator ShowLines()
     {
-        foreach (var line in Rewards())
+        foreach (var (name, amount) in Rewards())
         {
-            m_RowTemplate.Copy(m_Rows.Object).Value = line;
+            m_RowTemplate.Copy(m_Rows.Object).Show(name, amount);
             yield return WaitFor.Seconds(LineInterval);
         }
         var count = 0;
         foreach (var unlock in Unlocks())
         {
-            m_UnlockTemplate.Copy(m_Rows.Object).Value = unlock;
+            m_UnlockTemplate.Copy(m_Rows.Object).Show(unlock, "NEW");
             SoundManager.I.PlaySe(s_UnlockRewardShowSE[Math.Min(count++, s_UnlockRewardShowSE.Length - 1)]);
             yield return WaitFor.Seconds(LineInterval);
         }
     }
 
-    IEnumerable<string> Rewards()
+    IEnumerable<(string Name, string Amount)> Rewards()
     {
         foreach (var item in m_Param.Reward)
-            yield return $"{item.Name}　×{item.Amount}";
-        yield return "スタミナ　満タン";
+            yield return (item.Name, $"×{item.Amount:N0}");
+        yield return ("スタミナ", "満タン");
         foreach (var change in m_Param.RankUpParameter)
         {
-            var (name, info) = change.UserParameterType switch
-            {
-                UserParameterType.BulletSpeed => ("ひかり玉のはやさ", m_Param.BulletSpeedParameterInfo),
-                UserParameterType.CoolTime => ("つぎの玉まで", m_Param.CoolTimeParameterInfo),
-                _ => ("", null),
-            };
-            if (info != null)
-                yield return $"{name}　{ValueAt(info, change.Before):0.##} → {ValueAt(info, change.After):0.##}";
+            if (
+                change.UserParameterType == UserParameterType.BulletSpeed
+                && m_Param.BulletSpeedParameterInfo is { } speed
+            )
+                yield return ("ひかり玉のはやさ", Gain(ValueAt(speed, change.Before), ValueAt(speed, change.After)));
+            // A shorter wait is a gain too.
+            if (change.UserParameterType == UserParameterType.CoolTime && m_Param.CoolTimeParameterInfo is { } wait)
+                yield return ("玉をこめるはやさ", Gain(ValueAt(wait, change.After), ValueAt(wait, change.Before)));
         }
     }
+
+    static string Gain(float less, float more) => $"+{(more / less - 1) * 100:0.#}%";
 
     static float ValueAt(UserParameterInfo info, float points) =>
         info.ParameterMin + (info.ParameterMax - info.ParameterMin) * points / Math.Max(1, info.SkillPointMax);

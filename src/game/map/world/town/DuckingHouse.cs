@@ -1,10 +1,11 @@
 namespace Brevant;
 
-/// A house that makes itself small and springs up again.
+/// A house, a tree or a thing that makes itself small and springs up again.
 sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 {
     const float Lowest = 0.06f,
         SinksBelow = 0.15f,
+        EyeLine = 1.6f,
         Stiffness = 170,
         Damping = 15;
 
@@ -24,8 +25,13 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     {
         // seen from the house, with its front ahead
         Vector2 start = Turned(from),
-            way = Turned(to) - start,
-            half = house.HalfSize + new Vector2(margin);
+            way = Turned(to) - start;
+        return Crosses(start, way, house.HalfSize + new Vector2(margin));
+    }
+
+    /// Whether a way leads over ground that reaches so far from the middle to both sides.
+    public static bool Crosses(Vector2 start, Vector2 way, Vector2 half)
+    {
         float first = 0,
             last = 1;
         return Cut(start.X, way.X, half.X, ref first, ref last) && Cut(start.Y, way.Y, half.Y, ref first, ref last);
@@ -47,6 +53,9 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         last = Math.Min(last, Math.Max(enter, leave));
         return first < last;
     }
+
+    /// One sees the robot over it.
+    public bool IsLow => house.Height < EyeLine;
 
     /// It stands as it was built.
     public bool IsAtRest => m_Share == 1 && m_Speed == 0;

@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes.Stories;
@@ -28,7 +29,9 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     /// What plays a cut-scene. Who left the game in the opening goes on with what he hasn't seen.
     public static IReadOnlyList<Operation> Write(string cutScene)
     {
-        var play = StoryScript.Op("SequenceStart", ("SequenceName", cutScene));
+        // The screen is dark already when the opening begins.
+        Operation fade = new() { ["FadeType"] = (int)SequenceFade.FadeType.BlackFade };
+        var play = StoryScript.Op("SequenceStart", ("SequenceName", cutScene), ("StartFade", fade), ("EndFade", fade));
         return cutScene != Opening
             ? [play]
             :
@@ -46,6 +49,18 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
 
     /// The end alone, for who left the game before he had seen it.
     public IReadOnlyList<Operation> WriteEnding() => End;
+
+    /// All of the part's scenes, for who reads them again.
+    public IReadOnlyList<Operation> WriteAlbum() => [.. Scenes("start"), .. Scenes("arrival"), .. Scenes("end")];
+
+    /// How it all began: the evening in the live, the film, and the first talk.
+    public static IReadOnlyList<Operation> WritePrologue() =>
+        [
+            StoryScript.Op("SequenceStart", ("SequenceName", "OPStory_BeforeShooting")),
+            StoryScript.Op("SequenceStart", ("SequenceName", Opening)),
+            Scene(StoryRecipe.Film),
+            Scene(FirstTalk),
+        ];
 
     /// At the board to which the part led.
     public IReadOnlyList<Operation> WriteMeeting() => [.. Scenes("arrival"), Save(Over)];

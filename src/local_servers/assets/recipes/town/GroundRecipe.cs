@@ -1,0 +1,190 @@
+using System.Text;
+using System.Text.Json;
+
+namespace LocalServers.Assets.Recipes;
+
+/// How the country looks: its nine regions, far from a city, near one and in it, by day, at sunset and at night.
+sealed class GroundRecipe : IRecipe
+{
+    const string Folder = "Map/GoogleMap/";
+
+    /// In the order of the table `fields`. Lawn, park, wood and field; then what grows there, lowlands first.
+    static readonly (string Name, string[] Greens, string[] Low, string[] High)[] Regions =
+    [
+        (
+            "Kanto",
+            ["#B6E3AC", "#A5DD9A", "#8CCF93", "#D6E98F"],
+            ["Tree1", "TreeCherry1", "TreeGinkgo1"],
+            ["TreeCedar1"]
+        ),
+        ("Hokkaido", ["#C3E8B4", "#B0DFA4", "#8FCB9B", "#E4E99A"], ["Tree1", "TreeMaple1", "TreeFir1"], ["TreeFir1"]),
+        ("Tohoku", ["#BCE6AE", "#AADD9F", "#8ACA92", "#DDE98F"], ["Tree1", "Tree2", "TreeMaple1"], ["TreeCedar1"]),
+        (
+            "Chubu",
+            ["#B4E2A6", "#A2DA95", "#84C78C", "#D2E788"],
+            ["Tree1", "Tree3", "TreeMaple1"],
+            ["TreeCedar1", "TreePine1"]
+        ),
+        (
+            "Kinki",
+            ["#BAE2A6", "#A9DA96", "#8BC98C", "#DCE78A"],
+            ["TreeMaple1", "TreeCherry1", "Tree2"],
+            ["TreeBamboo1", "TreeCedar1"]
+        ),
+        (
+            "Chugoku",
+            ["#BCE3A4", "#ACDB95", "#8CCA8B", "#DDE587"],
+            ["Tree1", "TreePine1", "TreeCherry1"],
+            ["TreePine1", "TreeCedar1"]
+        ),
+        (
+            "Shikoku",
+            ["#B5E4A0", "#A3DC90", "#83C986", "#E0E784"],
+            ["Tree1", "TreeOrange1", "TreePine1"],
+            ["TreeCedar1"]
+        ),
+        ("Kyushu", ["#AEE39D", "#9CDB8E", "#7DC785", "#D8E880"], ["Tree1", "TreePalm1", "TreeOrange1"], ["TreeCedar1"]),
+        ("Okinawa", ["#B4EAA6", "#9FE096", "#78CB89", "#E6EC8C"], ["TreePalm1", "Tree3"], ["TreePalm1"]),
+    ];
+
+    static readonly string[] Places = ["Default", "NearCity", "City"];
+
+    /// With the sun's angles, and the gleam in the lens. Other colours of the hour are the engine's.
+    static readonly (string Name, string Horizon, string Sun, string Gleam, string Sound)[] Hours =
+    [
+        ("DayTime", "#DDEEF3", "50 34 0", "UI/MapLensFlare", "MapEnvironmentNormal"),
+        ("SunSet", "#F3CFC0", "27 52 0", "UI/MapLensFlareSunset", "MapEnvironmentSunset"),
+        ("Night", "#3F4483", "56 -24 0", "UI/MapLensFlareNight", "MapEnvironmentNight"),
+    ];
+
+    public IEnumerable<ContentFile> Files(ContentFolder content)
+    {
+        for (int region = 0; region < Regions.Length; region++)
+        {
+            var (_, greens, low, high) = Regions[region];
+            string greensPath = $"{Folder}Textures/Greens{region + 1:D2}";
+            yield return Text($"{greensPath}.svg", Colors(greens));
+            foreach (string place in Places)
+            foreach (var hour in Hours)
+                yield return Text(
+                    $"{Folder}MapGroundData/Ground{region + 1:D2}_{place}_{hour.Name}.json",
+                    Ground(greensPath, low, high, place, hour)
+                );
+        }
+        yield return Text($"{Folder}Textures/Water.svg", Colors(["#7CC4F2"]));
+        foreach (string place in Places)
+            yield return Text(
+                $"{Folder}Textures/Paved{place}.svg",
+                Colors([place == "City" ? "#FFF3DC" : "#FFF6E4", "#D9D3DF", "#FFFFFF", "#8F8AA8"])
+            );
+        foreach (string tree in Regions.SelectMany(region => region.Low.Concat(region.High)).Distinct())
+            yield return Text($"{Folder}Trees/{tree}.xml", Tree(tree));
+        foreach (string flower in Flowers)
+            yield return Text(
+                $"{Folder}Flowers/{flower}.xml",
+                $"""<Transform><Copy of="Town/{flower}" LocalScale="1.3 0.87 1.3"/></Transform>"""
+            );
+    }
+
+    static readonly string[] Flowers = ["Flowers1", "Flowers2"];
+
+    static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
+
+    static string Colors(string[] colors) =>
+        $"""<svg xmlns="http://www.w3.org/2000/svg" width="{colors.Length * 4}" height="4">{string.Concat(
+            colors.Select((color, i) => $"<rect x=\"{i * 4}\" width=\"4\" height=\"4\" fill=\"{color}\"/>")
+        )}</svg>""";
+
+    /// What the sky adds to the upper edge of the picture: the evening glows in the west, the night is deeper overhead.
+    static Dictionary<string, object> Glow(string hour)
+    {
+        static Dictionary<string, string> Sky(string color) => new() { ["TopLeft"] = color, ["TopRight"] = color };
+        return hour switch
+        {
+            "SunSet" => new()
+            {
+                ["Left"] = Sky("#8A3A1400"),
+                ["Forward"] = Sky("#30102800"),
+                ["Back"] = Sky("#30102800"),
+            },
+            _ => [],
+        };
+    }
+
+    static string Ground(
+        string greens,
+        string[] low,
+        string[] high,
+        string place,
+        (string Name, string Horizon, string Sun, string Gleam, string Sound) hour
+    )
+    {
+        string[] trees = [.. low.Concat(high).Distinct()];
+        string Places(string[] kinds) => string.Join(',', kinds.Select(kind => Array.IndexOf(trees, kind)));
+        int count = place == "City" ? 4 : 9;
+        return JsonSerializer.Serialize(
+            new Dictionary<string, object>
+            {
+                ["Situation"] = hour.Name,
+                ["HorizonColor"] = hour.Horizon,
+                ["ScreenGradient"] = Glow(hour.Name),
+                ["ShadeColor"] = "#7FA7B8",
+                ["WaterFarColor"] = "#8FC4E0",
+                ["LightColor"] = "#FFFFFF",
+                ["AmbientColor"] = "#FFFFFF",
+                ["LightVec"] = hour.Sun,
+                ["LensFlarePath"] = hour.Gleam,
+                ["LensFlareDirection"] = hour.Name == "SunSet" ? "Left" : "Back",
+                ["TextureSet"] = new Dictionary<string, object>
+                {
+                    ["Main"] = greens,
+                    ["Road"] = $"{Folder}Textures/Paved{place}",
+                    ["Water"] = $"{Folder}Textures/Water",
+                },
+                ["EnvironmentSeId"] = hour.Sound,
+                ["TreePaths"] = trees.Select(tree => $"{Folder}Trees/{tree}"),
+                ["FlowerPaths"] = Flowers.Select(flower => $"{Folder}Flowers/{flower}"),
+                ["TreeDatas"] = new[]
+                {
+                    new
+                    {
+                        Height = 90f,
+                        TreeCount = count,
+                        TreeTypeIndex = Places(low),
+                    },
+                    new
+                    {
+                        Height = 4000f,
+                        TreeCount = count * 2,
+                        TreeTypeIndex = Places(high),
+                    },
+                },
+                ["RegionTreeRadius"] = 16f,
+                ["EnvHitEffNormalPath"] = $"{Folder}Effects/Leaves",
+                ["ForestData"] = new
+                {
+                    GridSize = 5f,
+                    DeleteProp = 30f,
+                    EdgeSize = 25f,
+                    CreateProp = place == "Default" ? 12f : 0f,
+                },
+            }
+        );
+    }
+
+    /// It sways when it is brushed. The map makes trees half as large and flatter: this sets it right.
+    static string Tree(string model) =>
+        $"""
+            <Transform with="MapTreeBehavior Animator SphereCollider" SphereCollider.Radius="1.4" SphereCollider.Center="0 2.4 0" SphereCollider.IsTrigger="true">
+              <Copy of="Town/{model}" object="Near" LocalScale="2.2 2.2 2.2"/>
+              <Copy of="Town/{model}Far" object="FarMesh" active="false" LocalScale="2.2 2.2 2.2"/>
+              <States>
+                <State name="Idle"/>
+                <State name="Reaction" seconds="0.9" then="Idle">
+                  <Move what="Near/Transform.LocalAngles.Z" keys="0 0, 0.12 9, 0.34 -6, 0.56 3, 0.76 -1, 0.9 0" ease="InOutSine"/>
+                </State>
+                <Go from="*" to="Reaction" when="Reaction"/>
+              </States>
+            </Transform>
+            """;
+}
