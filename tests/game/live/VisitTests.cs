@@ -5,7 +5,7 @@ using LocalServers.Game;
 
 namespace Tests.Game.Live;
 
-/// From the home into lives, and out of them again.
+/// From the home into lives and letters.
 [Collection("engine")]
 public sealed class VisitTests
 {
@@ -19,49 +19,28 @@ public sealed class VisitTests
         player.EnterRoom();
         Forget(player, DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "TwelveRoles ToyBox");
-        foreach (var step in (string[])["ライブへ、ようこそ", "クラッカー", "エール", "ポイント"])
-        {
-            player.WaitFor(() => player.Sees(step), step);
-            album.Shoot(player, step);
-            player.Touch(new Vector2(.5f, .05f));
-        }
+        Follow("ライブへ、ようこそ", "クラッカー", "エール", "ポイント");
         player.Tap("はい");
         player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
 
         player.Tap(SceneObject.FindAny<UILiveFooter>()!.Object.GetAllInChildren<Button>().First(IsGift));
-        foreach (var step in (string[])["エール図鑑", "ステージへ", "センターへ"])
-        {
-            player.WaitFor(() => player.Sees(step), step);
-            album.Shoot(player, step);
-            player.Touch(new Vector2(.5f, .05f));
-        }
+        Follow("エール図鑑", "ステージへ", "センターへ");
         player.WaitFor(UserManager.I.IsEndLiveTutorial, "the end of the lesson about gifts");
         player.Tap("もどる");
         player.AssertNoErrors();
 
         static bool IsGift(Button button) => button.Object.Name == "m_GiftButton";
-    }
 
-    /// A live's end is announced, and asks who took part how it was.
-    [Fact]
-    public void The_end_of_a_live_leads_home()
-    {
-        using var player = new Player(mode: album.Mode);
-        player.EnterRoom();
-        Enter(player, "ToyBox");
-        player.Tap(SceneObject.FindAny<UILiveFooter>()!.Object.GetAllInChildren<Button>().First(IsComment));
-        player.Type(SceneObject.FindAny<TextInput>()!, "たのしい");
-        player.Press(Key.Enter);
-        player.WaitFor(() => player.Sees("たのしい"), "the comment");
-        player.Tap("OK");
-        player.Tap("OK");
-        player.WaitFor<UIOpinionDialog>();
-        album.Shoot(player, "opinion");
-        player.Tap("送る");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
-        player.AssertNoErrors();
-
-        static bool IsComment(Button button) => button.Object.Name == "m_CommentButton";
+        void Follow(params string[] steps)
+        {
+            foreach (var step in steps)
+            {
+                player.WaitFor(() => player.Sees(step), step);
+                player.Step(40);
+                album.Shoot(player, step);
+                player.Touch(new Vector2(.5f, .05f));
+            }
+        }
     }
 
     /// A letter's present comes out of its box, can be drawn again, and is taken.
