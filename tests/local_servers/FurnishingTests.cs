@@ -30,6 +30,7 @@ public sealed class FurnishingTests : OneUserTests
     [InlineData("a piece as another kind")]
     [InlineData("less than one article")]
     [InlineData("an article above the rank")]
+    [InlineData("an article of a catalogue that he hasn't got")]
     [InlineData("a sale of nothing")]
     [InlineData("a block that is always open")]
     [InlineData("a room above the rank")]
@@ -42,6 +43,10 @@ public sealed class FurnishingTests : OneUserTests
             "a piece as another kind" => Deploy($"{piece.UserMyRoomObjectId}:{piece.MyRoomObjectId + 1}:0:0:0:0"),
             "less than one article" => Buy(article => article.RequiredRank <= 1, 0),
             "an article above the rank" => Buy(article => article.RequiredRank > 1, 1),
+            "an article of a catalogue that he hasn't got" => Buy(
+                article => article.CatalogId > 0 && article.RequiredRank <= 1,
+                1
+            ),
             "a sale of nothing" => game.Send(
                 new MyRoomSellForStorageItemsApi
                 {

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.DesktopPhone;
 using Brevant.Net;
 using LocalServers;
 using Quorix;
@@ -18,6 +19,7 @@ public sealed class LoginTests : IDisposable
         host = ServerHost.Start(
             new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers"), MakesContent = false }
         );
+        PhoneClasses.Register();
         GameProgram.UseServer(host.Url);
         GameProgram.SignIn(host.Game.SignInFirstUser);
         var managers = new SceneObject("managers");

@@ -104,7 +104,14 @@ public sealed class StoryTests : OneUserTests
             Assert.Equal(QuestStatus.Received, done.Quest.Status);
             Assert.All(done.Quest.Rewards, reward => Assert.NotEqual("", reward.Name));
             Assert.NotEmpty(done.Quest.Rewards);
+            // Some end with a small story, which can be read again.
+            if (rule.Tale > 0)
+                Assert.Contains(done.UserDataSet!.MapGeneralTalkList!, talk =>
+                    talk.AssetPath.EndsWith($"Other/{rule.Tale:D8}")
+                );
         }
+        var books = game.Send(new EpisodeListApi())!.MainEpisodeSetList;
+        Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
     }
 
     /// Signs and what opens by itself: in the end there is no quest that nobody ever offered.

@@ -105,7 +105,7 @@ static class Medals
                     call.Server.Store.Find<Received>(user, id.ToString()) != null ? CommonMissionStatus.Received
                     : done >= amounts[step] ? CommonMissionStatus.NotReceive
                     : CommonMissionStatus.NotClear,
-                Reward = CommonItem.Gold(Rewards[step]),
+                Reward = ItemNames.Gold(Rewards[step]),
             };
         }
     }

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
@@ -26,7 +27,7 @@ static class MonthRewards
                     IsSpecialReward = true,
                     RankingPlate = Fans.PlateOf(performer, step.To),
                 },
-                Thing(CommonItem.Gold(step.Gold)),
+                Thing(ItemNames.Gold(step.Gold)),
                 Thing(
                     new CommonItem
                     {

@@ -5,13 +5,23 @@ namespace LocalServers.Tables;
 /// Tells players what a thing is called, whatever kind it is of.
 static class ItemNames
 {
+    const string GoldName = "ゴールド";
+
+    public static CommonItem Gold(int amount) =>
+        new()
+        {
+            Type = CommonItemType.Gold,
+            Name = GoldName,
+            Amount = amount,
+        };
+
     public static (string Name, string Description) Find(MasterData master, CommonItem item)
     {
         int id = item.Id;
         var tables = master.Tables;
         return item.Type switch
         {
-            CommonItemType.Gold => ("ゴールド", "ライブや部屋で使える、とくべつなお金。"),
+            CommonItemType.Gold => (GoldName, "ライブや部屋で使える、とくべつなお金。"),
             CommonItemType.KizunaPoint => ("きずな", "いっしょにすごした時間のしるし。"),
             CommonItemType.Item => Row(master.Items, row => row.Id == id, row => (row.Name, row.Description)),
             CommonItemType.ConsumableItem => Row(
@@ -42,7 +52,11 @@ static class ItemNames
                 row => row.MyRoomDecorationId == id,
                 row => (row.Name, "部屋のもようがえに。")
             ),
-            CommonItemType.MyRoomCatalog => ("カタログ", "お店に、あたらしい家具がならびます。"),
+            CommonItemType.MyRoomCatalog => Row(
+                master.RoomCatalogues,
+                row => row.MyRoomCatalogId == id,
+                row => (row.Name, "お店に、あたらしい家具がならびます。")
+            ),
             >= CommonItemType.Body and <= CommonItemType.Color => master.FindPart(
                 Equipment.ConvertCommonItemTypeToEquipmentType(item.Type),
                 id

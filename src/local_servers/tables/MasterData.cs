@@ -65,6 +65,9 @@ public sealed class MasterData
     /// How newcomers, the first user and neighbours live.
     public FurnishedRoom[] Rooms { get; private set; }
 
+    /// Each has the number of its theme.
+    public MyRoomCatalog[] RoomCatalogues { get; private set; }
+
     /// The facilities of the map from within.
     public Dictionary<FacilityType, FurnishedRoom> Shops { get; private set; }
 
@@ -272,7 +275,17 @@ public sealed class MasterData
         var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var prefectures = Table("prefectures").Read<PrefectureInfo>();
         var colours = new Dictionary<string, MyRoomTheme>();
-        var themes = Table("furniture_themes").Read<MyRoomTheme>((theme, row) => colours[row["word"]] = theme);
+        var catalogues = new List<MyRoomCatalog>();
+        var themes = Table("furniture_themes")
+            .Read<MyRoomTheme>(
+                (theme, row) =>
+                {
+                    colours[row["word"]] = theme;
+                    if (row["catalogue"] != "")
+                        catalogues.Add(new() { MyRoomCatalogId = (uint)theme.MyRoomThemeId, Name = row["catalogue"] });
+                }
+            );
+        RoomCatalogues = [.. catalogues];
         MyRoomObject[] furniture =
         [
             .. Table("furniture").Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),
@@ -368,7 +381,8 @@ public sealed class MasterData
             MyRoomShopItemList = RoomShop.Articles(
                 [.. furniture.Where(piece => piece.CanSell || piece.IsActor)],
                 decorations,
-                [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
+                [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)],
+                RoomCatalogues
             ),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
             EquipmentInfoList = RobotParts.Kinds,

@@ -119,12 +119,18 @@ static class RoomShop
     public static RoomModel ModelOf(MyRoomObject piece) =>
         new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall);
 
-    public static MyRoomShopItem[] Articles(MyRoomObject[] furniture, MyRoomDecoration[] decorations, Item[] materials)
+    /// Who hasn't got the catalogue of a theme isn't offered what stands in it.
+    public static MyRoomShopItem[] Articles(
+        MyRoomObject[] furniture,
+        MyRoomDecoration[] decorations,
+        Item[] materials,
+        MyRoomCatalog[] catalogues
+    )
     {
         ItemSet Material(int number) =>
             new() { ItemId = (uint)materials[number % materials.Length].Id, Amount = (uint)(1 + number % 3) };
         var articles = new List<MyRoomShopItem>();
-        void Add(string name, MyRoomShopItemType type, uint id, int group, string color, int size)
+        void Add(string name, MyRoomShopItemType type, uint id, int theme, int group, string color, int size)
         {
             int number = group % 1000;
             articles.Add(
@@ -136,6 +142,7 @@ static class RoomShop
                     ItemType = type,
                     ItemId = id,
                     Amount = 1,
+                    CatalogId = Array.Find(catalogues, found => found.MyRoomCatalogId == theme)?.MyRoomCatalogId ?? 0,
                     RequiredItemList =
                     [
                         new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) },
@@ -153,6 +160,7 @@ static class RoomShop
                 piece.Name,
                 MyRoomShopItemType.Object,
                 piece.MyRoomObjectId,
+                piece.ThemeId,
                 piece.GroupId,
                 piece.Color,
                 piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150
@@ -162,6 +170,7 @@ static class RoomShop
                 decoration.Name,
                 MyRoomShopItemType.Decoration,
                 decoration.MyRoomDecorationId,
+                decoration.ThemeId,
                 decoration.GroupId,
                 "",
                 10

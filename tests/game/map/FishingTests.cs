@@ -71,13 +71,15 @@ public sealed class FishingTests : IDisposable
         player.AssertNoErrors();
     }
 
+    static int Rods => UserManager.I.GetConsumableItemAmount(4000118);
+
     /// Boxes and fights, each of which leads back to the water.
     [Fact]
     public void A_rod_catches_something_five_times_and_breaks()
     {
         Begin();
-        var (casts, rods) = (0, UserManager.I.GetConsumableItemAmount(4000118));
-        for (; !Player.IsWalking; casts++)
+        var (casts, rods) = (0, Rods);
+        for (; Rods == rods; casts++)
         {
             Throw();
             player.Tap("ひく");
@@ -90,13 +92,13 @@ public sealed class FishingTests : IDisposable
             else
                 player.Tap("うけとる");
             player.WaitFor(
-                () => Player.IsWalking || Fishing.Current == MapStateMainFishing.SubState.Ready,
+                () => Rods < rods || Fishing.Current == MapStateMainFishing.SubState.Ready,
                 "the next throw"
             );
-            player.Step(90);
+            player.Step(60);
         }
+        player.WaitForTown();
         Assert.Equal(5, casts);
-        Assert.Equal(rods - 1, UserManager.I.GetConsumableItemAmount(4000118));
         player.AssertNoErrors();
     }
 

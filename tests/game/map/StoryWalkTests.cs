@@ -50,6 +50,7 @@ public sealed class StoryWalkTests : IDisposable
     ];
 
     readonly Player player = new();
+    string user = "";
 
     public void Dispose() => player.Dispose();
 
@@ -57,23 +58,23 @@ public sealed class StoryWalkTests : IDisposable
     static MapShootingManager Battle => Map.ShootingManager;
     static MapEnemyManager Enemies => Map.EntityManager.EnemyManager;
 
-    ServerCall Call() => new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+    ServerCall Call() => new(player.Servers.Game, user, new ResponseBase());
 
     /// Hinata, as if he had only just come through the opening.
     void BeginAnew()
     {
         var servers = player.Servers.Game;
-        var id = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        var user = servers.Store.Find<User>(id)!;
+        user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var hinata = servers.Store.Find<User>(user)!;
         foreach (var flag in s_Learnt)
-            user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
-        servers.Store.Save(id, user);
-        servers.Store.Save(id, new UserMainEpisode { MainEpisodeId = First });
-        var setting = servers.Store.Find<UserSetting>(id)!;
+            hinata.DividedTutorialFlag &= ~(1L << (int)flag - 1);
+        servers.Store.Save(user, hinata);
+        servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = First });
+        var setting = servers.Store.Find<UserSetting>(user)!;
         setting.DifficultyLevel = DifficultyLevel.Easy;
-        servers.Store.Save(id, setting);
-        foreach (var page in servers.Store.All<UserGiftItemBook>(id))
-            servers.Store.Remove<UserGiftItemBook>(id, $"{page.GiftItemBookId}");
+        servers.Store.Save(user, setting);
+        foreach (var page in servers.Store.All<UserGiftItemBook>(user))
+            servers.Store.Remove<UserGiftItemBook>(user, $"{page.GiftItemBookId}");
     }
 
     [Fact]
@@ -87,10 +88,11 @@ public sealed class StoryWalkTests : IDisposable
             Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
             Play(Map.EpisodeManager.MainEpisode!);
             player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
-            player.WaitFor(
-                () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
-                $"the walk of part {part + 1}"
-            );
+            if (part < player.Servers.Game.Master.Story.Length)
+                player.WaitFor(
+                    () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
+                    $"the walk of part {part + 1}"
+                );
         }
         player.AssertNoErrors();
     }
@@ -192,6 +194,7 @@ public sealed class StoryWalkTests : IDisposable
             () =>
                 Pass()
                 && IsWalking
+                && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
                 && (quest = ServerQuests.For(Call(), ServerQuests.First(Call()))).Status == QuestStatus.NotClear,
             "the first quest"
         );

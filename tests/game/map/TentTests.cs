@@ -73,18 +73,13 @@ public sealed class TentTests : IDisposable
         player.WaitFor(
             () =>
             {
-                player.SkipStory();
                 if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
                     player.Tap(focused);
-                return player.Sees("おやつをつかう");
+                return Map.PlayerManager.PlayerStamina.Amount > 60;
             },
-            "the snacks"
+            "new strength from the snack that the lesson points at"
         );
         album.Shoot(player, "snack");
-        player.Step(60);
-        player.Tap("おやつをつかう");
-        player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 60, "new strength");
-        player.Press(Key.Escape);
         BackToWalk();
 
         Walk(stamina: 0);

@@ -11,6 +11,7 @@ public class MapCustomRenderCharaCameraController : Component
     /// On the map the model is so much larger than its file.
     const float RobotScale = 2.2f;
     const int PictureSize = 512;
+    const float LegLift = 0.7f;
 
     /// Along the robot's right, up and forward axes, from the part's place.
     static readonly Dictionary<EquipmentType, Vector3> s_CameraPlaces = new()
@@ -19,7 +20,7 @@ public class MapCustomRenderCharaCameraController : Component
         [EquipmentType.Eye] = new(-1.4f, 0.2f, 4.2f),
         [EquipmentType.Mouth] = new(-1.6f, 0.3f, 4.2f),
         [EquipmentType.Backpack] = new(-1.8f, 0.6f, -5.4f),
-        [EquipmentType.Leg] = new(-2.2f, 1, 6.2f),
+        [EquipmentType.Leg] = new(-1.8f, 0.6f, 5.4f),
         [EquipmentType.Pattern] = new(-1.6f, 1.4f, 6.2f),
     };
 
@@ -88,6 +89,9 @@ public class MapCustomRenderCharaCameraController : Component
     static void Aim(Camera camera, Transform robot, RoboBuilder.PartsInfo[] parts, EquipmentType type)
     {
         var height = (RoboBuilder.GetPartsInfo(parts, type).Locator ?? parts[0].Locator).Position.Y;
+        // legs are seen with what stands on them
+        if (type == EquipmentType.Leg)
+            height += LegLift;
         var middle = robot.Position with { Y = height };
         var offset = s_CameraPlaces.GetValueOrDefault(type, s_CameraPlaces[EquipmentType.Pattern]);
         camera.Transform.Position = middle + robot.Right * offset.X + robot.Up * offset.Y + robot.Forward * offset.Z;

@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
@@ -16,7 +17,10 @@ public class MapTalkEventManager : Component
         Resume = 1,
     }
 
+    readonly Queue<SubEventTalk.RequestParam> m_Request = [];
     IDispatcher? m_Dispatcher;
+    bool m_IsPlaying,
+        m_IsPaused;
 
     public void Init(IDispatcher dispatcher)
     {
@@ -25,4 +29,33 @@ public class MapTalkEventManager : Component
     }
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(SubEventTalk.Event.Request)]
+    void OnSubEventTalkRequest(SubEventTalk.RequestParam request) => m_Request.Enqueue(request);
+
+    [EventHandler(ReceiveEvent.Pause)]
+    void OnPause() => m_IsPaused = true;
+
+    [EventHandler(ReceiveEvent.Resume)]
+    void OnResume() => m_IsPaused = false;
+
+    /// Who goes home hears no more.
+    [EventHandler(UIMapMain.Event.GoToHome)]
+    void GoToHome() => m_Request.Clear();
+
+    protected override void OnFrame()
+    {
+        if (!m_IsPlaying && !m_IsPaused && m_Request.TryDequeue(out var request))
+            Run(Play(request));
+    }
+
+    IEnumerator Play(SubEventTalk.RequestParam request)
+    {
+        m_IsPlaying = true;
+        m_Dispatcher!.Dispatch(Event.PlayEvent);
+        yield return request.Run();
+        m_IsPlaying = false;
+        if (m_Request.Count == 0)
+            m_Dispatcher.Dispatch(Event.EndAllEvent);
+    }
 }

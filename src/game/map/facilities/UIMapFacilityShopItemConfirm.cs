@@ -33,6 +33,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     MapCustomRenderCharaCameraController m_Preview;
     Button m_LeftArrow;
     Button m_RightArrow;
+    PartGrades m_Grades;
     Text m_HeldText;
     SceneObject m_CountRoot;
     Text m_CountText;
@@ -82,6 +83,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
             m_Preview.ShowCharaImage(part);
         else
             UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
+        m_Grades.Show(Offer.Equipment);
         m_Index = Array.IndexOf(m_Param.Parts, article);
         m_LeftArrow.Object.ActiveSelf = m_Index > 0;
         m_RightArrow.Object.ActiveSelf = m_Index < m_Param.Parts.Length - 1;

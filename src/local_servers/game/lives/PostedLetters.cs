@@ -83,6 +83,7 @@ static class PostedLetters
         };
         call.Server.Store.Save("", posted, posted.Letter.LetterId);
         call.Server.Lives.Post(posted.LiveId, posted.Letter);
+        Deeds.Report(call, Deed.SendLetter);
         answer.User = user;
     }
 

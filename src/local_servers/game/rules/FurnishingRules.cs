@@ -155,7 +155,8 @@ static class FurnishingRules
         var article = Array.Find(call.Master.Tables.MyRoomShopItemList, item =>
             item.MyRoomShopItemId == request.MyRoomShopItemId
         ) ?? throw Missing();
-        if (call.User.RankGauge.Level < article.RequiredRank || request.Amount < 1)
+        bool isListed = article.CatalogId == 0 || call.Find<UserMyRoomCatalog>(article.CatalogId.ToString()) != null;
+        if (!isListed || call.User.RankGauge.Level < article.RequiredRank || request.Amount < 1)
             throw new Refusal(ErrorType.Notification, "この品は、まだ買えません。");
         foreach (var price in article.RequiredItemList)
             Pay(call, new CommonItem { Id = (int)price.ItemId, Amount = (int)price.Amount }, request.Amount);

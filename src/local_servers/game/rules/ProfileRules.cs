@@ -11,7 +11,7 @@ static class ProfileRules
     static readonly Dictionary<DividedTutorialFlag, int> ForLessons = new()
     {
         [DividedTutorialFlag.StartFishingEpisode] = FishingRules.FirstRod,
-        [DividedTutorialFlag.Consume70PercentOfStamina] = 4000003,
+        [DividedTutorialFlag.Consume70PercentOfStamina] = 4000002,
         [DividedTutorialFlag.OutOfStamina] = 4000002,
     };
 

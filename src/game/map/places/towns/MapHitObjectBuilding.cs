@@ -1,10 +1,11 @@
 namespace Brevant;
 
-/// A shop or a station that sinks away while it hides the robot, and while he stands in it.
+/// A shop or a station that sinks away while it hides the robot, and while he stands in it. In a battle it makes room for the enemy.
 public class MapHitObjectBuilding : Component
 {
-    /// Metres around it that belong to it too.
-    const float Margin = 2.5f;
+    /// Metres around it that belong to it too, and those that an enemy needs to both sides.
+    const float Margin = 2.5f,
+        BattleMargin = 16;
 
     MapManager m_Map;
     MapHitObjectController m_Controller;
@@ -15,15 +16,16 @@ public class MapHitObjectBuilding : Component
     {
         var made = model.Add<MapHitObjectBuilding>();
         (made.m_Map, made.m_Controller) = (map, model.GetOrAdd<MapHitObjectController>());
-        made.m_Half = size / 2 + new Vector2(Margin);
+        made.m_Half = size / 2;
     }
 
     protected override void OnFrame()
     {
         if (m_Map.PlayerManager is not { IsInitialized: true } player)
             return;
-        var (robot, eye) = (Local(player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
-        if (DuckingHouse.Crosses(robot, eye - robot, m_Half))
+        var enemy = m_Map.ShootingManager.Target;
+        var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
+        if (DuckingHouse.Crosses(seen, eye - seen, m_Half + new Vector2(enemy == null ? Margin : BattleMargin)))
             m_Controller.Hide();
         else
             m_Controller.Show();

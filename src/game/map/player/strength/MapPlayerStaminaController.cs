@@ -131,7 +131,11 @@ public class MapPlayerStaminaController : IDisposable
         PlayEvent(QuickChargeEventPath, () =>
         {
             m_BlockTutorial = m_IsStopAutoRecovery = false;
-            LeaveTutorial();
+            // Who skips the lesson has had it, and the snack too.
+            if (IsDone(DividedTutorialFlag.Consume70PercentOfStamina))
+                LeaveTutorial();
+            else
+                RaiseFlag(DividedTutorialFlag.Consume70PercentOfStamina, LeaveTutorial);
         });
         m_Mgr.ShowChargeButtonByTutorial();
     }

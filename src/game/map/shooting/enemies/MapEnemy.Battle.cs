@@ -240,6 +240,9 @@ public partial class MapEnemy
                 if (!this.Exists())
                     return;
                 var gift = IsOpeningEnemy ? m_TutorialGift : MasterDataManager.I.FindGiftItem(enemy.GiftItemId);
+                // What it is made of may be there already: then it is complete before it stands in the list.
+                bool isListed = false,
+                    isComplete = false;
                 m_MoveTargets.Add(
                     MapEnemyMoveTarget.Attach(
                         new SceneObject("ModelRoot", ModelsRoot!.Object),
@@ -249,10 +252,18 @@ public partial class MapEnemy
                             ModelRef = template,
                             EnemyModel = enemy,
                             GiftItem = gift,
-                            OnCompCreateWeakPoint = onComplete,
+                            OnCompCreateWeakPoint = () =>
+                            {
+                                isComplete = true;
+                                if (isListed)
+                                    onComplete();
+                            },
                         }
                     )
                 );
+                isListed = true;
+                if (isComplete)
+                    onComplete();
             });
 
     public static string ModelPath(int giftItemId) => $"Map/Enemy/{giftItemId}/Enemy";

@@ -381,15 +381,18 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             enemy.PlayIdle();
     }
 
+    /// Some come only at their hours.
     public MapEnemy? GetNearlyEnemy(Vector3 position, Func<MapEnemy, bool>? filter = null) =>
         m_Enemies
-            .Values.Where(enemy => !enemy.IsTree && filter?.Invoke(enemy) != false)
+            .Values.Where(enemy => !enemy.IsTree && enemy.SpawnLocation.IsAppear && filter?.Invoke(enemy) != false)
             .MinBy(enemy => ((enemy.Pos - position) with { Y = 0 }).LengthSquared());
 
     /// Of those that the server told of last, with the enemy itself once it stands there.
     public SpawnLocation? NearestSpawnLocation(Vector3 position, out MapEnemy? enemy)
     {
-        var nearest = m_ResponseLocations.MinBy(location => Vector3.DistanceSquared(location.Pos, position));
+        var nearest = m_ResponseLocations
+            .Where(location => location.IsAppear)
+            .MinBy(location => Vector3.DistanceSquared(location.Pos, position));
         enemy = nearest == null ? null : m_Enemies.GetValueOrDefault(nearest.UniqueId);
         return nearest;
     }

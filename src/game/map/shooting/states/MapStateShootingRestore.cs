@@ -37,11 +37,10 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
             GoOn();
             return;
         }
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, true);
         if (FirstWholeGift.IsDue(Parameter.Episode?.MainEpisodeId, drop.ProgressInfo[0]))
-            FirstWholeGift.Play(onClose => ShowResult(drop, onClose), End);
+            FirstWholeGift.Play(onClose => ShowResult(drop, onClose), GoOn);
         else
-            ShowResult(drop, End);
+            ShowResult(drop, GoOn);
     }
 
     void ShowResult(MapPlayerDropController.DropParam drop, Action onClose)
@@ -63,12 +62,6 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                 },
             }
         );
-    }
-
-    void End()
-    {
-        m_Dispatcher.Dispatch(BaseEvent.PauseCamera, false);
-        GoOn();
     }
 
     void GoOn()

@@ -220,18 +220,15 @@ public class SubEvent : EventScriptOperation<EventContext>
             GoOn(m_Mgr);
     }
 
-    protected virtual void OnRestart()
-    {
-        if (!m_IsProcessing)
-            Restart(isMusicToo: true);
-    }
+    protected virtual void OnRestart() => Restart(isMusicToo: true);
 
-    /// False when nothing runs.
-    protected bool Restart(bool isMusicToo)
+    protected void Restart(bool isMusicToo)
     {
+        if (m_IsProcessing)
+            return;
         TimeManager.I.TimeScale.Reset();
         if (m_SubEventCtx is not { } ctx)
-            return false;
+            return;
         ctx.InvokeAllOnBack();
         if (m_IsControl || !isMusicToo)
             Uncover();
@@ -244,7 +241,6 @@ public class SubEvent : EventScriptOperation<EventContext>
             Do(m_Future!, m_Ctx);
         else
             Run();
-        return true;
     }
 
     void OnPause()

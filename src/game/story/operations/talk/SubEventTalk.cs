@@ -1,9 +1,38 @@
+using System.Collections;
+using Quorix;
+using Quorix.VisualScripting;
+
 namespace Brevant.EventOperations;
 
-public class SubEventTalk
+/// Another script in the middle of a walk: the map chooses its moment, and the story waits.
+[EventScriptOperation("Event/SubEventTalk")]
+public class SubEventTalk : SubEvent
 {
     public enum Event
     {
+        /// With a `RequestParam`.
         Request = 0,
     }
+
+    /// For the map to run, when it has time.
+    public class RequestParam(SubEventTalk talk)
+    {
+        /// Until the talk is over; at once if the story has gone on without it.
+        public IEnumerator Run()
+        {
+            if (!talk.IsEnd)
+                talk.Run();
+            while (!talk.IsEnd)
+                yield return null;
+        }
+    }
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        Begin(future, ctx);
+        ctx.Mgr!.Dispatcher!.Dispatch(Event.Request, new RequestParam(this));
+    }
+
+    /// The map needn't be asked again, and its music goes on.
+    protected override void OnRestart() => Restart(isMusicToo: false);
 }

@@ -45,7 +45,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     static Operation Pass(int next) => StoryScript.Op("SaveOpeningStep", ("OpeningStep", next));
 
     public IReadOnlyList<Operation> Write() =>
-        [.. parts.SelectMany(part => Scenes(part.Name)), .. Talks.Select(one => Whole(talk(one.Lines)))];
+        [.. parts.SelectMany(part => Scenes(part.Name)), .. Talks.Select(one => Whole(Say(one.Steps)))];
 
     /// The end alone, for who left the game before he had seen it.
     public IReadOnlyList<Operation> WriteEnding() => End;
@@ -74,9 +74,9 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             When("ConditionStoryProgress", ("Progress", Begun), [.. Scenes("start"), Save(OnTheWay)]),
             Tell("MapCameraEnable"),
             Tell("EndComplete"),
-            .. Talks.Where(one => one.When == "").Select(one => talk(one.Lines)),
+            .. Talks.Where(one => one.When == "").Select(one => Say(one.Steps)),
             StoryScript.Op("Reload"),
-            .. Talks.Where(one => one.When != "").Select(one => Wait(one.When, talk(one.Lines))),
+            .. Talks.Where(one => one.When != "").Select(one => Wait(one.When, Say(one.Steps))),
             .. episode.ClearConditionType switch
             {
                 ClearConditionType.ArriveAtDestination =>
@@ -108,7 +108,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
 
     Operation[] End => [.. Scenes("end"), Save(Over)];
 
-    IEnumerable<(string When, StoryLine[] Lines)> Talks => parts.SelectMany(part => part.Talks);
+    IEnumerable<(string When, StoryStep[] Steps)> Talks => parts.SelectMany(part => part.Talks);
 
     IEnumerable<Operation> Scenes(string part) =>
         parts
@@ -116,6 +116,11 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             .Select(one => Scene(StoryRecipe.NameOf(name, one)));
 
     static Operation Scene(string story) => StoryScript.Op("SubEvent", ("m_EventName", story), ("m_IsControl", true));
+
+    Operation Say(StoryStep[] steps) =>
+        steps is [StoryOrder { Operation: "SubEventTalk", Values: [var scene] }]
+            ? StoryScript.Op("SubEventTalk", ("m_EventName", $"Story/{scene}"), ("m_IsControl", true))
+            : talk([.. steps.Cast<StoryLine>()]);
 
     /// "near 300" are metres before the goal, "battles 2" victories.
     static Operation Wait(string when, Operation then) =>

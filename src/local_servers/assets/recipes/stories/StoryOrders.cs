@@ -16,6 +16,7 @@ static class StoryOrders
         ["1004"] = ("DecideButton", "108 118"),
         ["2003"] = ("MiniMapButton", "130 130"),
         ["2300"] = ("ChargeButton", "270 120"),
+        ["2301"] = ("ChargeItem", "132 156"),
         ["2400"] = ("RadioButton", "110 120"),
     };
 

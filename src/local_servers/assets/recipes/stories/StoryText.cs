@@ -23,11 +23,11 @@ sealed record StoryScene(string Place, string Hour, string? Music, (string Who, 
     public List<StoryStep[]> Paragraphs { get; } = [];
 }
 
-/// `start`, `arrival` and `end` have scenes. `way` has talk while walking, each with what it waits for ("near 300").
+/// `start`, `arrival` and `end` have scenes. `way` has talk while walking, or a scene by its name, each with what it waits for ("near 300").
 sealed record StoryPart(string Name)
 {
     public List<StoryScene> Scenes { get; } = [];
-    public List<(string When, StoryLine[] Lines)> Talks { get; } = [];
+    public List<(string When, StoryStep[] Steps)> Talks { get; } = [];
 }
 
 /// A story as it is written: `content/stories`. An error names the line.
@@ -55,7 +55,7 @@ static partial class StoryText
             {
                 if (Condition().IsMatch(rest[0].Text))
                     (when, rest) = (rest[0].Text, rest[1..]);
-                part.Talks.Add((when, [.. Steps(rest).Cast<StoryLine>()]));
+                part.Talks.Add((when, Steps(rest)));
             }
             else if (rest.Length > 0 && rest[0].Text.StartsWith("scene "))
                 part.Scenes.Add(scene = Scene(rest));
