@@ -48,6 +48,19 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         if ((ranking, userId, userName, userIconUrl) == (m_Ranking, UserId, m_UserName, m_UserIconUrl))
             return;
         (m_Ranking, UserId, m_UserName, m_UserIconUrl) = (ranking, userId, userName, userIconUrl);
+        if (Active)
+            Restart();
+    }
+
+    /// It was set before it was to be seen.
+    protected override void OnEnabled()
+    {
+        if (m_Ranking != 0)
+            Restart();
+    }
+
+    void Restart()
+    {
         m_SetCoroutine?.Stop();
         m_SetCoroutine = Run(Change());
     }

@@ -1,0 +1,94 @@
+using Brevant;
+using Brevant.Live;
+using Brevant.Net;
+using LocalServers.Game;
+
+namespace Tests.Game.Live;
+
+/// From the home into lives and letters.
+[Collection("engine")]
+public sealed class VisitTests
+{
+    readonly Album album = new();
+
+    /// Every step of the lesson waits for a tap, and it comes once. The lesson about gifts ends on the sheet of the first one.
+    [Fact]
+    public void A_new_viewer_is_taught_once()
+    {
+        using var player = new Player(mode: album.Mode);
+        player.EnterRoom();
+        Forget(player, DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
+        Enter(player, "TwelveRoles ToyBox");
+        Follow("ライブへ、ようこそ", "クラッカー", "エール", "ポイント");
+        player.Tap("はい");
+        player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
+
+        player.Tap(SceneObject.FindAny<UILiveFooter>()!.Object.GetAllInChildren<Button>().First(IsGift));
+        Follow("エール図鑑", "ステージへ", "センターへ");
+        player.WaitFor(UserManager.I.IsEndLiveTutorial, "the end of the lesson about gifts");
+        player.Tap("もどる");
+        player.AssertNoErrors();
+
+        static bool IsGift(Button button) => button.Object.Name == "m_GiftButton";
+
+        void Follow(params string[] steps)
+        {
+            foreach (var step in steps)
+            {
+                player.WaitFor(() => player.Sees(step), step);
+                player.Step(40);
+                album.Shoot(player, step);
+                player.Touch(new Vector2(.5f, .05f));
+            }
+        }
+    }
+
+    /// A letter's present comes out of its box, can be drawn again, and is taken.
+    [Fact]
+    public void A_letter_brings_a_present()
+    {
+        using var player = new Player(mode: album.Mode);
+        player.EnterRoom();
+        var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
+        Letters.Write(server.Store, server.Master, user, 1, Letters.FirstTen, server.Clock.Now);
+        player.Tap("おたより");
+        player.Tap("ミカン");
+        player.Tap("出だしが、十こ");
+        player.WaitFor<UIAGiftMessagePresent>();
+        album.Shoot(player, "present", after: 60);
+        player.Tap("もう一度");
+        player.WaitFor<UIAGiftMessagePresent>();
+        player.Tap("受けとる");
+        album.Shoot(player, "taken");
+        player.Tap("わかった");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the home");
+        Assert.Equal(
+            UserGiftMessagePresentStatus.Received,
+            server.Store.Find<UserGiftMessage>(user, "LetterMikanTen")!.PresentStatus
+        );
+        player.AssertNoErrors();
+    }
+
+    /// These acts have just begun.
+    static void Enter(Player player, string acts)
+    {
+        player.Servers.Game.Lives.Acts = acts;
+        player.Servers.Game.Clock.Now = DateTime.Today.AddDays(1).AddHours(20).AddSeconds(5);
+        player.Tap("ライブ");
+        player.Tap("見る");
+        player.WaitFor(Player.IsIn<LiveScene>, "the live");
+    }
+
+    static void Forget(Player player, params DividedTutorialFlag[] flags)
+    {
+        var server = player.Servers.Game;
+        lock (server.Store)
+        {
+            var user = server.Store.Find<User>(UserManager.I.UserData.Id)!;
+            foreach (var flag in flags)
+                user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
+            server.Store.Save(user.Id, user);
+            UserManager.I.ApplyUser(user);
+        }
+    }
+}
