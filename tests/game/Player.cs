@@ -192,7 +192,7 @@ public sealed class Player : IDisposable
         WaitForTown();
     }
 
-    /// Answers what is asked on the way there, and lets the greeting of a new place pass.
+    /// Answers what is asked on the way there, puts the map with new quests away, and lets the greeting of a place pass.
     public void WaitForTown()
     {
         const int calmFrames = 90;
@@ -203,6 +203,8 @@ public sealed class Player : IDisposable
                 foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
                     TryTap(answer);
                 SkipStory();
+                if (Sees("歩いた国"))
+                    Press(Key.Escape);
                 calm = IsWalking ? calm + 1 : 0;
                 return calm > calmFrames;
             },

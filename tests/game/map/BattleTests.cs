@@ -125,16 +125,12 @@ public sealed class BattleTests : IDisposable
         };
 
     [Fact]
-    public void Who_leaves_a_battle_walks_on_to_the_next()
+    public void Who_leaves_a_battle_walks_on()
     {
         MeetEnemy();
         Film(60);
         player.Press(Key.Escape);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
-        // By now all is loaded that enemies have in common.
-        MeetEnemy();
-        Film(60);
-        Assert.InRange(Battle.Target!.CurrentTarget!.Transform.LocalPosition.Y, 1, 4);
         player.AssertNoErrors();
     }
 

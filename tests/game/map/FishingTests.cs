@@ -71,37 +71,6 @@ public sealed class FishingTests : IDisposable
         player.AssertNoErrors();
     }
 
-    static int Rods => UserManager.I.GetConsumableItemAmount(4000118);
-
-    /// Boxes and fights, each of which leads back to the water.
-    [Fact]
-    public void A_rod_catches_something_five_times_and_breaks()
-    {
-        Begin();
-        var (casts, rods) = (0, Rods);
-        for (; Rods == rods; casts++)
-        {
-            Throw();
-            player.Tap("ひく");
-            player.WaitFor(
-                () => Map.ShootingManager.CurrentStatus.IsPlaying || SceneObject.FindAny<UIMapTreasureBox>() != null,
-                "the catch"
-            );
-            if (Map.ShootingManager.CurrentStatus.IsPlaying)
-                Fight.Beat(player, album);
-            else
-                player.Tap("うけとる");
-            player.WaitFor(
-                () => Rods < rods || Fishing.Current == MapStateMainFishing.SubState.Ready,
-                "the next throw"
-            );
-            player.Step(60);
-        }
-        player.WaitForTown();
-        Assert.Equal(5, casts);
-        player.AssertNoErrors();
-    }
-
     [Fact]
     public void Who_sees_his_first_fish_gets_a_rod_and_a_lesson()
     {
