@@ -16,13 +16,13 @@ static class Enemies
         [
             .. from lying in Surroundings.BesideDoors(Surroundings.Enemies, at, call.Now)
             where !taken.Has(lying)
-            select Stand(lying, call.Now),
+            select Stand(call, lying),
         ];
 
     /// None when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string id) =>
         Surroundings.Enemies.Find(id, call.Now) is { } lying && !Taken.Of(call).Has(lying)
-            ? Stand(lying, call.Now)
+            ? Stand(call, lying)
             : null;
 
     public static void Remove(Call call, string id)
@@ -31,12 +31,13 @@ static class Enemies
             Taken.Add(call, lying);
     }
 
-    static SpawnLocation Stand(Lying lying, DateTime now)
+    static SpawnLocation Stand(Call call, Lying lying)
     {
+        var now = call.Now;
         var dice = lying.Dice;
         bool isInTree = dice.Next() < TreeShare,
             isOfNight = dice.Next() < NightShare,
-            isBoss = dice.Next() < Bosses.Share;
+            isBoss = dice.Next() < Bosses.Share && Bosses.AreAbout(call);
         return Surroundings.Put(
             new SpawnLocation
             {
