@@ -13,7 +13,7 @@ sealed class Hand
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
         wheel X Y TURNS     key Escape              type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
-        walk enemy          walk goal (or dungeon, treasure, heliport, station, shop, post)
+        walk enemy          walk goal (or dungeon, treasure, heliport, station, post, shop, shop Garage)
         fight (until the battle ends)
         picture FILE.png    words (what can be read, with its places)             quit
         """;
@@ -90,8 +90,9 @@ sealed class Hand
                         "dungeon" => () => Wanderer.Nearest<MapDungeon>(dungeon => !dungeon.Data.IsLimited),
                         "treasure" => () => Wanderer.Nearest<MapTreasureBox>(),
                         "heliport" => () => Wanderer.Nearest<MapHeliport>(),
-                        "station" => () => Wanderer.Nearest<MapStation>(),
-                        "shop" => () => Wanderer.Nearest<MapFacilityBehavior>(),
+                        "station" => () => Wanderer.Nearest<MapStation>(ahead: 5),
+                        "shop" => () =>
+                            Wanderer.Nearest<MapFacilityBehavior>(shop => IsCalled(shop, words.ElementAtOrDefault(2))),
                         "post" => () => Wanderer.Nearest<MapPostBox>(),
                         _ => () => Wanderer.NearestEnemy,
                     }
@@ -128,6 +129,9 @@ sealed class Hand
                 return [];
         }
     }
+
+    static bool IsCalled(MapFacilityBehavior shop, string? kind) =>
+        kind is null || $"{shop.FacilityParameter?.Data.FacilityType}" == kind;
 
     /// As many frames as fill this time.
     IEnumerable<int> Last(float seconds)

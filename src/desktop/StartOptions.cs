@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Brevant;
 
 namespace Desktop;
 
@@ -13,6 +14,7 @@ sealed record StartOptions
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL --pin HEX        plays on the servers of another game, which names both when it starts
           --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, G clears the view
+          --country 35.681,139.767      shows the country alone: arrows walk, 1 to 3 choose the hour
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
           --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
           --size 1080x1920              how large the window opens, or the picture is
@@ -28,6 +30,7 @@ sealed record StartOptions
 
     /// The number of a type of dungeon.
     public int? Dungeon { get; private init; }
+    public LatLng? Country { get; private init; }
     public string? DataFolder { get; private init; }
     public string? Server { get; private init; }
 
@@ -55,6 +58,7 @@ sealed record StartOptions
                 "--template" => options with { Template = Next() },
                 "--story" => options with { Story = Path.GetFullPath(Next()) },
                 "--dungeon" => options with { Dungeon = Number(name, Next()) },
+                "--country" => options with { Country = Place(Next()) },
                 "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
                 "--server" => options with { Server = Next().TrimEnd('/') },
                 "--pin" => options with { Pin = Digest(Next()) },
@@ -90,6 +94,13 @@ sealed record StartOptions
         && y > 0
             ? (x, y)
             : throw new FormatException($"--size {text} isn't WIDTHxHEIGHT, such as 1080x1920");
+
+    static LatLng Place(string text) =>
+        text.Split(',') is [var latitude, var longitude]
+        && double.TryParse(latitude, CultureInfo.InvariantCulture, out double north)
+        && double.TryParse(longitude, CultureInfo.InvariantCulture, out double east)
+            ? new LatLng(north, east)
+            : throw new FormatException($"--country {text} isn't LATITUDE,LONGITUDE, such as 35.681,139.767");
 
     static (Vector2, int) Touch(string text) =>
         text.Split(',', '@') is [var x, var y, var frame]

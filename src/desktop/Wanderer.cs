@@ -28,13 +28,16 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     public static Vector3? NearestEnemy =>
         Map is { } map ? map.EntityManager.EnemyManager.GetNearlyEnemy(map.PlayerManager.PlayerPos)?.Pos : null;
 
-    public static Vector3? Nearest<T>(Func<T, bool>? which = null)
+    /// `ahead`: so far before its front.
+    public static Vector3? Nearest<T>(Func<T, bool>? which = null, float ahead = 0)
         where T : Component =>
         SceneObject
             .FindAll<T>()
             .Where(thing => which?.Invoke(thing) != false)
             .MinBy(thing => Vector3.Distance(thing.Transform.Position, Map!.PlayerManager.PlayerPos))
-            ?.Transform.Position;
+            is { } nearest
+            ? nearest.Transform.Position + nearest.Transform.Forward * ahead
+            : null;
 
     public static Vector3? Goal =>
         Map is { DestinationManager.MapDestination: { } goal } map
@@ -79,7 +82,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             host.Touch(0, TouchPhase.Moved, Stick + thumb * Push);
             yield return 0;
         }
-        // Let go further out, he would walk on by himself.
+        // let go at the rim, the stick would keep him running
         host.Touch(0, TouchPhase.Moved, Stick);
         yield return 0;
         host.Touch(0, TouchPhase.Ended, Stick);

@@ -42,6 +42,17 @@ public static class Photo
         return Png(small);
     }
 
+    /// Of an upright scene the part in which its people stand, 16 by 9.
+    public static byte[] Wide(byte[] scene)
+    {
+        using var bitmap = SKBitmap.Decode(scene);
+        int height = bitmap.Width * 9 / 16;
+        using var part = new SKBitmap();
+        bitmap.ExtractSubset(part, SKRectI.Create(0, (int)(bitmap.Height * .6f) - height / 2, bitmap.Width, height));
+        using var data = part.Encode(SKEncodedImageFormat.Jpeg, 90);
+        return data.ToArray();
+    }
+
     public static SKBitmap Take(IReadOnlyList<Part> things, int size)
     {
         var scene = new Scene(things);

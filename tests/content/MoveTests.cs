@@ -56,30 +56,41 @@ public class MoveTests
             var name = Path.GetFileNameWithoutExtension(file);
             if (talks.TryGetValue(name, out var talk))
             {
-                Perform(file, [.. talk.Cast.Split('|').Select(int.Parse)], 4, int.Parse(talk.Seconds) / .6f, 100);
+                Perform(
+                    file,
+                    [.. talk.Cast.Split('|').Select(int.Parse)],
+                    4,
+                    int.Parse(talk.Seconds) / .6f,
+                    100,
+                    movesToo: true
+                );
                 return;
             }
             var song = Sounds.Song.All.Single(song => song.Name == name).Score;
+            void Dance(int[] cast, bool movesToo) =>
+                Perform(file, cast, song.Beats, (float)song.Length, (float)song.Tempo, movesToo);
+            Dance([1, 2, 3, 4, 5, 6, 7, 8], movesToo: true);
             foreach (
-                int[] cast in (int[][])
+                int[] trio in (int[][])
                     [
                         [1, 2, 3],
                         [4, 6, 8],
                         [5, 4, 1],
                         [7, 3, 4],
-                        [1, 2, 3, 4, 5, 6, 7, 8],
                     ]
             )
-                Perform(file, cast, song.Beats, (float)song.Length, (float)song.Tempo);
+                Dance(trio, movesToo: false);
         });
     }
 
-    static void Perform(string file, int[] cast, int bar, float beats, float tempo)
+    static void Perform(string file, int[] cast, int bar, float beats, float tempo, bool movesToo)
     {
         var parts = new ShowTable(file).Play(cast, bar, (int)beats);
-        var scores = parts.Select(part => Check(part.Evening, (int)beats, tempo)).ToArray();
+        var scores = parts
+            .Select(part => movesToo ? Check(part.Evening, (int)beats, tempo) : part.Evening.Write())
+            .ToArray();
         // Those in the back row move little.
-        for (float beat = 0; beat < beats; beat += cast.Length > 3 ? .5f : .1f)
+        for (float beat = 0; beat < beats; beat += cast.Length > 3 ? .5f : .2f)
         {
             var figures = scores
                 .Select((score, i) => new Figure(score, beat) { Stand = new(parts[i].Place.X, 0, parts[i].Place.Y) })

@@ -6,6 +6,8 @@ public sealed class Album
     static readonly string? s_Folder = Environment.GetEnvironmentVariable("ALBUM");
     int count;
 
+    public static bool IsOpen => s_Folder != null;
+
     public EngineMode Mode => s_Folder == null ? EngineMode.Bare : EngineMode.OffScreen;
 
     public void Shoot(Player player, string name, int after = 20)

@@ -22,9 +22,10 @@ public sealed class Player : IDisposable
         patience = TimeSpan.FromSeconds(mode == EngineMode.Bare ? 240 : 400);
         Servers = StartServers(0);
         EngineLog.Written += Hear;
-        engine = new EngineHost(
-            GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode)
-        );
+        var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
+        // Small pictures are drawn quickly; those of an album are to be looked at.
+        var isSmall = mode == EngineMode.OffScreen && !Album.IsOpen;
+        engine = new EngineHost(isSmall ? options with { Width = 270, Height = 480 } : options);
         PH.Hash = [Servers.Relays.Fingerprint];
         GameProgram.UseServer(Servers.Url);
         if (!isNew)
@@ -33,6 +34,9 @@ public sealed class Player : IDisposable
     }
 
     public ServerHost Servers { get; private set; }
+
+    /// Seconds of a frame while the test waits for something. With long ones a whole evening passes sooner.
+    public float WaitingFrame { get; set; } = 1f / 60;
 
     /// From now on requests meet these troubles, until others are given: a list as in the servers' file `troubles.json`.
     public void MakeTrouble(string requests) =>
@@ -65,7 +69,7 @@ public sealed class Player : IDisposable
                 Assert.Fail(
                     $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
                 );
-            Step();
+            engine.Step(WaitingFrame);
             // Servers and loads have threads of their own.
             Thread.Sleep(1);
         }
@@ -199,31 +203,38 @@ public sealed class Player : IDisposable
                 foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
                     TryTap(answer);
                 SkipStory();
-                var isCalm =
-                    IsIn<MapScene>()
-                    && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
-                    && map.StateManager!.FindActive<MapStateMainDefault>() != null;
-                calm = isCalm ? calm + 1 : 0;
+                calm = IsWalking ? calm + 1 : 0;
                 return calm > calmFrames;
             },
             "the walk"
         );
     }
 
+    /// The robot can be steered.
+    public static bool IsWalking =>
+        IsIn<MapScene>()
+        && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
+        && map.StateManager!.FindActive<MapStateMainDefault>() != null;
+
     /// A touch brings the story's bar, and that a way past it.
     public void SkipStory()
     {
-        if (SceneObject.FindAny<UIEventControl>() is not { } bar)
+        TurnStoryPage();
+        if (SceneObject.FindAny<UIEventControl>() is not { IsShow: true } bar)
             return;
-        if (
-            bar
-                .Object.GetAllInChildren<Button>()
-                .FirstOrDefault(button => button.Object.Name == "m_SkipButton" && IsInFront(button)) is
-            { } skip
-        )
-            Tap(skip);
-        else if (!bar.IsShow)
+        var skip = bar.Object.GetAllInChildren<Button>().FirstOrDefault(button => button.Object.Name == "m_SkipButton");
+        if (skip == null)
             Touch(new Vector2(0.5f, 0.7f));
+        else if (IsInFront(skip))
+            Tap(skip);
+    }
+
+    /// The story so far, and the card at an episode's end, wait for a finger.
+    public void TurnStoryPage()
+    {
+        var page = SceneObject.FindAny<UIEventSynopsis>()?.Object ?? SceneObject.FindAny<UIEventEndCard>()?.Object;
+        if (page?.GetAllInChildren<Button>().LastOrDefault(IsInFront) is { } button)
+            Tap(button);
     }
 
     /// Pulls a thing by so many units, and lets it go after `meanwhile`.

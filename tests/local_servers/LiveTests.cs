@@ -83,6 +83,9 @@ public sealed class LiveTests : IDisposable
         int first = Give(GiftItemTransmitType.MemorialPiece, 20)!.TotalLivePoint,
             second = Give(GiftItemTransmitType.Gold, 300)!.TotalLivePoint;
         Assert.True(first > 0 && second > first);
+        var letters = game.Send(new GiftMessageListApi())!
+            .GiftMessageSetList.Single(set => set.PellomaId == live.PellomaId);
+        Assert.Single(letters.PrivateUserGiftMessages, letter => letter.UserGiftMessageId.EndsWith("Gift"));
 
         var ranking = other.Send(
             new RankingShowApi

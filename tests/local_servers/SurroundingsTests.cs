@@ -7,8 +7,12 @@ namespace Tests.LocalServers;
 /// What the server puts round the robots.
 public sealed class SurroundingsTests : OneUserTests
 {
+    /// Each square of the country changes at an hour of its own; here nobody's time is over in the middle of a test.
+    DateTime? now;
+
     MapEntitiesResponse Ask(Spot at)
     {
+        host.Game.Clock.Now = now ??= host.Game.Clock.Now;
         var api = new MapEntitiesApi();
         (api.Param.Latitude, api.Param.Longitude) = Globe.ToDegrees(at);
         return game.Send(api)!;
@@ -41,11 +45,8 @@ public sealed class SurroundingsTests : OneUserTests
         Dictionary<Tile, TileMap> maps = [];
         TileMap MapAt(Spot place) =>
             maps.TryGetValue(Tile.Of(place), out var map) ? map : maps[Tile.Of(place)] = atlas.Make(Tile.Of(place));
-        // Nobody's time is over on the way.
-        var now = host.Game.Clock.Now;
         for (int step = 0; step < 25; step++, at += way * 400)
         {
-            host.Game.Clock.Now = now;
             var seen = Places(Ask(at));
             foreach (var (id, place) in seen)
             {

@@ -9,7 +9,8 @@ namespace Engine;
 public static class FileDialog
 {
     /// Answers on the main thread, with none when nothing was chosen. Endings are written as "png;jpg". Without a window the setting "ChosenFile" is the answer.
-    public static unsafe void Open(string kind, string endings, Action<string?> done)
+    /// `failed` instead when the system has no such window.
+    public static unsafe void Open(string kind, string endings, Action<string?> done, Action failed)
     {
         if (!Device.HasWindow)
         {
@@ -21,13 +22,16 @@ public static class FileDialog
             pattern = Copy(endings);
         var filter = (SDL_DialogFileFilter*)NativeMemory.AllocZeroed((nuint)sizeof(SDL_DialogFileFilter));
         *filter = new SDL_DialogFileFilter { name = name, pattern = pattern };
-        Action<string?> answer = file =>
+        Action<bool, string?> answer = (isOpen, file) =>
             MainThread.Post(() =>
             {
                 NativeMemory.Free(name);
                 NativeMemory.Free(pattern);
                 NativeMemory.Free(filter);
-                done(file);
+                if (isOpen)
+                    done(file);
+                else
+                    failed();
             });
         SDL3.SDL_ShowOpenFileDialog(
             &Answer,
@@ -44,9 +48,9 @@ public static class FileDialog
     static unsafe void Answer(nint state, byte** files, int filter)
     {
         var handle = GCHandle.FromIntPtr(state);
-        var answer = (Action<string?>)handle.Target!;
+        var answer = (Action<bool, string?>)handle.Target!;
         handle.Free();
-        answer(files == null || files[0] == null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
+        answer(files != null, files == null || files[0] == null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
     }
 
     static unsafe byte* Copy(string text)

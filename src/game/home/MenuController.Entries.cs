@@ -59,7 +59,7 @@ public partial class MenuController
     void OnClickContact() =>
         m_UIStacker.Push<UIMenuContact>(
             UIMenuContact.AssetPath,
-            new UIMenuContactParam { OnClickSend = OnClickContactSend, OnBack = () => m_UIStacker.Pop() }
+            new UIMenuContactParam { OnClickSend = OnClickContactSend }
         );
 
     void OnClickContactSend(SendContactForm form) =>

@@ -4,33 +4,37 @@ using ReOpenUIParam = Brevant.MyRoomScene.ReOpenUIParam;
 
 namespace Brevant;
 
-/// After a look at a room or a photo the player finds the screens that he had open: the profile, below it the ranking from which he came, and below that his first profile.
+/// After a look at a room or a photo the player finds the screens that he had open: the profile, behind it the ranking from which he came, his first profile,
+/// and the list or menu where he began.
 public partial class MenuController
 {
     [EventHandler(ReceiveEvent.ShowReOpenUI)]
     public void ShowReOpenUI(object? transitionParam)
     {
-        if (transitionParam is ReOpenUIParam screens)
-            OpenProfile(screens, () => OpenRanking(screens));
-        else
+        if (transitionParam is not ReOpenUIParam screens)
             AppLog.UI.Error("ShowReOpenUI : transitionParam is not ReOpenUIParam.");
+        else if (screens.HasUIStack(typeof(UIProfileDialog), isNotReOpenedOnly: true))
+            ReOpenAll(screens);
+        else if (m_Scene is MapScene && Take<UIMapPauseMenu>(screens) != null)
+        {
+            m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenReOpenUI);
+            m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.CloseReOpenUI, true);
+        }
     }
 
-    void OpenRanking(ReOpenUIParam screens)
+    void ReOpenAll(ReOpenUIParam screens)
     {
-        if (Take<UIFavoriteRanking>(screens) is UIFavoriteRankingParam ranking)
-            UIRankingInfo.RequestRankingInfo(
-                m_Dispatcher!,
-                m_UIStacker,
-                ranking.PellomaId.ToString(CultureInfo.InvariantCulture),
-                ranking.IsLatest,
-                () => OpenProfile(screens, null)
-            );
+        PauseNotices();
+        if (m_Scene is MapScene)
+            m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenReOpenUI);
+        else if (m_Scene is MyRoomScene && !UICaptureImage3DScene.IsCreated())
+            PushCapture();
+        ReOpenProfile(screens, () => ReOpenRanking(screens, () => ReOpenMenu(screens)));
     }
 
-    void OpenProfile(ReOpenUIParam screens, Action? onClose)
+    void ReOpenProfile(ReOpenUIParam screens, Action onClose)
     {
-        if (Take<UIProfileDialog>(screens) is ProfileController.Param profile)
+        if (Take<UIProfileDialog>(screens)?.Param is ProfileController.Param profile)
             ProfileController.Setup(
                 new ProfileController.Param
                 {
@@ -40,8 +44,62 @@ public partial class MenuController
                 },
                 onClose
             );
+        else
+            onClose();
     }
 
-    static object? Take<T>(ReOpenUIParam screens) =>
-        screens.GetUIStackInfo(typeof(T), setOpened: true, isNotReOpenedOnly: true)?.Param;
+    void ReOpenRanking(ReOpenUIParam screens, Action onClose)
+    {
+        if (Take<UIFavoriteRanking>(screens)?.Param is UIFavoriteRankingParam ranking)
+            UIRankingInfo.RequestRankingInfo(
+                m_Dispatcher,
+                m_UIStacker,
+                ranking.PellomaId.ToString(CultureInfo.InvariantCulture),
+                ranking.IsLatest,
+                () => ReOpenProfile(screens, onClose)
+            );
+        else
+            onClose();
+    }
+
+    void ReOpenMenu(ReOpenUIParam screens)
+    {
+        // The town's pause menu has its own picture behind it.
+        var isOverPause = m_Scene is MapScene && Take<UIMapPauseMenu>(screens) != null;
+        void Close() => CloseReOpened(isOverPause);
+        if (Take<UILiveMenu>(screens) != null)
+            m_Dispatcher.Dispatch(
+                LiveMenuController.ReceiveEvent.Show,
+                new UILiveMenuParam { IsNotCaptureClose = true, OnBack = Close }
+            );
+        else if (Take<UIMenu>(screens) != null)
+            OnClickMenu(
+                new ShowMenuParam
+                {
+                    UIStacker = m_UIStacker,
+                    IsNotCaptureClose = true,
+                    MenuParam = new UIMenu.Param { Dispatcher = m_Dispatcher, OnBack = Close },
+                }
+            );
+        else
+            Close();
+    }
+
+    void CloseReOpened(bool isOverPause)
+    {
+        if (!isOverPause && UICaptureImage3DScene.IsCreated())
+            PopCapture(End);
+        else
+            End();
+
+        void End()
+        {
+            if (m_Scene is MapScene)
+                m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.CloseReOpenUI, isOverPause);
+            ResumeNotices();
+        }
+    }
+
+    static ReOpenUIParam.UIStackInfo? Take<T>(ReOpenUIParam screens) =>
+        screens.GetUIStackInfo(typeof(T), setOpened: true, isNotReOpenedOnly: true);
 }

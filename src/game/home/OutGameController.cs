@@ -30,7 +30,7 @@ public abstract class OutGameController
         );
 
     /// `onRefused` comes after the dialog that says why, so that nothing stays as it was for the answer.
-    protected static void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
+    public static void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
         where TReq : class, new()
         where TRes : class
     {

@@ -3,6 +3,7 @@ using Brevant.Audio;
 using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
+using Quorix.Plugins;
 using Quorix.SimpleEvent;
 using Rendering;
 using Settings = Rendering.Settings;
@@ -132,6 +133,9 @@ public partial class MyRoomScene : AppGameScene<MyRoomScene.SceneParam>, ISettin
     IEnumerator SetupRoom(int number)
     {
         var api = new MyRoomTopApi { Param = { RoomNumber = (ushort)number } };
+        // Where the player last was: nobody waits at his own door for a new place to be found.
+        if (UserPermissionUtility.HasPermission(UserAuthType.Location))
+            (api.Param.UserLatitude, api.Param.UserLongitude) = (Location.Last.Latitude, Location.Last.Longitude);
         MyRoomTopResponse? response = null;
         api.OnSuccess = answer => response = answer;
         yield return NetworkManager.I.RequestWait(api, isBlockUI: true);

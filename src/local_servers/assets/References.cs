@@ -18,6 +18,6 @@ static partial class References
                 yield return part;
     }
 
-    [GeneratedRegex("\"([^\"\n]+)\"")]
+    [GeneratedRegex("\"([^\"\n]*)\"")]
     private static partial Regex Quoted();
 }

@@ -43,6 +43,9 @@ static class Letters
         );
     }
 
+    public static void Write(Call call, int performer, string occasion) =>
+        Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
+
     /// Furniture, by its name.
     static CommonItem[] PresentOf(MasterData master, string name) =>
         Array.Find(master.Tables.MyRoomObjectList, piece => piece.Name == name) is { } piece

@@ -43,16 +43,6 @@ static class Newcomer
         (EquipmentType.Pattern, 2),
     ];
 
-    /// Nobody leads him through these: his robot gets tired from the start.
-    static readonly DividedTutorialFlag[] Known =
-    [
-        DividedTutorialFlag.StartEpisodeConsumingStamina,
-        DividedTutorialFlag.ConsumeHalfStamina,
-        DividedTutorialFlag.Consume70PercentOfStamina,
-        DividedTutorialFlag.UseTutorialRecoveryItem,
-        DividedTutorialFlag.OutOfStamina,
-    ];
-
     /// The id of the new user.
     public static string Register(UserStore store, MasterData master, string name, DateTime now)
     {
@@ -178,8 +168,6 @@ static class Newcomer
     {
         var user = Visitor();
         (user.Id, user.Name, user.CreatedAt, user.LastLoginAt, user.BelongPellomaId) = (id, name, now, now, 1);
-        foreach (var flag in Known)
-            user.DividedTutorialFlag |= 1L << (int)flag - 1;
         yield return user;
         yield return Setting();
         yield return new UserCurrentGold { Gold = 300, FreeGold = 300 };
@@ -215,6 +203,8 @@ static class Newcomer
             UserMapAttributeId = id,
             UserId = id,
             NumOfWarpsRemainingToday = 3,
+            IsEnabledEnemyBoostEquipment = true,
+            IsEnabledSearchBoostEquipment = true,
         };
         yield return new UserMainEpisode { MainEpisodeId = FirstEpisode };
         yield return new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 500 };

@@ -23,6 +23,24 @@ static class WebPage
 
     public static IResult Help(MasterData master) => Show(master.Help.SelectMany(help => help.Contents));
 
+    public static IResult Performers(MasterData master) =>
+        Show(
+            master
+                .Performers.SelectMany(performer =>
+                    (NewsContent[])[Block(NewsContentType.SubHeader, performer.Name), Block(0, performer.Description)]
+                )
+                .Prepend(Block(NewsContentType.Header, "はこにわの出演者"))
+        );
+
+    public static IResult News(MasterData master) =>
+        Show(
+            master
+                .News.OrderByDescending(news => news.UpdatedAt)
+                .SelectMany(news => news.Contents.Prepend(Block(0, $"{news.UpdatedAt:M月d日}")))
+        );
+
+    static NewsContent Block(NewsContentType type, string text) => new() { Type = type, Text = text };
+
     static IResult Show(IEnumerable<NewsContent> blocks)
     {
         var html = new StringBuilder(

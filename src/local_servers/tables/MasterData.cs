@@ -1,5 +1,6 @@
 using System.Globalization;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -57,6 +58,9 @@ public sealed class MasterData
 
     /// What is said beside the walk, by its occasions.
     internal ILookup<MapGeneralTalkType, TownTalk> Talks { get; }
+
+    /// Where the stations stand on the board of trains.
+    internal StationPlan Stations { get; private set; }
 
     /// How newcomers, the first user and neighbours live.
     public FurnishedRoom[] Rooms { get; private set; }
@@ -166,6 +170,8 @@ public sealed class MasterData
                     user.CreatedAt = new DateTime(2026, 6, 1).AddDays(-user.RankGauge.Level);
                 }
             );
+        for (var i = 0; i < Neighbours.Length; i++)
+            Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         Enemies = Table("enemies").Read<Enemy>();
         Tables = ReadTables();
@@ -292,6 +298,10 @@ public sealed class MasterData
                     );
                 }
             );
+        City[] stations = [.. cities.Where(city => city.IsCity)];
+        Stations = new StationPlan(stations);
+        for (int i = 0; i < stations.Length; i++)
+            (stations[i].Pos2dX, stations[i].Pos2dY) = (Stations.Places[i].X, Stations.Places[i].Y);
         var heliports = Table("heliports")
             .Read<Heliport>(
                 (heliport, _) =>
@@ -316,7 +326,23 @@ public sealed class MasterData
             PrefectureInfoList = prefectures,
             Cities = cities,
             Heliports = heliports,
-            StationCityIds = [.. cities.Where(city => city.IsCity).Select(city => city.Id)],
+            StationCityIds = Array.ConvertAll(stations, city => city.Id),
+            StationRoutes =
+            [
+                .. Stations
+                    .Rails()
+                    .Select(
+                        (rail, i) =>
+                            new StationRoute
+                            {
+                                Id = i + 1,
+                                NamedAreaId1 = stations[rail.From].Id,
+                                NamedAreaId2 = stations[rail.To].Id,
+                                IntermediateNamedAreaIds = [stations[rail.From].Id, stations[rail.To].Id],
+                                EndAt = LandCells.Forever,
+                            }
+                    ),
+            ],
             Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),
             MyRoomList = RoomShop.Rooms,

@@ -30,6 +30,9 @@ sealed class QuestRule
     public string Thanks { get; }
     public string Hint { get; }
 
+    /// The small story that it ends with, by its number; 0 for none.
+    public int Tale { get; }
+
     public QuestRule(CsvRow row)
     {
         Quest = row.Read<Quest>();
@@ -39,6 +42,7 @@ sealed class QuestRule
         Place = row["place"] == "" ? null : Enum.Parse<PlaceKind>(row["place"]);
         Only = row.Names<AreaType>("only");
         (Hint, Thanks) = (row["hint"], $"{row["from"]}：{row["thanks"]}");
+        Tale = row["tale"] == "" ? 0 : int.Parse(row["tale"]);
     }
 
     /// The quest of a prefecture: its own gift is lost there, or so many wait there for something.

@@ -71,6 +71,25 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
+    public void Tab_and_a_full_field_lead_on_to_the_next()
+    {
+        var next = stage.AddControl<TextInput>(0, 200, 400, 100);
+        next.Display = stage.Add<Text>(20, 0, 300, 100, next.Object);
+        stage.Step();
+        stage.Tap(50, 50);
+        Press(Key.Tab);
+        Assert.True(next.IsFocused);
+        Press(Key.Tab);
+        input.Changed += text =>
+        {
+            if (text.Length == 4)
+                next.Focus();
+        };
+        Type("12345");
+        Assert.Equal(("1234", "5"), (input.Value, next.Value));
+    }
+
+    [Fact]
     public void A_touch_elsewhere_ends_the_edit()
     {
         stage.Tap(50, 50);

@@ -25,7 +25,7 @@ public class RoadTests
     [Fact]
     public void A_new_player_reads_the_terms_chooses_a_name_and_is_in()
     {
-        using var player = new Player(isNew: true);
+        using var player = new Player(isNew: true) { WaitingFrame = 1f / 20 };
 
         player.Tap("はじめる");
         player.WaitFor<UIRegisterTerm>();
@@ -49,10 +49,14 @@ public class RoadTests
         for (var i = 0; i < 2; i++)
         {
             player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is { IsShow: true }, "the story's bar");
-            player.Touch(new Vector2(0.5f, 0.9f));
-            player.Tap("スキップ");
             player.WaitFor(
-                () => SceneObject.FindAny<UIEventControl>() is not { IsShow: true } || player.Sees("てつだって"),
+                () =>
+                {
+                    if (SceneObject.FindAny<UIEventControl>() is not { IsShow: true } || player.Sees("てつだって"))
+                        return true;
+                    player.SkipStory();
+                    return false;
+                },
                 "the next scene"
             );
         }
@@ -60,6 +64,7 @@ public class RoadTests
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");
+        player.WaitingFrame = 1f / 60;
         player.WaitForTown();
 
         Assert.Equal("みなと", UserManager.I.UserName);

@@ -27,7 +27,7 @@ public sealed class GameTests
     [Fact]
     public void All_are_played_to_their_ends()
     {
-        using var player = new Player();
+        using var player = new Player { WaitingFrame = 1f / 20 };
         var lives = player.Servers.Game.Lives;
         lives.Acts = string.Join(' ', [.. Games.Select(game => game.Name), "bingo"]);
         Prepare(player);

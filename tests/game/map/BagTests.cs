@@ -1,5 +1,7 @@
 using Brevant;
 using Brevant.Net;
+using Newcomer = global::LocalServers.Game.Newcomer;
+using ServerCall = global::LocalServers.Game.Call;
 
 namespace Tests.Game.Maps;
 
@@ -23,6 +25,18 @@ public sealed class BagTests : IDisposable
             MapPlayerStaminaController.ReceiveEvent.SyncStamina,
             new Stamina { Amount = 30, RecoveryStartedAt = full.RecoveryStartedAt }
         );
+        Use("でんちグミ");
+
+        player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 70, "new strength");
+        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
+        player.Step(60);
+        Assert.Equal(0, UserManager.I.GetConsumableItemAmount(ItemEffectType.StaminaRecovery));
+        Assert.True(Map.PlayerManager.IsCurrentDefault);
+        player.AssertNoErrors();
+    }
+
+    void Use(string item)
+    {
         player.Tap(
             SceneObject
                 .FindAny<UIMapMain>()!
@@ -32,18 +46,41 @@ public sealed class BagTests : IDisposable
         player.WaitFor(() => player.Sees("もちもの"), "the menu");
         player.Step(30);
         player.Tap("もちもの");
-        player.WaitFor(() => player.Sees("でんちグミ"), "the bag");
+        player.WaitFor(() => player.Sees(item), "the bag");
         player.Step(30);
-        player.Tap("でんちグミ");
+        player.Tap(item);
         player.WaitFor(() => player.Sees("使う"), "what it does");
         player.Step(30);
         player.Tap("使う");
+    }
 
-        player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 70, "new strength");
-        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
+    [Fact]
+    public void Glasses_that_find_everybody_are_worn_for_as_long_as_they_work()
+    {
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        new ServerCall(servers, user, new ResponseBase()).Give(
+            new CommonItem
+            {
+                Type = CommonItemType.ConsumableItem,
+                Id = 4000123,
+                Amount = 1,
+            }
+        );
+        player.GoToTown();
         player.Step(60);
-        Assert.Equal(0, UserManager.I.GetConsumableItemAmount(ItemEffectType.StaminaRecovery));
-        Assert.True(Map.PlayerManager.IsCurrentDefault);
+        int Eyes() => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Eye)!.ModelId;
+        var own = Eyes();
+        Use("見つけメガネ");
+
+        player.WaitFor(() => player.Sees("09:"), "the time that is left");
+        player.WaitFor(() => Eyes() != own, "the glasses");
+        Assert.True(Map.EntityManager.EnemyManager.IsSearchBoosted);
+
+        UserManager.I.UserDataSet!.UserMapAttribute!.SearchBoostEndAt = TimeManager.I.CurrentTime;
+        player.WaitFor(() => player.Sees("時間がおわりました"), "their end");
+        player.WaitFor(() => Eyes() == own && !player.Sees("00:00"), "its own eyes");
+        Assert.False(Map.EntityManager.EnemyManager.IsSearchBoosted);
         player.AssertNoErrors();
     }
 

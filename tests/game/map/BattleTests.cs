@@ -19,7 +19,7 @@ public sealed class BattleTests : IDisposable
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapShootingManager Battle => Map.ShootingManager;
 
-    /// Walks the last steps to the nearest parcel, or to one that stands far away.
+    /// Walks the last steps to the slowest one who comes alone, or to one that stands far away.
     void MeetEnemy(Func<SpawnLocation>? find = null)
     {
         player.GoToTown();
@@ -35,28 +35,58 @@ public sealed class BattleTests : IDisposable
         }
         player.WaitFor(() => enemies.AllEnemies.Count > 0, "an enemy");
         player.Step(200);
-        var enemy =
-            other == null ? enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos)! : enemies.AllEnemies[other.UniqueId];
+        // One that took fright is gone.
+        var met = new HashSet<string>();
+        player.WaitFor(
+            () => (other == null ? Slowest(met) : enemies.AllEnemies[other.UniqueId]) is { } enemy && Touch(enemy),
+            "the battle"
+        );
+    }
+
+    /// Of the nearest ones.
+    MapEnemy? Slowest(HashSet<string> met)
+    {
+        const int nearest = 6;
+        var here = Map.PlayerManager.PlayerPos;
+        var slowest = Map
+            .EntityManager.EnemyManager.AllEnemies.Values.Where(enemy => !met.Contains(enemy.UniqueID))
+            .OrderBy(enemy => Vector3.DistanceSquared(enemy.Pos, here))
+            .Take(nearest)
+            .MinBy(Quickness);
+        met.Add(slowest?.UniqueID ?? "");
+        return slowest;
+    }
+
+    bool Touch(MapEnemy enemy)
+    {
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
         Map.EntityManager.EnemyManager.LoadEntity(Map.PlayerManager.PlayerPos);
         Film(40);
         Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
-        player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+        Film(60);
+        if (Player.IsWalking)
+            return false;
+        player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the first shot");
+        return true;
     }
+
+    /// Whom the robot meets changes with the hour, and quick ones escape a finger that aims without drawing.
+    float Quickness(MapEnemy enemy) =>
+        Bosses.Find(Call(), enemy.UniqueID) is { } place
+        && Bosses.Of(Call(), place) is [{ BehaviorType: EnemyBehaviorType.Normal } alone]
+            ? alone.AnimSpeed * alone.SparkIds.Length
+            : float.MaxValue;
 
     Call Call() => new(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
 
     void Win(int shots = 100) => Fight.Win(player, s_Album, shots);
 
     /// In part 18 of the story each victory counts, and the script beside the walk has its say.
-    [Theory]
+    [DrawnTheory]
     [InlineData(18)]
     [InlineData(26)]
     public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift(int storyPart)
     {
-        // Whom the robot meets changes with the hour, and the quick ones escape a finger that aims without drawing.
-        if (s_Album.Mode == EngineMode.Bare)
-            return;
         player.EnterRoom();
         player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = storyPart });
         MeetEnemy();
@@ -64,6 +94,23 @@ public sealed class BattleTests : IDisposable
         Win();
         Assert.True(UserManager.I.UserBookList!.Find(page => page.GiftItemBookId == gift)!.KillEnemyCount > 0);
         player.WaitForTown();
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_rises_in_rank_is_told_and_walks_on()
+    {
+        player.EnterRoom();
+        var user = Call().User;
+        user.RankGauge.Exp = user.RankGauge.Next - 1;
+        player.Servers.Game.Store.Save(user.Id, user);
+        MeetEnemy();
+        Fight.Beat(player, s_Album);
+        player.WaitFor<UIUserRankUp>();
+        Film(60);
+        player.Tap("つぎへ");
+        player.WaitForTown();
+        Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);
         player.AssertNoErrors();
     }
 
@@ -97,12 +144,9 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// Without drawing the game would be quicker than the server believes.
-    [Fact]
+    [DrawnFact]
     public void A_boss_of_a_quest_shoots_back()
     {
-        if (s_Album.Mode == EngineMode.Bare)
-            return;
         MeetEnemy(() => Boss);
         Film(600, 30);
         Win(200);
@@ -118,11 +162,9 @@ public sealed class BattleTests : IDisposable
         Assert.InRange(Rotations.Between(before, Map.MainCamera.Transform.LocalRotation), 2, 29);
     }
 
-    [Fact]
+    [DrawnFact]
     public void Several_come_in_a_row()
     {
-        if (s_Album.Mode == EngineMode.Bare)
-            return;
         MeetEnemy(() =>
         {
             var call = Call();

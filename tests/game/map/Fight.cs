@@ -17,8 +17,16 @@ static class Fight
         }
     }
 
-    /// Until it ends, and what it brings is taken.
+    /// Until it ends, and the robot walks on.
     public static void Win(Player player, Album album, int shots = 100)
+    {
+        Beat(player, album, shots);
+        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        Film(player, album, 60, 20);
+    }
+
+    /// Until what it brings is taken.
+    public static void Beat(Player player, Album album, int shots = 100)
     {
         for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)
         {
@@ -38,7 +46,5 @@ static class Fight
         player.WaitFor(() => player.Sees("うけとる"), "the gift");
         Film(player, album, 60, 20);
         player.Tap("うけとる");
-        player.WaitFor(() => player.Sees("km/h"), "the walk");
-        Film(player, album, 60, 20);
     }
 }

@@ -70,4 +70,58 @@ public sealed class FishingTests : IDisposable
         Assert.Equal(4, rod.UsageNum);
         player.AssertNoErrors();
     }
+
+    /// Boxes and fights, each of which leads back to the water.
+    [Fact]
+    public void A_rod_catches_something_five_times_and_breaks()
+    {
+        Begin();
+        var (casts, rods) = (0, UserManager.I.GetConsumableItemAmount(4000118));
+        for (; !Player.IsWalking; casts++)
+        {
+            Throw();
+            player.Tap("ひく");
+            player.WaitFor(
+                () => Map.ShootingManager.CurrentStatus.IsPlaying || SceneObject.FindAny<UIMapTreasureBox>() != null,
+                "the catch"
+            );
+            if (Map.ShootingManager.CurrentStatus.IsPlaying)
+                Fight.Beat(player, album);
+            else
+                player.Tap("うけとる");
+            player.WaitFor(
+                () => Player.IsWalking || Fishing.Current == MapStateMainFishing.SubState.Ready,
+                "the next throw"
+            );
+            player.Step(90);
+        }
+        Assert.Equal(5, casts);
+        Assert.Equal(rods - 1, UserManager.I.GetConsumableItemAmount(4000118));
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_sees_his_first_fish_gets_a_rod_and_a_lesson()
+    {
+        player.EnterRoom();
+        var user = UserManager.I.UserData;
+        foreach (
+            var lesson in (DividedTutorialFlag[])
+                [DividedTutorialFlag.StartFishingEpisode, DividedTutorialFlag.FirstFishing]
+        )
+            user.DividedTutorialFlag &= ~(1L << (int)lesson - 1);
+        player.Servers.Game.Store.Save(user.Id, user);
+        var rods = UserManager.I.GetConsumableItemAmount(ItemEffectType.Fishing);
+        GoToPond();
+        player.WaitFor<UIImageDialog>();
+        player.Step(30);
+        album.Shoot(player, "lesson");
+        player.Tap("OK");
+        player.WaitFor(
+            () => UserManager.I.GetConsumableItemAmount(ItemEffectType.Fishing) == rods + 1,
+            "the first rod"
+        );
+        player.WaitFor(() => Fishing.CanFishing, "a chance to fish");
+        player.AssertNoErrors();
+    }
 }

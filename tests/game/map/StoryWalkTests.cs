@@ -69,6 +69,9 @@ public sealed class StoryWalkTests : IDisposable
             user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
         servers.Store.Save(id, user);
         servers.Store.Save(id, new UserMainEpisode { MainEpisodeId = First });
+        var setting = servers.Store.Find<UserSetting>(id)!;
+        setting.DifficultyLevel = DifficultyLevel.Easy;
+        servers.Store.Save(id, setting);
         foreach (var page in servers.Store.All<UserGiftItemBook>(id))
             servers.Store.Remove<UserGiftItemBook>(id, $"{page.GiftItemBookId}");
     }
@@ -111,7 +114,10 @@ public sealed class StoryWalkTests : IDisposable
         if (
             Map.Exists()
             && !Map.UIManager.Stacker.IsBusy
-            && (Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain || IsActive<MapStateDestination>())
+            && (
+                Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain or UIMapEpisodeDialog
+                || IsActive<MapStateDestination>()
+            )
         )
             player.Press(Key.Escape);
         return true;
@@ -129,9 +135,18 @@ public sealed class StoryWalkTests : IDisposable
                 Meet(Map.EpisodeManager.UserMainEpisode!);
                 break;
             case ClearConditionType.DefeatBoss:
-                Meet(Map.EpisodeManager.UserMainEpisode!);
-                player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
-                Win();
+                // Who loses comes back.
+                for (var fights = 0; !ServerStory.IsOver(Call(), episode.MainEpisodeId); fights++)
+                {
+                    Assert.InRange(fights, 0, MostFights);
+                    Meet(Map.EpisodeManager.UserMainEpisode!);
+                    player.WaitFor(() => Pass() && Battle.CurrentStatus.IsPlaying, "the battle");
+                    Win();
+                    player.WaitFor(
+                        () => Pass() && (IsWalking || ServerStory.IsOver(Call(), episode.MainEpisodeId)),
+                        "the battle's end"
+                    );
+                }
                 break;
             default:
                 for (var fights = 0; !ServerStory.IsOver(Call(), episode.MainEpisodeId); fights++)
@@ -245,7 +260,7 @@ public sealed class StoryWalkTests : IDisposable
         // Nobody is left here, or something else was in the way: there are others.
         var here = Map.PlayerManager.PlayerPosToLatLng;
         GoNear(here.Lat + 0.003, here.Lng);
-        player.WaitFor(() => IsWalking && Enemies.AllEnemies.Count > 0, "more enemies");
+        player.WaitFor(() => Pass() && IsWalking && Enemies.AllEnemies.Count > 0, "more enemies");
         player.Step(200);
     }
 

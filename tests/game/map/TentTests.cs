@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
 
@@ -39,6 +40,91 @@ public sealed class TentTests : IDisposable
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
         player.AssertNoErrors();
+    }
+
+    /// The rest of the way to the tent, as somebody who has never been tired.
+    [Fact]
+    public void The_first_time_somebody_explains_it_and_helps_out()
+    {
+        var servers = player.Servers.Game;
+        var id = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        var user = servers.Store.Find<User>(id)!;
+        foreach (
+            var flag in (DividedTutorialFlag[])
+                [
+                    DividedTutorialFlag.ConsumeHalfStamina,
+                    DividedTutorialFlag.Consume70PercentOfStamina,
+                    DividedTutorialFlag.UseTutorialRecoveryItem,
+                    DividedTutorialFlag.OutOfStamina,
+                ]
+        )
+            user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
+        servers.Store.Save(id, user);
+        player.GoToTown();
+        player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+
+        Walk(stamina: 45);
+        player.WaitFor(() => player.Sees("半分です"), "a word about the battery");
+        album.Shoot(player, "half");
+        BackToWalk();
+
+        Walk(stamina: 25);
+        player.WaitFor(() => player.Sees("はらぺこさま"), "a word about snacks");
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
+                    player.Tap(focused);
+                return player.Sees("おやつをつかう");
+            },
+            "the snacks"
+        );
+        album.Shoot(player, "snack");
+        player.Step(60);
+        player.Tap("おやつをつかう");
+        player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 60, "new strength");
+        player.Press(Key.Escape);
+        BackToWalk();
+
+        Walk(stamina: 0);
+        player.WaitFor(() => player.Sees("ねています"), "somebody beside the tent");
+        album.Shoot(player, "asleep");
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                return player.Sees("おやつをつかう") && SceneObject.FindAny<UIEventControl>() == null;
+            },
+            "a way to wake it"
+        );
+        album.Shoot(player, "wake");
+        player.Tap("おやつをつかう");
+        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() == null, "the robot awake");
+        BackToWalk();
+        player.AssertNoErrors();
+    }
+
+    void Walk(int stamina)
+    {
+        Map.Dispatcher.Dispatch(
+            MapPlayerStaminaController.ReceiveEvent.SyncStamina,
+            new Stamina { Amount = stamina, RecoveryStartedAt = TimeManager.I.CurrentTime }
+        );
+        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(40));
+    }
+
+    void BackToWalk()
+    {
+        player.WaitFor(
+            () =>
+            {
+                player.SkipStory();
+                return Map.PlayerManager.IsCurrentDefault && SceneObject.FindAny<UIEventControl>() == null;
+            },
+            "the walk"
+        );
+        player.Step(60);
     }
 
     [Fact]

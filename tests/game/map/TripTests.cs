@@ -37,14 +37,17 @@ public sealed class TripTests : IDisposable
         player.Tap("駅にはいる");
         player.WaitFor(() => player.Sees("札幌"), "where the trains go");
         album.Shoot(player, "board");
-        player.ReadToEnd(SceneObject.FindAny<UIMapStation>()!.Object.GetInChildren<ScrollArea>()!);
-        player.Tap("札幌");
+        player.Step(30);
+        player.Tap("さいたま");
+        player.Step(40);
+        album.Shoot(player, "trip");
+        player.Tap("乗る");
         player.WaitFor(
             () =>
-                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "北海道"
+                UserManager.I.UserDataSet!.UserLocation!.PrefectureName == "埼玉県"
                 && SceneObject.FindAny<MapStation>() is { } station
                 && (station.Transform.Position - Map.PlayerManager.PlayerPos).Length() < 80,
-            "Hokkaido"
+            "Saitama"
         );
         player.WaitForTown();
         player.Step(120);
@@ -130,6 +133,9 @@ public sealed class TripTests : IDisposable
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
         player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() == null, "the town");
+        player.WaitFor<UIMapNextRescueRequireDialog>();
+        player.Step(30);
+        player.Tap("わかった");
         player.WaitFor(() => player.Sees("km/h"), "the robot on its feet");
         player.Step(120);
         Assert.True(map.PlayerManager.IsCurrentDefault);

@@ -83,6 +83,7 @@ public sealed class StoryTests : IDisposable
             () =>
             {
                 context?.CurrentFinish(false);
+                player.TurnStoryPage();
                 var buttons = SceneObject.FindAll<UIEventDialogButton>();
                 if (buttons.Count > 0)
                     buttons[Math.Min(answer, buttons.Count - 1)].OnClickButton();

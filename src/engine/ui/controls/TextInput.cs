@@ -136,8 +136,12 @@ public class TextInput : Control, IPointerClick
             Leave();
             return;
         }
-        foreach (char typed in Input.TypedText)
-            Type(typed);
+        if (Input.Typed(Key.Tab))
+        {
+            Next()?.Focus();
+            return;
+        }
+        Type(Input.TypedText);
         if (Input.Typed(Key.Enter) && Input.ComposedText.Length == 0)
         {
             if (!ManyLines)
@@ -170,8 +174,23 @@ public class TextInput : Control, IPointerClick
         if (isCommand && Input.Pressed(Key.C) && Kind != TextInputKind.Password)
             Device.Clipboard = Value;
         if (isCommand && Input.Pressed(Key.V))
-            foreach (char pasted in Device.Clipboard)
-                Type(pasted);
+            Type(Device.Clipboard);
+    }
+
+    /// Whoever hears of a change may lead on to another place, and the rest goes there.
+    void Type(IEnumerable<char> text)
+    {
+        foreach (char typed in text)
+            (focused ?? this).Type(typed);
+    }
+
+    /// The following one of those that stand together; after the last the first.
+    TextInput? Next()
+    {
+        for (SceneObject? group = Object.Parent; group != null; group = group.Parent)
+            if (group.GetAllInChildren<TextInput>().FindAll(input => input.IsUsable) is { Count: > 1 } inputs)
+                return inputs[(inputs.IndexOf(this) + 1) % inputs.Count];
+        return null;
     }
 
     void Remove(int from, int to)

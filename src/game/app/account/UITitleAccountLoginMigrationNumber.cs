@@ -61,6 +61,14 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
         m_Param = param!;
         foreach (var code in m_Codes)
             code.Setup();
+        // A part that is full leads on to the next.
+        TextInput[] inputs = [.. m_Codes.Select(code => code.inputField), m_inputfieldPassword];
+        foreach (var (input, next) in inputs.Zip(inputs.Skip(1)))
+            input.Changed += text =>
+            {
+                if (text.Length == input.MaximumLength && input.IsFocused)
+                    next.Focus();
+            };
         yield break;
     }
 
@@ -74,7 +82,7 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
         else
             UIManager.I.OpenOkDialog(
                 MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-                MessageId.CommonData.AccountLogin_Failed
+                MessageId.CommonData.AccountLogin_NumberNotWhole
             );
     }
 

@@ -33,6 +33,9 @@ public class CommonObjects : Singleton<CommonObjects>
         Object.Add<TransitionManager>();
         Object.Add<AccountManager>();
         Object.Add<AppExternalMapManager>();
+        AppHealthManager.Initialize();
+        if (AppHealthManager.IsAvailable)
+            Object.Add<MapHealthManager>();
     }
 
     protected override void OnRelease()

@@ -22,7 +22,19 @@ public partial class UIProfileEditDialog
     {
         if (IsChangeProfile)
         {
-            if (CheckTexts())
+            if (!CheckTexts())
+                return;
+            if (IsNewBirthday)
+                UIManager.I.OpenYesNoDialog(
+                    MessageDataManager.I.GetMessage(MessageId.CommonData.ProfileEditErrorTitleBirthday),
+                    MessageDataManager.I.GetMessage(
+                        MessageId.CommonData.ProfileEditConfirmMessageBirthday,
+                        MonthInput.Value,
+                        DayInput.Value
+                    ),
+                    RequestProfileChange
+                );
+            else
                 RequestProfileChange();
         }
         else if (m_IconTexture != null)
@@ -51,8 +63,6 @@ public partial class UIProfileEditDialog
                 MessageId.CommonData.ProfileEditErrorTitleNickName,
                 texts.GetMessage(MessageId.CommonData.ProfileEditErrorMessageNickName, NickNameWordCountMax)
             );
-        if (Array.Exists(m_BirthdayInputs, input => !int.TryParse(input.Value, out _)))
-            return Refuse(MessageId.CommonData.ProfileEditErrorTitleBirthday, missing);
         return true;
     }
 
@@ -88,8 +98,16 @@ public partial class UIProfileEditDialog
         NetworkManager.I.Request(api);
     }
 
+    /// It can't be changed later.
+    bool IsNewBirthday =>
+        (MonthInput.Value, DayInput.Value) != (m_InitialMonth, m_InitialDay)
+        && m_BirthdayInputs.All(input => input.Value != "");
+
+    /// A date that is half empty is none, and the server says so.
     static int? ChangedNumber(string text, string initial) =>
-        text == initial ? null : int.Parse(text, CultureInfo.InvariantCulture);
+        text == initial ? null
+        : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
+        : 0;
 
     void RequestUserIconChange()
     {

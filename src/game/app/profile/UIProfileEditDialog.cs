@@ -136,22 +136,14 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         (MonthInput.Value, DayInput.Value) = (m_InitialMonth, m_InitialDay);
         var isSet = birthday.BirthMonth != 0 && birthday.BirthDay != 0;
         foreach (var input in m_BirthdayInputs)
-        {
             input.Interactable = !isSet;
-            // What is typed behind the first zero takes its place.
-            input.Changed += text =>
-            {
-                if (text.Length > 1 && text[0] == '0')
-                    input.Value = text.TrimStart('0');
-            };
-        }
         foreach (var ground in m_BirthdayGrounds)
             ground.Enabled = !isSet;
         m_BirthdaySetOnceNote.ActiveSelf = !isSet;
         m_BirthdaySetDoneNote.ActiveSelf = isSet;
     }
 
-    static string Shown(int number) => number.ToString(CultureInfo.InvariantCulture);
+    static string Shown(int number) => number == 0 ? "" : number.ToString(CultureInfo.InvariantCulture);
 
     void OnInputEnd(string text, InputType type) =>
         RichInputFieldUtil.RequestValidateText(

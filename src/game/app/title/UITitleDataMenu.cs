@@ -34,13 +34,13 @@ public class UITitleDataMenu : AppStackableUI<UITitleDataMenuParam>
     public void OnClickDownloadResources() => UITitleDataMenuDownloadResourcesParam.OpenUI(Stacker);
 
     public void OnClickClearMapCache() =>
-        UIManager.I.OpenYesNoDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheConfirmTitle),
-            MessageId.CommonData.ClearCacheConfirmMsg,
+        UIManager.I.OpenDeletionDialog(
+            MessageId.CommonData.ClearMapCacheConfirmTitle,
+            MessageId.CommonData.ClearMapCacheConfirmMsg,
             () =>
             {
                 GoogleMapManager.RemoveCache();
-                UIManager.I.OpenOkDialog("", MessageId.CommonData.ClearCacheCompleteDialogMessage);
+                UIManager.I.OpenOkDialog("", MessageId.CommonData.ClearMapCacheCompleteMsg);
             }
         );
 

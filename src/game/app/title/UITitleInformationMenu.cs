@@ -46,7 +46,7 @@ public class UITitleInformationMenu : AppStackableUI<UITitleInformationMenuParam
     public void OnClickContact() =>
         m_StackerImportantNews.Push<UIMenuContact>(
             UIMenuContact.AssetPath,
-            new UIMenuContactParam { OnClickSend = Send, OnBack = () => m_StackerImportantNews.Pop() }
+            new UIMenuContactParam { OnClickSend = Send }
         );
 
     void Send(SendContactForm form)

@@ -105,6 +105,26 @@ public partial class UIManager
             isBlur
         );
 
+    /// Yes can't be taken back.
+    public void OpenDeletionDialog(MessageId.CommonData title, MessageId.CommonData message, Action onYesAction) =>
+        OpenYesNo(
+            param =>
+            {
+                param.IsDeletion = true;
+                return param;
+            },
+            MessageDataManager.I.GetMessage(title),
+            MessageDataManager.I.GetMessage(message),
+            onYesAction,
+            null,
+            canHideAnimation: true,
+            "",
+            ButtonSound.SoundType.None,
+            ButtonSound.SoundType.None,
+            isBlur: true,
+            ""
+        );
+
     /// The robot asks.
     public void OpenYesNoRoidDialog(
         string title,

@@ -28,8 +28,10 @@ public static class UrlUtil
         else if (msg.StartsWith(Copy))
             Device.Clipboard = msg[Copy.Length..];
         else if (msg.StartsWith("clearCache:"))
-            Ask(MessageId.CommonData.ClearCacheConfirmTitle, MessageId.CommonData.ClearCacheConfirmMsg, () =>
-                AppGameSceneManager.Dispatch(AppGameScene.AbstractEvent.CacheClear)
+            UIManager.I.OpenDeletionDialog(
+                MessageId.CommonData.ClearCacheConfirmTitle,
+                MessageId.CommonData.ClearCacheConfirmMsg,
+                () => AppGameSceneManager.Dispatch(AppGameScene.AbstractEvent.CacheClear)
             );
         else if (msg.StartsWith("title:"))
             UIManager.I.OpenYesNoDialog("", MessageId.CommonData.ReturnTitleConfirmMsg, AppGameScene.ReturnTitle);

@@ -2,70 +2,150 @@ using System.Collections;
 using Brevant.Net;
 using Brevant.UI;
 using Quorix.UGUIExtension;
+using static Brevant.Net.SendContactForm;
 
 namespace Brevant;
 
 public class UIMenuContactParam : UIStacker.DefaultParam
 {
     public required Action<SendContactForm> OnClickSend;
-    public required Action OnBack;
 }
 
-/// A letter to the makers.
+/// A letter to the makers. What it asks for depends on what it is about.
 public class UIMenuContact : AppStackableUI<UIMenuContactParam>
 {
     public const string AssetPath = "UI/UIMenuContact";
 
-    /// As the choices stand in the template.
-    static readonly ContactType[] Types = [ContactType.Game, ContactType.Opinion, ContactType.DataMigration];
+    ScrollArea m_ScrollRect;
+    Button m_DecideButton;
+    InputFieldSet[] m_InputFieldSets;
+    UIMenuContactPullDownMenuContent m_ContactTypeContent;
+    UIMenuContactPullDownMenuContent m_ContactCategoryContent;
+    Text m_DescriptionText;
 
-    RadioButton m_TypeRadioButton;
-    Text[] m_TypeNames = [];
-    TextInput m_MailInput;
-    TextInput m_TextInput;
-    Button m_SendButton;
+    readonly SendContactForm m_SendContactForm = new();
+    ContactCategory[] m_PullDownContactCategory = [];
+    ContentsType[] m_RequiredContents = [];
 
     [NonSerialized]
     UIMenuContactParam m_Param;
-    int m_Type;
+    bool m_IsSend;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    ContactType? SelectedType => m_ContactTypeContent.SelectId is >= 0 and var id ? ContactTypes[id] : null;
+
+    /// Once the letter is on its way, the form is gone at once.
+    public override UITransitionBase? GetTransition() => m_IsSend ? null : Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMenuContactParam? param)
     {
         m_Param = param!;
-        m_TypeRadioButton.Setup(type => m_Type = type, 0);
-        m_MailInput.Changed += _ => UpdateSendButton();
-        m_TextInput.Changed += _ => UpdateSendButton();
-        UpdateSendButton();
+        var unselected = MessageDataManager.I.GetMessage(MessageId.CommonData.ContactUIDropDownUnselectedText);
+        m_ContactTypeContent.Setup(
+            [.. ContactTypes.Select(GetContactTypeName)],
+            unselected,
+            -1,
+            ChangeContactType,
+            Stacker
+        );
+        m_ContactCategoryContent.Setup([], unselected, -1, ChangeContactCategory, Stacker);
+        foreach (var row in m_InputFieldSets)
+            row.Setup(OnChangeInputField, m_SendContactForm.IsInputContents);
+        ChangeContactType();
         yield break;
     }
 
-    void UpdateSendButton() =>
-        m_SendButton.Interactable = m_MailInput.Value.Contains('@') && m_TextInput.Value.Trim() != "";
+    void ChangeContactType()
+    {
+        m_PullDownContactCategory = [];
+        if (SelectedType is { } type)
+        {
+            m_SendContactForm.ContactType = type;
+            m_PullDownContactCategory = ContactCategoryDic[type];
+        }
+        m_ContactCategoryContent.Reset([.. m_PullDownContactCategory.Select(GetContactCategoryName)], -1);
+        m_DescriptionText.Value = GetContactTypeDescription(SelectedType);
+        Ask(SelectedType is { } chosen ? ContentsOf(chosen) : []);
+    }
 
-    /// The letter is shown once more before it goes.
-    public void OnClickDecide() =>
+    void ChangeContactCategory()
+    {
+        if (m_ContactCategoryContent.SelectId < 0)
+            return;
+        m_SendContactForm.ContactCategory = m_PullDownContactCategory[m_ContactCategoryContent.SelectId];
+        Ask(ContentsOf(m_SendContactForm.ContactCategory));
+    }
+
+    void Ask(ContentsType[] contents)
+    {
+        m_RequiredContents = [ContentsType.ContactType, .. contents];
+        m_ContactCategoryContent.Object.ActiveSelf = contents.Contains(ContentsType.ContactCategory);
+        foreach (var row in m_InputFieldSets)
+            row.Object.ActiveSelf = contents.Contains(row.Type);
+        m_ScrollRect.Place = Vector2.One;
+        SetEnableDecideButton();
+    }
+
+    void OnChangeInputField(ContentsType type, string text)
+    {
+        m_SendContactForm.SetContentText(type, text);
+        SetEnableDecideButton();
+    }
+
+    void SetEnableDecideButton() => m_DecideButton.Interactable = m_RequiredContents.All(IsInputContents);
+
+    bool IsInputContents(ContentsType type) =>
+        type switch
+        {
+            ContentsType.ContactType => m_ContactTypeContent.SelectId >= 0,
+            ContentsType.ContactCategory => m_ContactCategoryContent.SelectId >= 0,
+            _ => m_SendContactForm.IsInputContents(type),
+        };
+
+    /// The letter is shown once more before it goes, with nothing but what was asked for.
+    public void OnClickDecide()
+    {
+        var form = new SendContactForm
+        {
+            ContactType = m_SendContactForm.ContactType,
+            OsVersion = Device.System,
+            ModelName = Device.Model,
+            AppVersion = Device.Version,
+        };
+        foreach (var type in m_RequiredContents)
+            form.SetContentText(type, m_SendContactForm.GetContentText(type));
+        var hasCategory = m_RequiredContents.Contains(ContentsType.ContactCategory);
+        if (hasCategory)
+            form.ContactCategory = m_SendContactForm.ContactCategory;
         Stacker.Push<UIMenuContactConfirm>(
             UIMenuContactConfirm.AssetPath,
             new UIMenuContactConfirmParam
             {
-                ContactTypeName = m_TypeNames[m_Type].Value,
-                OnClickSend = m_Param.OnClickSend,
-                OnBack = () => Stacker.Pop(),
-                SendContactForm = new SendContactForm
-                {
-                    ContactType = Types[m_Type],
-                    MailAddress = m_MailInput.Value,
-                    ContactText = m_TextInput.Value,
-                    OsVersion = Device.System,
-                    ModelName = Device.Model,
-                    AppVersion = Device.Version,
-                },
+                ContactTypeName = GetContactTypeName(form.ContactType),
+                ContactCategoryName = hasCategory ? GetContactCategoryName(form.ContactCategory) : "",
+                SendContactForm = form,
+                OnClickSend = () => OnClickSend(form),
             }
         );
+    }
 
-    public void OnClickBack() => m_Param.OnBack();
+    void OnClickSend(SendContactForm form)
+    {
+        m_IsSend = true;
+        m_Param.OnClickSend(form);
+    }
+
+    /// What was written isn't thrown away unasked.
+    public void OnClickBack()
+    {
+        if (m_InputFieldSets.All(row => m_SendContactForm.GetContentText(row.Type) == ""))
+            Stacker.Pop();
+        else
+            UIManager.I.OpenYesNoDialog(
+                MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+                MessageId.CommonData.ContactDiscardConfirmMessage,
+                () => Stacker.Pop()
+            );
+    }
 
     public override void OnEscape(Action? onComplete)
     {

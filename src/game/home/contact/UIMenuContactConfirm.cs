@@ -1,15 +1,16 @@
 using System.Collections;
 using Brevant.Net;
 using Quorix.UGUIExtension;
+using static Brevant.Net.SendContactForm;
 
 namespace Brevant;
 
 public class UIMenuContactConfirmParam : UIStacker.DefaultParam
 {
     public required string ContactTypeName;
+    public required string ContactCategoryName;
     public required SendContactForm SendContactForm;
-    public required Action<SendContactForm> OnClickSend;
-    public required Action OnBack;
+    public required Action OnClickSend;
 }
 
 /// A letter to the makers as it will be sent.
@@ -17,9 +18,9 @@ public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
 {
     public const string AssetPath = "UI/UIMenuContactConfirm";
 
-    Text m_TypeText;
-    Text m_MailText;
-    Text m_ContentText;
+    /// Both by `ContentsType`.
+    SceneObject[] m_ContentsRoots;
+    Text[] m_ContentsTexts;
 
     [NonSerialized]
     UIMenuContactConfirmParam m_Param;
@@ -29,15 +30,22 @@ public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
     protected override IEnumerator OnOpen(UIMenuContactConfirmParam? param)
     {
         m_Param = param!;
-        m_TypeText.Value = m_Param.ContactTypeName;
-        m_MailText.Value = m_Param.SendContactForm.MailAddress;
-        m_ContentText.Value = m_Param.SendContactForm.ContactText;
+        for (var i = 0; i < m_ContentsRoots.Length; i++)
+        {
+            m_ContentsTexts[i].Value = (ContentsType)i switch
+            {
+                ContentsType.ContactType => m_Param.ContactTypeName,
+                ContentsType.ContactCategory => m_Param.ContactCategoryName,
+                var type => m_Param.SendContactForm.GetContentText(type),
+            };
+            m_ContentsRoots[i].ActiveSelf = m_ContentsTexts[i].Value != "";
+        }
         yield break;
     }
 
-    public void OnClickSend() => m_Param.OnClickSend(m_Param.SendContactForm);
+    public void OnClickSend() => m_Param.OnClickSend();
 
-    public void OnClickBack() => m_Param.OnBack();
+    public void OnClickBack() => Stacker.Pop();
 
     public override void OnEscape(Action? onComplete)
     {

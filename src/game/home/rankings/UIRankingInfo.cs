@@ -17,7 +17,11 @@ public static class UIRankingInfo
         string rankingId,
         bool isLatest,
         Action? onClose
-    ) => RequestRankingPelloma(rankingId, isLatest, 1, RowsPerPage, response =>
+    )
+    {
+        RequestRankingPelloma(rankingId, isLatest, 1, RowsPerPage, Show, onClose);
+
+        void Show(RankingShowResponse response)
         {
             if (!string.IsNullOrEmpty(response.MaintenanceMessage))
                 ShowRankingMaintenanceDialog(response, onClose);
@@ -40,14 +44,16 @@ public static class UIRankingInfo
                         },
                     }
                 );
-        });
+        }
+    }
 
     public static void RequestRankingPelloma(
         string rankingId,
         bool isLatest,
         int page,
         int amount,
-        Action<RankingShowResponse> onSuccess
+        Action<RankingShowResponse> onSuccess,
+        Action? onRefused = null
     )
     {
         var api = new RankingShowApi
@@ -62,8 +68,7 @@ public static class UIRankingInfo
                 Page = page,
             },
         };
-        api.OnSuccess += onSuccess;
-        NetworkManager.I.Request(api);
+        OutGameController.Request(api, onSuccess, onRefused);
     }
 
     public static void ShowRankingMaintenanceDialog(RankingShowResponse response, Action? onClose) =>

@@ -8,7 +8,15 @@ public static class InstrumentTrackUtility
 {
     static readonly Dictionary<Type, Func<InstrumentTrack, TrackPlayer>> InfoToComponentFunction = new()
     {
+        [typeof(AnimatorInformation)] = track => track.AddExtendPlayer<AnimatorTrackPlayer>(),
+        [typeof(UserNameTextMeshInformation)] = track => track.AddExtendPlayer<UserNameTextMeshTrackPlayer>(),
+        [typeof(HumanPoseInformation)] = track => track.AddExtendPlayer<PoseTrackPlayer>(),
+        [typeof(UserIconInformation)] = track => track.AddExtendPlayer<UserIconTrackPlayer>(),
         [typeof(InstrumentTextInformation)] = track => track.AddExtendPlayer<TextListTrackPlayer>(),
+        [typeof(InstrumentSpriteInformation)] = track => track.AddExtendPlayer<SpriteListTrackPlayer>(),
+        [typeof(SequenceInformation)] = track => track.AddExtendPlayer<SequenceTrackPlayer>(),
+        [typeof(InstrumentChildTransformInformation)] = track => track.AddExtendPlayer<ChildTransformTrackPlayer>(),
+        [typeof(InstrumentWebImageInformation)] = track => track.AddExtendPlayer<WebImageTrackPlayer>(),
     };
 
     /// A part that its player can't work with ends the track, and the rest stays unbound.

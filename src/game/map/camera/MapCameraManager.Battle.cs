@@ -13,9 +13,9 @@ public partial class MapCameraManager
     const float UsualDistance = 13,
         UsualHeight = 3;
 
-    /// So much higher the ground may lie round the battle; more lifts camera and enemy.
-    const float IgnoredRise = 2,
-        RiseRadius = 5;
+    /// So far the ground may reach into the line of sight; more lifts camera and enemy.
+    const float IgnoredRise = 0.15f;
+    const int SightSteps = 8;
 
     /// What a victory brought lies over the lower part of the picture: the view is so much lower than the gift.
     const float RewardTrayDrop = 1.2f;
@@ -46,20 +46,24 @@ public partial class MapCameraManager
         var height = setting?.ShootingCameraHeight ?? UsualHeight;
         var back = (-m_MainCamera.Transform.Forward with { Y = 0 }).Unit();
         var place = enemy.Pos + back * distance;
-        if (!enemy.IsOpeningEnemy && enemy.CreateType == MapEnemy.CreateEnemyType.Normal)
-            height += LiftOverHills(enemy, place);
         place += new Vector3(0, height, 0);
+        if (!enemy.IsOpeningEnemy && enemy.CreateType == MapEnemy.CreateEnemyType.Normal)
+            place += new Vector3(0, LiftOverHills(enemy, place), 0);
         var ground = GoogleMapManager.GetObjectPosFromTerrain(place, LeastHeight);
         m_ShootingCameraTarget.Position = place with { Y = Math.Max(place.Y, ground.Y) };
         m_ShootingCameraTarget.LookAt(param.LookPos);
         MoveCamera(m_ShootingCameraTarget, default, Quaternion.Identity, FocusSeconds);
     }
 
-    /// Where the ground rises they fight above it. Tells how much.
-    static float LiftOverHills(MapEnemy enemy, Vector3 cameraPlace)
+    /// Where the ground rises between them they fight above it. Tells how much.
+    static float LiftOverHills(MapEnemy enemy, Vector3 eye)
     {
-        var hits = GoogleMapManager.SphereCastAllTerrain(cameraPlace, RiseRadius, GoogleMapManager.TerrainMask);
-        var rise = hits.Count > 0 ? hits[0].Point.Y - enemy.Pos.Y : 0;
+        var rise = 0f;
+        for (var i = 1; i <= SightSteps; i++)
+        {
+            var seen = Vector3.Lerp(eye, enemy.Pos, (float)i / SightSteps);
+            rise = Math.Max(rise, GoogleMapManager.GetObjectPosFromTerrain(seen).Y - seen.Y);
+        }
         if (rise <= IgnoredRise)
             return 0;
         enemy.AdjustHeight(rise);

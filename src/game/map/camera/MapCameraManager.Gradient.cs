@@ -18,6 +18,7 @@ public partial class MapCameraManager
 
     [NonSerialized]
     ScreenGradientData? m_CustomZoomScreenGradient;
+    bool m_IsNight;
     Color m_FocusQuadTopColorScale = Color.White,
         m_FocusQuadButtomColorScale = Color.White;
 
@@ -27,6 +28,22 @@ public partial class MapCameraManager
         m_ScreenGradientDataList[0] = param.Data.ScreenGradient;
         UpdateScreenGradient();
         m_DistantViewCamera.Background = param.Data.HorizonColor;
+        m_IsNight = param.Data.Situation == Situation.Night;
+        ShineAtNight();
+    }
+
+    /// Windows and lamps shine over their edges.
+    void ShineAtNight() => m_BaseProfile?.Bloom.isEnable = m_IsNight;
+
+    /// Behind menus and news the town is out of focus.
+    [EventHandler(MapState.BaseEvent.PauseCamera)]
+    [EventHandler(MapQuestManager.Event.QuestCamera)]
+    void SetPostEffectProfile(bool isPaused)
+    {
+        if (isPaused)
+            m_BaseProfile!.SetLayer(m_PauseProfile);
+        else
+            m_BaseProfile!.ResetLayer(m_PauseProfile);
     }
 
     void PushGradient(ScreenGradientData? gradient)

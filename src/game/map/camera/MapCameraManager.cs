@@ -80,8 +80,10 @@ public partial class MapCameraManager : Component
     Transform m_Target;
 
     [NonSerialized]
-    Profile m_BaseProfile,
-        m_PauseProfile;
+    Profile? m_BaseProfile;
+
+    [NonSerialized]
+    Profile m_PauseProfile;
     MapCommandCameraRootPosition m_FollowPosition;
     MapCommandCameraRootRotation m_FollowRotation;
 
@@ -132,6 +134,7 @@ public partial class MapCameraManager : Component
         m_Input.Init();
         m_PostEffect = m_MainCamera.Object.Get<PostEffectController>()!;
         m_PostEffect.SetProfile(m_BaseProfile);
+        ShineAtNight();
     }
 
     protected override void OnDestroyed()

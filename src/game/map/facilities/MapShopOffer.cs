@@ -7,6 +7,22 @@ public class MapShopOffer(MapShopItem item)
     public record Price(int ItemId, int Amount)
     {
         public int Held => UserManager.I.GetItemAmount(ItemId);
+
+        public static IEnumerable<Price> Of(RescueFee fee) =>
+            List(fee.RequiredCoin, fee.RequiredGreenSpark, fee.RequiredRedSpark, fee.RequiredBlueSpark);
+
+        public static IEnumerable<Price> Of(Transportation trip) =>
+            List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark);
+
+        /// Only what is asked for.
+        static IEnumerable<Price> List(int coins, int green, int red, int blue) =>
+            new Price[]
+            {
+                new(CommonItem.COIN_ITEM_ID, coins),
+                new(CommonItem.GREENSPARK_ITEM_ID, green),
+                new(CommonItem.REDSPARK_ITEM_ID, red),
+                new(CommonItem.BLUESPARK_ITEM_ID, blue),
+            }.Where(price => price.Amount > 0);
     }
 
     const int AnyAmount = 9999;
@@ -19,6 +35,7 @@ public class MapShopOffer(MapShopItem item)
     /// The last pack is cut at the limit, and its price with it.
     public bool IsChips => Type == CommonItemType.Item && Id == CommonItem.CASINO_SHIP_ITEM_ID;
     public bool IsEquipment => Type is >= CommonItemType.Leg and <= CommonItemType.Backpack;
+    public Equipment? Equipment => IsEquipment ? MasterDataManager.I.FindEquipment(PartType, Id) : null;
 
     /// Nobody needs two of them.
     public bool IsOnceItem => Type is >= CommonItemType.Accessory and <= CommonItemType.Backpack;
@@ -53,7 +70,7 @@ public class MapShopOffer(MapShopItem item)
                 _ => MasterDataManager.I.FindItem(Id)?.Capacity ?? 0,
             };
 
-    EquipmentType PartType => Equipment.ConvertCommonItemTypeToEquipmentType(Type);
+    EquipmentType PartType => Brevant.Net.Equipment.ConvertCommonItemTypeToEquipmentType(Type);
 
     /// Things to use share the bag's room.
     int Room =>

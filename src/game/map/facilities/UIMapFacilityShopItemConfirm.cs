@@ -9,10 +9,13 @@ public class UIMapFacilityShopItemConfirmParam : UIStacker.DefaultParam
 
     public IDispatcher Dispatcher;
     public UIMapFacilityShopItem UIMapFacilityShopItem;
+
+    /// The parts of the robot that can be bought here, in the order of the shelf: arrows lead from one to the next.
+    public UIMapFacilityShopItem[] Parts = [];
     public Action OnClickClose;
 
     /// With how many packs.
-    public Action<int> OnBuyShopItem;
+    public Action<MapShopOffer, int> OnBuyShopItem;
 }
 
 /// How many of them, and for how much?
@@ -22,7 +25,14 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
 
     Text m_NameText;
     Text m_DescriptionText;
+    SceneObject m_IconRoot;
     ImageBundleHelper m_IconHelper;
+
+    /// The robot wears it already.
+    SceneObject m_PreviewRoot;
+    MapCustomRenderCharaCameraController m_Preview;
+    Button m_LeftArrow;
+    Button m_RightArrow;
     Text m_HeldText;
     SceneObject m_CountRoot;
     Text m_CountText;
@@ -38,27 +48,45 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
 
     [NonSerialized]
     UIMapFacilityShopItemConfirmParam m_Param;
-    int m_Count = 1;
 
-    MapShopOffer Offer => m_Param.UIMapFacilityShopItem.Offer;
+    [NonSerialized]
+    MapShopOffer Offer;
+    int m_Count = 1,
+        m_Index;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMapFacilityShopItemConfirmParam? param)
     {
         m_Param = param!;
+        m_PlusButton.Clicked += () => UpdateCount(m_Count + 1);
+        m_MinusButton.Clicked += () => UpdateCount(m_Count - 1);
+        m_BuyButton.Clicked += () => m_Param.OnBuyShopItem(Offer, m_Count);
+        m_CloseButton.Clicked += () => m_Param.OnClickClose();
+        m_LeftArrow.Clicked += () => Show(m_Param.Parts[m_Index - 1]);
+        m_RightArrow.Clicked += () => Show(m_Param.Parts[m_Index + 1]);
+        Show(m_Param.UIMapFacilityShopItem);
+        yield break;
+    }
+
+    void Show(UIMapFacilityShopItem article)
+    {
+        Offer = article.Offer;
         m_NameText.Value = Offer.Item.Name;
         m_DescriptionText.Value = Offer.Item.Description;
         m_HeldText.Object.ActiveSelf = !Offer.IsFurniture;
         m_HeldText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, Offer.Held.ToString("N0"));
-        UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
+        m_PreviewRoot.ActiveSelf = Offer.Equipment != null;
+        m_IconRoot.ActiveSelf = Offer.Equipment == null;
+        if (Offer.Equipment is { } part)
+            m_Preview.ShowCharaImage(part);
+        else
+            UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
+        m_Index = Array.IndexOf(m_Param.Parts, article);
+        m_LeftArrow.Object.ActiveSelf = m_Index > 0;
+        m_RightArrow.Object.ActiveSelf = m_Index < m_Param.Parts.Length - 1;
         m_CountRoot.ActiveSelf = !Offer.IsOnceItem && !Offer.IsFull;
-        m_PlusButton.Clicked += () => UpdateCount(m_Count + 1);
-        m_MinusButton.Clicked += () => UpdateCount(m_Count - 1);
-        m_BuyButton.Clicked += () => m_Param.OnBuyShopItem(m_Count);
-        m_CloseButton.Clicked += () => m_Param.OnClickClose();
         UpdateCount(1);
-        yield break;
     }
 
     void UpdateCount(int count)

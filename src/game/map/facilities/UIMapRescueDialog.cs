@@ -27,15 +27,8 @@ public class UIMapRescueDialog : AppStackableUI<UIMapRescueDialog.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
-        var fee = m_Param.RescueFee;
-        MapShopOffer.Price[] prices =
-        [
-            new(CommonItem.COIN_ITEM_ID, fee.RequiredCoin),
-            new(CommonItem.GREENSPARK_ITEM_ID, fee.RequiredGreenSpark),
-            new(CommonItem.REDSPARK_ITEM_ID, fee.RequiredRedSpark),
-            new(CommonItem.BLUESPARK_ITEM_ID, fee.RequiredBlueSpark),
-        ];
-        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices.Where(price => price.Amount > 0));
+        var prices = MapShopOffer.Price.Of(m_Param.RescueFee).ToArray();
+        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_RescueButton.Interactable = prices.All(price => price.Held >= price.Amount);
         yield break;
     }

@@ -1,19 +1,30 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-/// The board of a station: where trains go, and for how many coins.
+/// The board of a station: a map of all rails. Who taps a station that he can reach sees what the trip costs.
 public class UIMapStation : AppStackableUI<UIMapStation.Param>
 {
     public const string AssetPath = "UI/UIMapStation";
+    const string MapPicture = "Textures/Common/Station_Map";
 
     public enum Event
     {
+        /// With the `Result`.
         Decide = 0,
         Back = 1,
+    }
+
+    public enum StationType
+    {
+        Departure = 0,
+        Destination = 1,
+
+        /// The player has opened it, but no train goes there from here.
+        Release = 2,
+        Unrelease = 3,
     }
 
     public class Param : UIStacker.DefaultParam
@@ -21,43 +32,122 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         public IDispatcher Dispatcher;
         public Transportation Departure;
         public Transportation[] Destinations = [];
+        public StationRoute[] Routes = [];
+
+        /// All that there are.
+        public City[] StationCities = [];
+        public UserStation[] UserStations = [];
     }
+
+    public record StationInfo(Transportation Transportation, Vector2 Position2D, StationType Type);
 
     /// The trip that the player has chosen.
     public record Result(Transportation FromStation, Transportation ToStation);
 
-    Text m_DepartureText;
-    Text m_CoinText;
-    SceneObject m_Rows;
-    UIMapStationRow m_Row;
+    Text m_NameText;
+    Text m_CountText;
+    ImageBundleHelper m_MapImage;
     UIMapStationMap m_Map;
+    SceneObject m_Hint;
+    SceneObject m_Dialog;
+    Text m_FromText;
+    Text m_ToText;
+    SceneObject m_PriceRoot;
+    UIMapShopPrice m_PriceCell;
+    Button m_DecideButton;
 
     [NonSerialized]
     Param m_Param;
 
+    [NonSerialized]
+    Transportation? m_ToStation;
+
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
-        m_DepartureText.Value = m_Param.Departure.Name;
-        var coins = UserManager.I.GetItemAmount(CommonItem.COIN_ITEM_ID);
-        m_CoinText.Value = coins.ToString("N0");
-        m_Map.Setup(m_Param.Departure, m_Param.Destinations, station => station.Fare <= coins);
-        foreach (var destination in m_Param.Destinations)
-        {
-            m_Row.Copy(m_Rows).Setup(destination, destination.Fare <= coins, Decide);
-            yield return null;
-        }
+        m_NameText.Value = m_FromText.Value = m_Param.Departure.Name;
+        m_CountText.Value = m_Param.Destinations is { Length: > 0 and var count } ? $"{count}" : "なし";
+        ShowDialog(false);
+        m_Map.Setup(CreateStationList(m_Param), m_Param.Routes, SelectStation);
+        m_MapImage.Load(MapPicture);
+        yield break;
     }
 
-    void Decide(Transportation to) => m_Param.Dispatcher.Dispatch(Event.Decide, new Result(m_Param.Departure, to));
+    public static StationInfo[] CreateStationList(Param param)
+    {
+        var cities = param.StationCities.ToDictionary(city => city.Id);
+        StationInfo Known(Transportation station, StationType type) =>
+            new(station, cities[station.TransportationId].Position2D, type);
+        StationInfo[] reached =
+        [
+            Known(param.Departure, StationType.Departure),
+            .. param.Destinations.Select(station => Known(station, StationType.Destination)),
+        ];
+        foreach (var station in reached)
+            cities.Remove(station.Transportation.TransportationId);
+        return
+        [
+            .. reached,
+            .. cities.Values.Select(city =>
+                Known(
+                    new Transportation
+                    {
+                        TransportationId = city.Id,
+                        TransportationType = TransportationType.Station,
+                        Name = city.Name,
+                        Latitude = city.Latitude,
+                        Longitude = city.Longitude,
+                    },
+                    Array.Exists(param.UserStations, own => own.CityId == (ulong)city.Id)
+                        ? StationType.Release
+                        : StationType.Unrelease
+                )
+            ),
+        ];
+    }
+
+    void SelectStation(Transportation station)
+    {
+        m_ToStation = station;
+        m_ToText.Value = station.Name;
+        var prices = MapShopOffer.Price.Of(station).ToArray();
+        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
+        m_DecideButton.Interactable = prices.All(price => price.Held >= price.Amount);
+        ShowDialog(true);
+    }
+
+    /// From one that can be reached to the next, the nearest first.
+    public void OnClickStep(int step)
+    {
+        if (m_Param.Destinations is not { Length: > 0 } all)
+            return;
+        var index = m_ToStation == null ? 0 : (Array.IndexOf(all, m_ToStation) + step + all.Length) % all.Length;
+        m_Map.Select(all[index].TransportationId);
+    }
+
+    void ShowDialog(bool isShown) => (m_Dialog.ActiveSelf, m_Hint.ActiveSelf) = (isShown, !isShown);
+
+    public void OnClickDecide() =>
+        m_Param.Dispatcher.Dispatch(Event.Decide, new Result(m_Param.Departure, m_ToStation!));
+
+    public void OnClickCancel()
+    {
+        m_Map.Unselect();
+        ShowDialog(false);
+    }
 
     public void OnClickBack() => m_Param.Dispatcher.Dispatch(Event.Back);
 
     public override void OnEscape(Action? onComplete)
     {
-        OnClickBack();
+        if (m_Dialog.ActiveSelf)
+            OnClickCancel();
+        else
+            OnClickBack();
         onComplete?.Invoke();
     }
 }

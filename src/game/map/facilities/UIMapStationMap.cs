@@ -1,134 +1,116 @@
 using Brevant;
 using Brevant.Net;
 
-/// The stations as they lie in the country, joined by the shortest rails.
-public class UIMapStationMap : Component
+/// All stations and the rails between them. A finger moves the map; two fingers, or the mouse's wheel, bring it nearer.
+public class UIMapStationMap : ScrollArea
 {
-    /// Of the panel's size, kept free for names at the edges.
-    const float Margin = 64,
-        NameHeight = 34,
-        NameGap = 18,
-        DotSize = 24,
-        Spreading = .65f;
+    /// From the units of the stations' places to those of the map.
+    const float Scale = 2;
+    const float MapScaleMin = 0.3f,
+        MapScaleMax = 2,
+        PinchSpeed = 0.6f,
+        WheelSpeed = 0.15f;
+    const float PivotMoveDuration = 0.5f;
 
-    Box m_Area;
-    Image m_RailItem;
+    Box m_RailRoot;
+    Box m_StationRoot;
+    UIMapStationRailItem m_RailItem;
     UIMapStationItem m_StationItem;
 
-    public void Setup(Transportation departure, Transportation[] destinations, Func<Transportation, bool> canGo)
+    readonly InputHandler m_InputHandler = new(ignoreUITouch: false);
+    readonly Dictionary<int, UIMapStationItem> m_Stations = [];
+    readonly Dictionary<(int, int), UIMapStationRailItem> m_Rails = [];
+
+    [NonSerialized]
+    StationWays m_Ways;
+
+    [NonSerialized]
+    Action<Transportation> m_OnSelect;
+    float m_MapScale = 1;
+    Tween? m_PivotTween;
+
+    public void Setup(UIMapStation.StationInfo[] stations, StationRoute[] routes, Action<Transportation> onSelect)
     {
-        var stations = destinations.Prepend(departure).ToArray();
-        var places = Place(stations);
-        foreach (var (from, to) in Rails(places))
-            Draw(places[from], places[to]);
-        // Who starts here has the first choice of room for his name, and lies on top.
-        var taken = places.Select(place => (place, Size: new Vector2(DotSize))).ToList();
-        var names = stations
-            .Select((station, i) => FindRoom(places[i], station.Name.Length * UIMapStationItem.LetterWidth, taken))
-            .ToArray();
-        for (var i = stations.Length - 1; i >= 0; i--)
+        (m_OnSelect, m_MapScale) = (onSelect, Content.LocalScale.X);
+        m_InputHandler.Regist(null, difference => Zoom(1 - difference * PinchSpeed));
+        // What can be reached lies on top, and first of all the place where the player is.
+        foreach (var station in stations.OrderByDescending(station => station.Type))
         {
-            var item = m_StationItem.Copy(m_Area.Object);
-            item.Transform.LocalPosition = new Vector3(places[i], 0);
-            item.Setup(stations[i].Name, i == 0, canGo(stations[i]), names[i]);
+            var item = m_Stations[station.Transportation.TransportationId] = m_StationItem.Copy(m_StationRoot.Object);
+            item.Setup(station, station.Position2D * Scale, Select);
         }
-    }
-
-    /// North is up, everything fits, and what is near stands farther apart than it should.
-    Vector2[] Place(Transportation[] stations)
-    {
-        var narrowing = MathF.Cos(float.DegreesToRadians((float)stations.Average(station => station.Latitude)));
-        var raw = Array.ConvertAll(stations, station =>
-            Spread(
-                new Vector2(
-                    (float)(station.Longitude - stations[0].Longitude) * narrowing,
-                    (float)(station.Latitude - stations[0].Latitude)
-                )
-            )
-        );
-        var (low, high) = (raw.Aggregate(Vector2.Min), raw.Aggregate(Vector2.Max));
-        var room = m_Area.Size - new Vector2(Margin * 2);
-        var span = Vector2.Max(high - low, new Vector2(.01f));
-        var scale = MathF.Min(room.X / span.X, room.Y / span.Y);
-        return Array.ConvertAll(raw, place => (place - (low + high) / 2) * scale);
-    }
-
-    static Vector2 Spread(Vector2 way) => way == default ? way : way * MathF.Pow(way.Length(), Spreading - 1);
-
-    /// The next rail always leads to the station that is nearest to those already joined.
-    static IEnumerable<(int From, int To)> Rails(Vector2[] places)
-    {
-        var joined = new List<int> { 0 };
-        var open = Enumerable.Range(1, places.Length - 1).ToHashSet();
-        while (open.Count > 0)
+        var departure = stations[0].Transportation.TransportationId;
+        m_Ways = new StationWays(departure, routes, id => m_Stations[id].Place);
+        foreach (var (from, to) in m_Ways.Rails)
         {
-            var rail = joined
-                .SelectMany(from => open.Select(to => (from, to)))
-                .MinBy(pair => Vector2.DistanceSquared(places[pair.from], places[pair.to]));
-            yield return rail;
-            joined.Add(rail.to);
-            open.Remove(rail.to);
+            var rail = m_Rails[(from, to)] = m_RailItem.Copy(m_RailRoot.Object);
+            rail.Setup(m_Stations[from].Place, m_Stations[to].Place);
         }
+        foreach (var station in stations.Where(station => station.Type == UIMapStation.StationType.Destination))
+        foreach (var rail in m_Ways.To(station.Transportation.TransportationId))
+            m_Rails[rail].Light();
+        ApplyMapScale();
+        Content.Anchored = PivotOf(m_Stations[departure].Place);
     }
 
-    void Draw(Vector2 from, Vector2 to)
+    /// One that can be reached, by its number.
+    public void Select(int station) => Select(m_Stations[station]);
+
+    void Select(UIMapStationItem item)
     {
-        var rail = m_RailItem.Copy(m_Area.Object);
-        var way = to - from;
-        rail.Box.Size = rail.Box.Size with { X = way.Length() };
-        rail.Transform.LocalPosition = new Vector3((from + to) / 2, 0);
-        rail.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        Unselect();
+        item.SetSelect(true);
+        foreach (var rail in m_Ways.To(item.Data.Transportation.TransportationId))
+            m_Rails[rail].SetSelect(true);
+        Stop();
+        m_PivotTween?.Kill();
+        var (from, to) = (Content.Anchored, PivotOf(item.Place));
+        m_PivotTween = Tween
+            .To(() => 0, share => Content.Anchored = Vector2.Lerp(from, to, share), 1, PivotMoveDuration, this)
+            .Ease(Easing.OutCirc);
+        m_OnSelect(item.Data.Transportation);
     }
 
-    /// Beside the station, where no other name stands yet; none when it is too crowded.
-    Vector2? FindRoom(Vector2 at, float width, List<(Vector2 At, Vector2 Size)> taken)
+    public void Unselect()
     {
-        var size = new Vector2(width, NameHeight);
-        Vector2[] sides =
-        [
-            new(NameGap + width / 2, 0),
-            new(-NameGap - width / 2, 0),
-            new(0, NameGap + NameHeight / 2),
-            new(0, -NameGap - NameHeight / 2),
-        ];
-        foreach (var side in sides)
-        {
-            var middle = at + side;
-            if (
-                MathF.Abs(middle.X) + width / 2 > m_Area.Size.X / 2
-                || taken.Exists(other =>
-                    MathF.Abs(other.At.X - middle.X) < (other.Size.X + width) / 2
-                    && MathF.Abs(other.At.Y - middle.Y) < (other.Size.Y + NameHeight) / 2
-                )
-            )
-                continue;
-            taken.Add((middle, size));
-            return side;
-        }
-        return null;
+        foreach (var item in m_Stations.Values)
+            item.SetSelect(false);
+        foreach (var rail in m_Rails.Values)
+            rail.SetSelect(false);
     }
-}
 
-/// A station on the map.
-public class UIMapStationItem : Component
-{
-    public const float LetterWidth = 26;
+    protected override void OnDestroyed() => m_InputHandler.Dispose();
 
-    Image m_Dot;
-    Text m_NameText;
-    Color m_HereColor,
-        m_OpenColor,
-        m_FarColor;
+    /// Where the content hangs when this place is in the middle.
+    Vector2 PivotOf(Vector2 place) => -place * m_MapScale;
 
-    public void Setup(string name, bool isHere, bool canGo, Vector2? nameAt)
+    public override void OnDragStart(Pointer pointer)
     {
-        m_NameText.Value = name;
-        m_NameText.Object.ActiveSelf = nameAt != null;
-        if (nameAt is { } at)
-            m_NameText.Transform.LocalPosition = new Vector3(at, 0);
-        m_Dot.Color =
-            isHere ? m_HereColor
-            : canGo ? m_OpenColor
-            : m_FarColor;
+        m_PivotTween?.Kill();
+        base.OnDragStart(pointer);
+    }
+
+    public override void OnScroll(Pointer pointer) => Zoom(1 + pointer.Scroll.Y * WheelSpeed);
+
+    /// What is in the middle stays there.
+    void Zoom(float times)
+    {
+        m_PivotTween?.Kill();
+        var middle = -Content.Anchored / m_MapScale;
+        m_MapScale = Math.Clamp(m_MapScale * times, MapScaleMin, MapScaleMax);
+        Content.Anchored = PivotOf(middle);
+        DragOrigin = Content.Anchored;
+        ApplyMapScale();
+    }
+
+    /// Signs keep their size, and names show themselves as far as they have room.
+    void ApplyMapScale()
+    {
+        Content.LocalScale = new Vector3(m_MapScale);
+        foreach (var rail in m_Rails.Values)
+            rail.OnChangeMapScale(m_MapScale);
+        var taken = new List<Rect>();
+        foreach (var item in m_Stations.Values.Reverse())
+            item.OnChangeMapScale(m_MapScale, taken);
     }
 }

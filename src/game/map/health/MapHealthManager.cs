@@ -1,16 +1,160 @@
+using System.Collections;
+using System.Globalization;
 using Quorix;
+using Text = MessageId.MapData;
 
 namespace Brevant;
 
-/// Steps that the user's device has counted.
-public class MapHealthManager : Singleton<MapHealthManager>
+/// Steps that the user's device counts, for his miles. It is there only where a device counts any.
+public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
 {
-    /// Asks the device whether the game may read them, where it counts any.
-    public void CheckAuth(Action<bool> callback)
+    /// So far back steps count, in seconds.
+    const long LongestSpan = 86400;
+
+    bool m_IsStarted;
+
+    /// From here on the next question counts.
+    long m_StartTimeSec;
+
+    /// He has allowed it, and so has his device.
+    public bool UseHealthCare { get; private set; }
+    public bool IsNativeAvailable => AppHealthManager.IsAvailable;
+    public bool IsEnableMileage => MasterDataManager.IsValid() && MasterDataManager.I.IsActiveMileage;
+    static MapSaveData Saved => SaveData.I.Map;
+
+    protected override void OnRelease()
     {
-        if (AppHealthManager.IsAvailable)
-            AppHealthManager.RequestAuthorization(callback);
-        else
-            callback(false);
+        m_IsStarted = false;
+        SaveTimeData();
+        AppHealthManager.Dispose();
+    }
+
+    /// Explains it the first time, asks the device, and begins to count.
+    public void CheckAuth(Action<bool> onComplete) => Run(Check(onComplete));
+
+    IEnumerator Check(Action<bool> onComplete)
+    {
+        if (!m_IsStarted && (Saved.MileageUseHealthData || Saved.MileageHealthConfirmation))
+        {
+            if (IsNativeAvailable)
+                yield return Ask();
+            Saved.SetMileageUseHealthData(UseHealthCare);
+            Saved.SetMileageHealthConfirmation(false);
+        }
+        StartStepCount();
+        onComplete(UseHealthCare);
+    }
+
+    IEnumerator Ask()
+    {
+        if (Saved.MileageHealthConfirmation)
+            yield return Tell(Text.MileageHealthConfirmMsg);
+        if (!AppHealthManager.GetFitPackageInstalled)
+        {
+            yield return Tell(Text.MileageHealthHasnotPackageMsg);
+            yield break;
+        }
+        var isAnswered = false;
+        AppHealthManager.RequestAuthorization(isAllowed => (UseHealthCare, isAnswered) = (isAllowed, true));
+        yield return WaitFor.Until(() => isAnswered);
+    }
+
+    /// Both name the program that counts on the device.
+    static IEnumerator Tell(Text message)
+    {
+        var isClosed = false;
+        var text = MessageDataManager.I.GetMessage(
+            message,
+            MessageDataManager.I.GetMessage(Text.MileageHealthAppNameAndroid)
+        );
+        UIManager.I.OpenOkDialog("", text, () => isClosed = true);
+        yield return WaitFor.Until(() => isClosed);
+    }
+
+    public void StartStepCount()
+    {
+        if (!m_IsStarted && UseHealthCare && IsNativeAvailable && AppHealthManager.IsAuthorized)
+            (m_IsStarted, m_StartTimeSec) = (true, StartTimeSecond);
+    }
+
+    public void StopStepCount()
+    {
+        if (!m_IsStarted)
+            return;
+        (m_IsStarted, m_StartTimeSec) = (false, 0);
+        Saved.SetMileageHealthStart("");
+    }
+
+    static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+
+    /// Where the last visit ended.
+    static long StartTimeSecond =>
+        long.TryParse(Saved.MileageHealthStart, CultureInfo.InvariantCulture, out var stored) && stored > 0
+            ? Math.Max(stored, Now - LongestSpan)
+            : Now;
+
+    public void SaveTimeData()
+    {
+        if (!SaveData.IsValid())
+            return;
+        if (m_StartTimeSec > 0)
+            Saved.SetMileageHealthStart(m_StartTimeSec.ToString(CultureInfo.InvariantCulture));
+        SaveData.I.Save();
+    }
+
+    /// The steps since the last question that had any, from when and until when. Zeros where none are counted.
+    public void RequestSteps(Action<int, long, long> onComplete)
+    {
+        if (!m_IsStarted || !UseHealthCare || !IsNativeAvailable)
+        {
+            onComplete(0, 0, 0);
+            return;
+        }
+        var from = m_StartTimeSec;
+        AppHealthManager.RequestStepCount(from, Now, (steps, until) =>
+        {
+            if (steps > 0)
+                m_StartTimeSec = until;
+            onComplete(steps, from, until);
+        });
+    }
+
+    /// He may have taken back his leave meanwhile.
+    public void OnSuspended(bool suspended)
+    {
+        if (!m_IsStarted)
+            return;
+        if (suspended)
+            SaveTimeData();
+        else if (!AppHealthManager.IsAuthorized)
+        {
+            UseHealthCare = false;
+            StopStepCount();
+        }
+    }
+
+    /// The switch of the settings.
+    public void SetMenuOptionUseMileageStep(bool isUsed, Action<bool> onComplete)
+    {
+        Saved.SetMileageUseHealthData(isUsed);
+        if (!isUsed)
+        {
+            StopStepCount();
+            UseHealthCare = false;
+            onComplete(false);
+            return;
+        }
+        CheckAuth(isAllowed =>
+        {
+            var result = isAllowed
+                ? Text.MileageHealthConfirmResultSuccess
+                : Text.MileageHealthConfirmResultFailedAndroid;
+            UIManager.I.OpenOkDialog(
+                "",
+                MessageDataManager.I.GetMessage(Text.MileageHealthConfirmTitle)
+                    + MessageDataManager.I.GetMessage(result)
+            );
+            onComplete(isAllowed);
+        });
     }
 }

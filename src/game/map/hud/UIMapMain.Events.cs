@@ -9,6 +9,7 @@ using Part = UIMapOverhead.PartsType;
 public partial class UIMapMain
 {
     static readonly NameId OpenState = "Open";
+    const int ChargeFocusId = 2300;
 
     [EventHandler(MapState.BaseEvent.HideUI)]
     [EventHandler(MapStateMain.ItemEvent.UseTeleportItem)]
@@ -84,6 +85,7 @@ public partial class UIMapMain
 
     void ShowOther(bool isShow)
     {
+        m_LensFlare.Object.ActiveSelf = isShow;
         m_Header.ActiveSelf = m_MoveRoot.ActiveSelf = m_IndicatorRoot.ActiveSelf = m_EnableMainUI = isShow;
         m_CanvasGroup.Object.ActiveSelf = m_UIOverhead.Object.ActiveSelf = isShow;
         m_PlayerStatus.ActivateStamina(isShow);
@@ -138,6 +140,21 @@ public partial class UIMapMain
     [EventHandler(ReceiveEvent.SetMessage)]
     void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
 
+    /// The story of a tired robot lets the player press it.
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusPushEvent(int button)
+    {
+        if (button == ChargeFocusId)
+            m_Dispatcher!.Dispatch(Event.OnClickQuickChargeTutorialBtn, (Action)OnClickCharge);
+    }
+
+    [EventHandler(ReceiveEvent.BreakBoostItem)]
+    void BreakBoostItem(UIRoboUsedItemParam param)
+    {
+        UIMapPopup.Create(m_UIPopup, m_MainRoot, param.PopupParam);
+        m_UIUsedItemList.RemoveItem(param.RoboUsedItem);
+    }
+
     [EventHandler(MapStateMainRegionChange.Event.Start)]
     void OnRegionChange() => m_EventRoot.ActiveSelf = m_PauseRoot.ActiveSelf = false;
 
@@ -180,7 +197,7 @@ public partial class UIMapMain
     void OnGoDungeon()
     {
         SetEscapeButton(true);
-        m_MiniMapButton.Object.ActiveSelf = false;
+        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = false;
         m_UIChargeButton.Hide();
     }
 
@@ -188,7 +205,7 @@ public partial class UIMapMain
     void OnEscapeDungeon()
     {
         SetEscapeButton(false);
-        m_MiniMapButton.Object.ActiveSelf = true;
+        m_MiniMapButton.Object.ActiveSelf = m_LensFlare.Object.ActiveSelf = true;
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]
@@ -217,6 +234,7 @@ public partial class UIMapMain
         m_BackButton.Object.ActiveSelf = !isInside && m_IsBackButtonEnable;
         SetFacilityExitButton(isInside);
         m_MissionInfo.SetIsFacility(isInside);
+        m_LensFlare.Object.ActiveSelf = !isInside;
         if (!isInside)
             return;
         m_UIChargeButton.Hide();

@@ -53,6 +53,9 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         Block = 7,
     }
 
+    /// What the player reads of it, and the item.
+    public record UIRoboUsedItemParam(UIMapPopup.Param PopupParam, IRoboUsedItem RoboUsedItem);
+
     const float PlayerMoveUIAlpha = 0.3f;
 
     SceneObject m_TransitionRoot;
@@ -69,6 +72,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     UIMapMainSliderButton m_UIChargeButton;
     UIMapMoveAlert m_UIMoveAlert;
     UIMapMunicipality m_Municipality;
+    UIUsedItemList m_UIUsedItemList;
+    UIMapCollectYell m_CollectYell;
     MapObjectRaderController m_MapObjectRaderController;
     UIMapRadioButton m_RadioButton;
     UIMapMissionInfo m_MissionInfo;
@@ -79,7 +84,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     Button m_BackButton;
     Button m_HelpButton;
     Button m_CustomButton;
-    SceneObject m_MiniMapBadgeRoot;
+    MiniMapBadgeController m_BagdeController;
+    UIMapLensFlare m_LensFlare;
 
     /// What the player learns of in the first episodes.
     SceneObject m_PauseRoot;
@@ -150,7 +156,10 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIMoveAlert.Init(UserManager.I.GetCurrentEquipment(EquipmentType.Leg));
         m_UIFishingButton.Init(OnClickFishing);
         m_UIChargeButton.Init(OnClickCharge);
+        m_BagdeController.Init(m_Dispatcher);
+        m_LensFlare.Init(m_Dispatcher, m_Map.GoogleMapManager.GroundData);
         m_Municipality.Init(UserManager.I.UserDataSet?.UserLocation, m_Dispatcher, m_Map.PlayerManager);
+        m_CollectYell.Initialize(m_Dispatcher);
         m_UIMessage.Init(() => m_MessageRoot.ActiveSelf = m_IsMessageShow = false);
         m_EnableMainUI = true;
         SetEscapeButton(false);
@@ -175,6 +184,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_BackButton.Object.ActiveSelf = m_IsBackButtonEnable;
         ShowUnlocked();
         SetMission();
+        m_UIUsedItemList.Initialize(m_Dispatcher!, m_Map.PlayerManager.UsedItems, canOpen: true);
     }
 
     bool IsUnlocked(int episode) => m_Map.EpisodeManager.CheckUnlockEpisode(episode);

@@ -35,6 +35,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     Button m_StoryButton;
     Button m_MileageButton;
     Button m_CloseButton;
+    UIMapKizunaButton m_KizunaButton;
     SceneObject m_FishingIcon;
     SceneObject m_OnAirObject;
     SceneObject m_MyRoomLock;
@@ -67,6 +68,8 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         m_StoryButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeList);
         m_MileageButton.Clicked += OpenMileage;
         m_CloseButton.Clicked += Close;
+        var bond = UserManager.I.UserDataSet?.UserKizunaPoint?.Point ?? 0;
+        m_KizunaButton.Init(bond, () => ShowBond(bond));
         m_FishingIcon.ActiveSelf = m_Param.ItemParam.CanFishing;
         m_IsMyRoom = m_Param.SelectedEpisode == null || m_Param.IsMyRoomReached;
         m_MyRoomLock.ActiveSelf = !m_IsMyRoom;
@@ -101,6 +104,12 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     void ShowLive(int? topLiveId, LiveForUser[]? lives) =>
         m_OnAirObject.ActiveSelf =
             lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true;
+
+    void ShowBond(int points) =>
+        m_Param!.MapUIStacker.Push<UIStoryKizuna>(
+            UIStoryKizuna.AssetPath,
+            new UIStoryKizunaParam { KizunaPoint = points, OnClose = () => m_Param.MapUIStacker.Pop() }
+        );
 
     /// The server counts the steps: it hears of the last ones first.
     void OpenMileage()

@@ -98,9 +98,10 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     }
 
     /// With the backpack that the robot wears.
-    public static int BagCapacity =>
-        Equipment.BackpackDefaultCapacity
-        + (UserManager.I.GetCurrentEquipment(EquipmentType.Backpack)?.AdditionalCapacity ?? 0);
+    public static int BagCapacity => CapacityWith(UserManager.I.GetCurrentEquipment(EquipmentType.Backpack));
+
+    public static int CapacityWith(Equipment? backpack) =>
+        Equipment.BackpackDefaultCapacity + (backpack?.AdditionalCapacity ?? 0);
 
     const int CellCount = 24;
 

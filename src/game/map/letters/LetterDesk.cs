@@ -7,6 +7,7 @@ using Quorix.UGUIExtension;
 public static class LetterDesk
 {
     /// Shows what can be written about. `onClose` comes once the player is done, and also when the server doesn't answer.
+    /// Who writes several letters is thanked for them once.
     public static void Open(
         IMapUIStacker screens,
         IDispatcher dispatcher,
@@ -16,6 +17,16 @@ public static class LetterDesk
         Action? onShop = null
     )
     {
+        void Close()
+        {
+            dispatcher.Dispatch(
+                MapGeneralEventManager.ReceiveEvent.UnRegisterOncePlayType,
+                MapGeneralTalkType.SendLetter
+            );
+            onClose();
+        }
+
+        dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.RegisterOncePlayType, MapGeneralTalkType.SendLetter);
         var isAnswered = false;
         MapNetworkLetterSettingList.Request(
             new()
@@ -32,7 +43,7 @@ public static class LetterDesk
                             UIStacker = screens,
                             ShopName = placeName,
                             LetterSettings = response.LetterSettings ?? [],
-                            OnClose = () => screens.Pop(onClose),
+                            OnClose = () => screens.Pop(Close),
                             OnSend = (letter, text) => Send(screens, letter, text),
                             OnShop = onShop,
                         }
@@ -41,7 +52,7 @@ public static class LetterDesk
                 OnComplete = _ =>
                 {
                     if (!isAnswered)
-                        onClose();
+                        Close();
                 },
             }
         );

@@ -24,7 +24,11 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
         public Action? OnShop;
     }
 
+    /// Where the way to the goods stands; without it there is more room for letters.
+    const float ShopRow = 116;
+
     Text m_NameText;
+    Box m_List;
     Box m_Rows;
     UIMapPostOfficeItem m_Row;
     SceneObject m_Empty;
@@ -40,6 +44,11 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
         m_Param = param!;
         m_NameText.Value = m_Param.ShopName;
         m_ShopButton.ActiveSelf = m_Param.OnShop != null;
+        if (m_Param.OnShop == null)
+        {
+            m_List.SizeDelta += new Vector2(0, ShopRow);
+            m_List.Anchored -= new Vector2(0, ShopRow / 2);
+        }
         ShowLetterList();
         yield break;
     }

@@ -83,17 +83,28 @@ public partial class MiniMapManager : Component
 
     void GoToMap(MapStateDestinationParam param, MapPoiForMiniMapResponse response)
     {
-        if (!IsUnreadEvent(response.TimeLimitedNamedAreaEventInfo))
-        {
-            m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
-            m_Dispatcher.Dispatch(Event.GoToDestination, param);
-        }
+        if (TakeNews(param, response.TimeLimitedNamedAreaEventInfo) is { } news)
+            param.TimeLimitedNamedAreaEventInfo = news;
+        m_Dispatcher.Dispatch(MapStateMain.Event.EnableDiscover);
+        m_Dispatcher.Dispatch(Event.GoToDestination, param);
         m_Dispatcher.Dispatch(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI);
     }
 
-    /// Its opening scene comes first.
-    static bool IsUnreadEvent(TimeLimitedNamedAreaEventInfo? info) =>
-        info != null && !SaveData.I.Map.IsLimitedNamedAreaStartRead(info.LiveId);
+    /// BOSSES who have come for a few days are announced once, when the map has nothing else to tell.
+    TimeLimitedNamedAreaEventInfo? TakeNews(MapStateDestinationParam param, TimeLimitedNamedAreaEventInfo? info)
+    {
+        var saved = SaveData.I.Map;
+        if (
+            info?.TimeLimitedNamedAreaForMiniMap == null
+            || saved.IsLimitedNamedAreaStartRead(info.LiveId)
+            || param is not { FocusQuest: null, OpenQuestLocations: null, WarpParam: null, ProgressQuestParam: null }
+        )
+            return null;
+        saved.SetLimitedNamedAreaStartRead(info.LiveId);
+        saved.SetLimitedNamedAreaNoticeRead(info.LiveId);
+        SaveData.I.Save();
+        return info;
+    }
 
     int OpeningLevel =>
         MapControllerCameraMiniMap.GetLevel(MapControllerCameraMiniMap.HeightFor(m_Distance), m_Start.FocusQuest);
@@ -187,6 +198,11 @@ public partial class MiniMapManager : Component
                 m_StartPoiResponse = null;
                 m_UIMap.Object.ActiveSelf = false;
                 m_Dispatcher.Dispatch(Event.FinishOpenMinimap);
+                if (m_Start.TimeLimitedNamedAreaEventInfo is { } news)
+                    UIManager.I.UIGameStacker.Push<UIMapMiniMapLimitedNamedAreaAppear>(
+                        UIMapMiniMapLimitedNamedAreaAppear.AssetPath,
+                        new UIMapMiniMapLimitedNamedAreaAppear.Param { IsSpecialBoss = news.UserSpecialBossFlag }
+                    );
                 if (Flight != null)
                     Run(ShowFlight());
                 else
@@ -261,7 +277,13 @@ public partial class MiniMapManager : Component
         {
             ReleaseInput();
             m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();
+            var news = m_Start.TimeLimitedNamedAreaEventInfo?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea;
             GoToMainState(clearedQuests);
+            if (news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open) is { } talk)
+                m_Dispatcher.Dispatch(
+                    MapCommonEventManager.ReceiveEvent.PlayEvent,
+                    new MapCommonEventManager.EventParam(talk)
+                );
         });
 
     void GoToMainState(Quest[]? clearedQuests)

@@ -10,9 +10,6 @@ public class MapHitObjectController : Component
     float m_Share = 1;
     bool m_IsHidden;
 
-    /// As low as it gets.
-    protected bool IsSunk => m_Share == Lowest;
-
     protected override void OnCreated() => m_FullHeight = Transform.LocalScale.Y;
 
     public void Hide() => m_IsHidden = true;

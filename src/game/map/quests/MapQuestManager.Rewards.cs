@@ -59,42 +59,16 @@ public partial class MapQuestManager
             }
         );
 
-    /// The robot changes only once the server has agreed.
-    void Wear(Equipment part, Action onComplete)
-    {
-        if (UserManager.I.GetUserEquipmentSet(part.EquipmentType, part.EquipmentId) is not { } own)
-        {
-            onComplete();
-            return;
-        }
-        UserManager.I.UserDataSet!.UserCharacter!.CopyTo(out var character);
-        character.ApplyEquipmentId(part.EquipmentType, own.UserEquipmentId);
-        m_Dispatcher!.Dispatch(
-            MapPlayerManager.ReceiveEvent.RequestCustomEquip,
-            new MapNetworkCustomEquipParam
-            {
-                UserCharacter = character,
-                FromQuestRewardDialog = true,
-                OnNotification = onComplete,
-                OnSuccess = _ =>
-                    m_Dispatcher.Dispatch(
-                        Event.RewardPartsSet,
-                        new PartsChangeParam
-                        {
-                            Data = new RoboController.ChangePartsParam
-                            {
-                                IsDefColor = true,
-                                PartsParam = new RoboBuilder.PartsParam
-                                {
-                                    PartsType = part.EquipmentType,
-                                    PartsId = part.EquipmentId,
-                                    ModelId = part.ModelId,
-                                },
-                            },
-                            OnComplete = onComplete,
-                        }
-                    ),
-            }
+    void Wear(Equipment part, Action onComplete) =>
+        Wardrobe.Wear(
+            m_Dispatcher!,
+            part,
+            isQuestReward: true,
+            change =>
+                m_Dispatcher!.Dispatch(
+                    Event.RewardPartsSet,
+                    new PartsChangeParam { Data = change, OnComplete = onComplete }
+                ),
+            onComplete
         );
-    }
 }

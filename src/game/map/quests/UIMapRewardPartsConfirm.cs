@@ -20,6 +20,7 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
     public const string AssetPath = "UI/UIMapRewardPartsConfirm";
 
     ImageBundleHelper m_Picture;
+    MapCustomRenderCharaCameraController m_Preview;
     Color m_SilhouetteColor;
     Text m_PartsName;
     Text m_Description;
@@ -38,8 +39,13 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
     {
         var isSecret = param!.IsNotClear;
         m_OnClickCancel = param.OnClickCancel;
-        m_Picture.LoadItem(param.Reward, CommonItem.IconSizeType.Small);
-        m_Picture.Image.Color = isSecret ? m_SilhouetteColor : Color.White;
+        if (isSecret)
+        {
+            m_Picture.LoadItem(param.Reward, CommonItem.IconSizeType.Small);
+            m_Picture.Image.Color = m_SilhouetteColor;
+        }
+        else
+            m_Preview.ShowCharaImage(param.Equipment);
         m_PartsName.Value = isSecret ? "" : param.Equipment.Name;
         m_Description.Value = isSecret ? "" : param.Equipment.Description;
         m_GetTextRoot.ActiveSelf = m_ButtonRoot.ActiveSelf = !isSecret;

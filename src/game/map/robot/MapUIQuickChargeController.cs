@@ -11,8 +11,12 @@ public class MapUIQuickChargeController : Component
         RecoverByJem = 2,
     }
 
+    /// Of a lesson, which points at the item.
+    const int TutorialItemButton = 2301;
+
     MapManager m_Map;
     UIMapQuickCharge? m_QuickChargeUI;
+    UIMapQuickChargeJemDialog? m_JemDialog;
 
     IDispatcher Dispatcher => m_Map.Dispatcher;
 
@@ -47,32 +51,67 @@ public class MapUIQuickChargeController : Component
             UIMapQuickCharge.AssetPath,
             new UIMapQuickCharge.Param
             {
+                canHideAnimation = false,
                 Dispatcher = Dispatcher,
-                OnClickJemItem = PayGold,
-                OnClose = Close,
+                GetAmount = UserManager.I.GetConsumableItemAmount,
+                OnClickItem = UseItem,
+                OnClickJemItem = OnClickQuickChargeByGold,
+                OnClose = HideQuickChargeUI,
             },
-            screen => m_QuickChargeUI = screen
+            screen =>
+            {
+                m_QuickChargeUI = screen;
+                ShowGold();
+            }
         );
     }
 
-    void Close()
+    void UseItem(int id) => StaminaItem.Use(UserManager.I.GetUserConsumableItem(id), Dispatcher, () =>
+        {
+            if (!m_QuickChargeUI.Exists())
+                return;
+            m_QuickChargeUI.UpdateAmount(id);
+            ShowGold();
+            if (m_QuickChargeUI.UseQuickChargeTutorialItem || GetQuickChargeRequiredGold() < 1)
+                HideQuickChargeUI();
+        });
+
+    /// Also after the shop, where the player may have bought some.
+    [EventHandler(HeaderController.Event.CloseShop)]
+    void ShowGold()
     {
-        if (!m_QuickChargeUI.Exists())
-            return;
-        m_QuickChargeUI = null;
-        m_Map.UIManager.Pop(() => Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI));
+        var (held, needed) = (UserManager.I.GetCurrentTotalGoldCount(), GetQuickChargeRequiredGold());
+        if (m_QuickChargeUI.Exists())
+            m_QuickChargeUI.UpdateGoldAmount(held, needed);
+        if (m_JemDialog.Exists())
+            m_JemDialog.UpdateGoldAmount(held, needed);
     }
 
-    void PayGold()
+    void OnClickQuickChargeByGold()
     {
+        if (TellFull())
+            return;
+        m_Map.UIManager.Push<UIMapQuickChargeJemDialog>(
+            UIMapQuickChargeJemDialog.AssetPath,
+            new UIMapQuickChargeJemDialog.Param
+            {
+                canHideAnimation = false,
+                RequiredGold = GetQuickChargeRequiredGold(),
+                AmountGold = UserManager.I.GetCurrentTotalGoldCount(),
+                OnClickDeside = OnDecideQuickCharge,
+                OnClickClose = () => m_Map.UIManager.Pop(),
+            },
+            dialog => m_JemDialog = dialog
+        );
+    }
+
+    /// It may have filled by itself meanwhile.
+    void OnDecideQuickCharge()
+    {
+        if (TellFull())
+            return;
         var price = GetQuickChargeRequiredGold();
-        if (price < 1)
-            UIManager.I.OpenOkDialog(
-                "",
-                MessageDataManager.I.GetMessage(MessageId.MapData.QuickChargeAlreadyMax),
-                Close
-            );
-        else if (!UserManager.I.IsEnoughGold(price))
+        if (!UserManager.I.IsEnoughGold(price))
             Dispatcher.Dispatch(UIHeader.Event.Shop);
         else
             MapNetworkRecoverFully.Request(
@@ -82,9 +121,38 @@ public class MapUIQuickChargeController : Component
                     OnSuccess = _ =>
                     {
                         Dispatcher.Dispatch(Event.RecoverByJem);
-                        Close();
+                        HideQuickChargeUI();
                     },
                 }
             );
+    }
+
+    bool TellFull()
+    {
+        if (GetQuickChargeRequiredGold() > 0)
+            return false;
+        UIManager.I.OpenOkDialog(
+            "",
+            MessageDataManager.I.GetMessage(MessageId.MapData.QuickChargeAlreadyMax),
+            HideQuickChargeUI
+        );
+        return true;
+    }
+
+    void HideQuickChargeUI()
+    {
+        if (!m_QuickChargeUI.Exists())
+            return;
+        m_QuickChargeUI = null;
+        m_Map.UIManager.PopTo<UIMapMain>(() => Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI));
+    }
+
+    [EventHandler(BgFocusButton.Event.Push)]
+    void OnFocusPushEvent(int id)
+    {
+        if (id != TutorialItemButton || !m_QuickChargeUI.Exists())
+            return;
+        m_QuickChargeUI.PushTutorialItem();
+        Dispatcher.Dispatch(Event.MapEnergyQuickChargeItemStart);
     }
 }

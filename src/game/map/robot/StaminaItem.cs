@@ -11,10 +11,12 @@ public static class StaminaItem
     public static string NextName =>
         Next is { } item ? MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)?.Name ?? "" : "";
 
-    /// The server takes it, then it works.
-    public static void Use(IDispatcher dispatcher, Action? onUsed)
+    public static void Use(IDispatcher dispatcher, Action? onUsed) => Use(Next, dispatcher, onUsed);
+
+    /// The server takes it, then it works. Nothing happens when there is none.
+    public static void Use(UserConsumableItem? item, IDispatcher dispatcher, Action? onUsed)
     {
-        if (Next is not { } item)
+        if (item == null)
             return;
         dispatcher.Dispatch(
             MapPlayerManager.ReceiveEvent.RequestUseItem,

@@ -1,60 +1,82 @@
 using System.Collections;
-using Brevant.Net;
-using Quorix;
+using Brevant;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
-namespace Brevant;
-
-/// Charges the robot on its way: with something out of the bag, or for gold.
+/// New strength on the way: from what is in the bag, or for gold.
 public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
 {
     public const string AssetPath = "UI/UIMapQuickCharge";
 
+    /// The lesson's own is the third.
+    const int TutorialItem = 2;
+
     public class Param : UIStacker.DefaultParam
     {
         public IDispatcher Dispatcher;
+
+        /// How many of an item the player has.
+        public Func<int, int> GetAmount;
+        public Action<int> OnClickItem;
         public Action OnClickJemItem,
             OnClose;
     }
 
-    Button m_ItemButton;
-    Text m_ItemText;
-    Text m_ItemAmount;
+    UIMapQuickChargeItem[] m_ChargeItems = [];
     Button m_GemButton;
-    Text m_RequireGemText;
+    QuickChargeGold m_Gold;
     Button m_CloseButton;
 
     [NonSerialized]
     Param m_Param;
+
+    /// A lesson has pressed an item: one is enough.
+    public bool UseQuickChargeTutorialItem { get; private set; }
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
-        m_ItemButton.Clicked += () => StaminaItem.Use(m_Param.Dispatcher, Refresh);
-        m_GemButton.Clicked += () => m_Param.OnClickJemItem();
-        m_CloseButton.Clicked += () => m_Param.OnClose();
-        Refresh();
+        foreach (var item in m_ChargeItems)
+            item.Init(m_Param.GetAmount(item.ConsumableItemId), m_Param.OnClickItem);
+        m_GemButton.Clicked += m_Param.OnClickJemItem;
+        m_CloseButton.Clicked += m_Param.OnClose;
         yield break;
     }
 
-    void Refresh()
+    public void UpdateAmount(int consumableItemId) =>
+        Array
+            .Find(m_ChargeItems, item => item.ConsumableItemId == consumableItemId)
+            ?.UpdateAmount(m_Param.GetAmount(consumableItemId));
+
+    public void UpdateGoldAmount(int held, int needed) => m_Gold.Show(held, needed);
+
+    public void PushTutorialItem()
     {
-        if (!this.Exists())
-            return;
-        var amount = UserManager.I.GetConsumableItemAmount(ItemEffectType.StaminaRecovery);
-        m_ItemButton.Interactable = amount > 0;
-        m_ItemAmount.Value = $"×{amount}";
-        if (amount > 0)
-            m_ItemText.Value = StaminaItem.NextName;
-        m_RequireGemText.Value = MapUIQuickChargeController.GetQuickChargeRequiredGold().ToString();
+        UseQuickChargeTutorialItem = true;
+        m_Param.OnClickItem(m_ChargeItems[TutorialItem].ConsumableItemId);
     }
 
     public override void OnEscape(Action? onComplete)
     {
         m_Param.OnClose();
         onComplete?.Invoke();
+    }
+}
+
+/// The gold that the player has and that a full battery costs.
+[Serializable]
+public class QuickChargeGold
+{
+    Text Held;
+    Text Needed;
+    Color EnoughColor,
+        ShortColor;
+
+    public void Show(int held, int needed)
+    {
+        (Held.Value, Needed.Value) = (held.ToString(), needed.ToString());
+        Held.Color = held < needed ? ShortColor : EnoughColor;
     }
 }

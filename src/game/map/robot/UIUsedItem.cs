@@ -1,7 +1,47 @@
-public class UIUsedItem
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// An item that works just now: its picture, and the time that is left.
+public class UIUsedItem : Component
 {
     public enum Event
     {
+        /// With the item.
         OnClick = 0,
+    }
+
+    public const string TimeFormat = @"mm\:ss";
+    static readonly NameId CloseState = "Close";
+
+    Text m_TimerText;
+    Button m_Btn;
+    ImageBundleHelper m_IconHelper;
+    AnimEventReceiver m_AnimReceiver;
+
+    [NonSerialized]
+    public IRoboUsedItem UsedItem;
+
+    /// Without a dispatcher it can only be looked at.
+    public void Initialize(IRoboUsedItem item, IDispatcher? dispatcher)
+    {
+        UsedItem = item;
+        m_TimerText.Color = item.GetColor();
+        m_Btn.Interactable = dispatcher != null;
+        m_Btn.Clicked += () => dispatcher?.Dispatch(Event.OnClick, item);
+        var (path, name) = item.GetIconAssetPath();
+        m_IconHelper.Load(path, name);
+    }
+
+    protected override void OnFrame() => m_TimerText.Value = UsedItem.GetRemain().ToString(TimeFormat);
+
+    /// It goes by itself.
+    public void Close()
+    {
+        m_AnimReceiver.SetTrigger(moment =>
+        {
+            if (moment == "Closed")
+                Object.Destroy();
+        });
+        Object.Get<Animator>()!.Play(CloseState, 0, 0);
     }
 }

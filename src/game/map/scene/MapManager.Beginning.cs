@@ -71,6 +71,8 @@ public partial class MapManager
             OnSuccess = response => answer = response,
             OnNotification = () => IsError = true,
         };
+        if (MapHealthManager.IsValid())
+            yield return AddSteps(param);
         MapNetworkInit.Request(param);
         yield return WaitFor.Until(() => answer != null || IsError);
         if (answer == null)
@@ -80,6 +82,26 @@ public partial class MapManager
         LatLng = StoredLocation ?? LatLng;
         if (answer.MapDataSet != null)
             MasterDataManager.I.SetMapDataSet(answer.MapDataSet);
+    }
+
+    /// What the player himself has walked since the last visit.
+    static IEnumerator AddSteps(MapNetworkInitParam param)
+    {
+        var isAnswered = false;
+        MapHealthManager.I.RequestSteps(
+            (steps, from, until) =>
+            {
+                if (steps > 0)
+                    param.Steps = new TimestampedSteps
+                    {
+                        From = from,
+                        To = until,
+                        Steps = steps,
+                    };
+                isAnswered = true;
+            }
+        );
+        yield return WaitFor.Until(() => isAnswered);
     }
 
     void TellNews()
@@ -104,7 +126,6 @@ public partial class MapManager
     void MakeManagers()
     {
         EpisodeManager = Make<MapEpisodeManager>("Episode");
-        TilesLoaderEventSet = new MapTilesLoader.EventSet();
         ToastManager = Make<MapToastManager>("Toast");
         CollectManager = Make<MapCollectManager>("Collect");
         GoogleMapManager = Make<GoogleMapManager>("GoogleMap");
@@ -152,7 +173,6 @@ public partial class MapManager
                 DistantViewCamera = CameraManager.DistantViewCamera,
                 LightListener = LightManager,
                 TimeZoneListener = TimeZoneManager,
-                TilesLoaderEventSet = TilesLoaderEventSet,
                 PlayerListener = PlayerManager,
                 EpisodeListener = EpisodeManager,
             }

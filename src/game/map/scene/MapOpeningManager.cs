@@ -19,7 +19,9 @@ public class MapOpeningManager : Component
 
     /// The freed gift shows itself, and says its word.
     const float ResultWaitTime = 2.6f,
-        BgmFadeSeconds = 0.3f;
+        BgmFadeSeconds = 0.3f,
+        WordsSeconds = 2.4f;
+    const string WordsPath = "Map/Shooting/Prefabs/UIEffect_Opening";
 
     static readonly string[] VoiceNames = ["TipsOpBattleStart_00_00", "GeneralGoGo_07_00", "GeneralGoGo_07_01"];
 
@@ -115,6 +117,7 @@ public class MapOpeningManager : Component
         m_Bg.ActiveSelf = true;
         m_CameraManager.CameraEnable(true);
         m_Enemy.PlayOpening(false);
+        ResourceManager.I.Load<SceneObject>(WordsPath).AddOwner(this).ToFuture().ObserveSuccess(Introduce);
         m_Dispatcher.Dispatch(
             MapStateShootingOpeningBase.Event.ArmTransform,
             new MapStateShootingOpeningBase.ArmTransform(() => { })
@@ -122,6 +125,15 @@ public class MapOpeningManager : Component
         m_ShootingManager.ForceArmTransformEnd();
         m_Dispatcher.Dispatch(MapStateShootingBase.Event.Start);
         SequenceManager.I.Preload(SequencePreloadList.Load().AfterShootingSceneName);
+    }
+
+    /// Nobody waits for these words.
+    void Introduce(SceneObject words)
+    {
+        var opening = UIMapEffectOpening.Attach(words.Copy(m_UIManager.UIRoot), () => { });
+        opening.Introduce(m_Enemy);
+        opening.Animator.SetTrigger("playLatter");
+        opening.Object.Destroy(WordsSeconds);
     }
 
     [EventHandler(MapShootingManager.Event.ShootingResult)]

@@ -91,8 +91,18 @@ public partial class MapUIManager
     [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
     void CloseHelpMenu() => Pop();
 
-    [EventHandler(UIMapHelpMenu.Event.OnClickRule)]
-    void OpenRuleHelp() => OpenHelpDialog(MAIN_HELP_PATH_PREFIX, MAIN_HELP_IMG_NAMES, HelpType.Rule);
+    /// In the first chapter the help begins with what the story asks for.
+    [EventHandler(MapEpisodeManager.Event.OpenMainHelp)]
+    void OpenRuleHelp(UIMapMainHelp.Param param)
+    {
+        if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1))
+        {
+            OpenHelpDialog(MAIN_HELP_PATH_PREFIX, MAIN_HELP_IMG_NAMES, HelpType.Rule);
+            return;
+        }
+        param.OnOKAction = () => PopTo<UIMapHelpMenu>();
+        Push<UIMapMainHelp>(UIMapMainHelp.AssetPath, param);
+    }
 
     [EventHandler(UIMapHelpMenu.Event.OnClickStamina)]
     void OpenStaminaHelp() => OpenHelpDialog(MAIN_HELP_PATH_PREFIX, STAMINA_HELP_IMG_NAMES, HelpType.Stamina);

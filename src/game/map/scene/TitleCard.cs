@@ -9,8 +9,8 @@ static class TitleCard
 
     public static readonly MapTransition.Param Cover = new() { AssetPath = "Map/Transition/" + Name, AssetName = Name };
 
-    /// Writes as soon as the card is there. `over` and `under` are small lines.
-    public static IEnumerator Write(string title, string over, string under)
+    /// Writes as soon as the card is there. `over` and `under` are small lines; the doors keep their colour without another one.
+    public static IEnumerator Write(string title, string over, string under, Color? doors = null)
     {
         SceneObject? card = null;
         for (int frame = 0; card == null && frame < MostFrames; frame++)
@@ -21,6 +21,9 @@ static class TitleCard
         Write(card, "Title", title);
         Write(card, "LocationRoot/PrefecturesWindow/Prefectures", over);
         Write(card, "LocationRoot/EnglishTitleWindow/Prefectures", under);
+        if (doors is { } color && card?.Parent?.GetInChildren<AnimTriggerReceiver>()?.Object is { } gate)
+            foreach (var door in (string[])["Left", "Right"])
+                gate.Find(door)?.Get<Image>()?.Color = color;
     }
 
     static void Write(SceneObject? card, string place, string text)

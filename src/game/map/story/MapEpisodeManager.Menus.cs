@@ -8,8 +8,18 @@ public partial class MapEpisodeManager
     const string StoryMenuPath = "UI/UIAlbumList",
         DetailPath = "UI/UIMapEpisodeDetail";
 
+    /// The player chooses the book first.
     [EventHandler(ReceiveEvent.ShowEpisodeList)]
-    void ShowEpisodeList() => OpenStoryMenu(0);
+    void ShowEpisodeList()
+    {
+        var param = new MapNetworkEpisodeListParam();
+        param.OnSuccess += response =>
+            m_Map.UIManager.Push<UIMissionMenu>(
+                UIMissionMenu.AssetPath,
+                new UIMissionMenu.Param { Dispatcher = m_Dispatcher!, MainEpisodes = response.MainEpisodeSetList }
+            );
+        MapNetworkEpisodeList.Request(param);
+    }
 
     [EventHandler(ReceiveEvent.ShowEpisodeStory)]
     void OnShowEpisodeStory(MapShowEpisodeStoryParam param) => OpenStoryMenu(0, param.MainEpisode, param.SideEpisode);
@@ -19,6 +29,18 @@ public partial class MapEpisodeManager
 
     [EventHandler(UIMissionMenu.Event.SubStory)]
     void OnMissionMenuSubStory(int pellomaId) => OpenStoryMenu(pellomaId);
+
+    [EventHandler(UIMapHelpMenu.Event.OnClickRule)]
+    void OnClickHelp() =>
+        m_Dispatcher!.Dispatch(
+            Event.OpenMainHelp,
+            new UIMapMainHelp.Param
+            {
+                Dispatcher = m_Dispatcher,
+                MainEpisodeList = MainEpisodeList,
+                UserMainEpisodeList = UserMainEpisodeList,
+            }
+        );
 
     void OpenStoryMenu(int startTabId, MainEpisode? mainEpisode = null, SideEpisode[]? sideEpisode = null)
     {

@@ -117,6 +117,7 @@ public partial class MapEpisodeManager
         if (MainEpisode == null || UserMainEpisode is not { } way)
             return;
         LoadFieldEpisode();
+        ShowMission(MainEpisode);
         if (!MainEpisode.HasMovePart && m_ImmidiateBoss)
             m_Dispatcher.Dispatch(
                 Event.StartNotHasMoveEpisode,

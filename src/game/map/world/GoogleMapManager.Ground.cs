@@ -27,8 +27,6 @@ public partial class GoogleMapManager
 
     public MapGroundData? GroundData => m_GroundData;
 
-    public string LensFlarePath => m_GroundData?.LensFlarePath ?? "";
-
     MapTimeZoneType TimeZone => m_Param.TimeZoneListener?.Type ?? MapTimeZoneType.DayTime;
 
     void LoadGround(int fieldId, PlaceType placeType)

@@ -37,9 +37,11 @@ public partial class GoogleMapManager
         CheckDungeon();
     }
 
+    /// The lamps are on in there at any hour.
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnStartFacility()
     {
+        Drawing.Daytime = Daytime.Day;
         HideWorld();
         SetDistantViewVisible(false);
         m_FogController.SetEnable(false);
@@ -49,6 +51,8 @@ public partial class GoogleMapManager
     [EventHandler(MapFacilityManager.Event.Finish)]
     void OnFinishFacility()
     {
+        if (m_GroundData != null)
+            ApplyGround(m_GroundData);
         SetDistantViewVisible(true);
         m_FogController.SetEnable(true);
         SetActive(m_EnvironmentEffect, true);

@@ -80,7 +80,7 @@ public partial class GoogleMapManager
     /// Until the ground round the last place is there.
     public bool IsMainLoading => m_GroundData == null || m_IsLoad || m_MainTiles.IsLoading;
 
-    static string CacheFolder => Path.Combine(Device.CacheFolder, "Google.Maps");
+    public static string CacheFolder => Path.Combine(Device.CacheFolder, "Google.Maps");
 
     public static void RemoveCache()
     {
@@ -141,38 +141,18 @@ public partial class GoogleMapManager
             {
                 Name = name,
                 Parent = m_TilesRoot.Transform,
-                Config = new(
-                    MapScale,
-                    m_Param.LatLng,
-                    showTerrain: isMain,
-                    showSegment: isMain,
-                    showExtrudedStructureLabel: !isMain,
-                    showRegion: isMain,
-                    showWater: isMain,
-                    showServiceObject: isMain,
-                    addCollider: true,
-                    isLocalRoadDisable: false,
-                    isDisableRoadMask: !isMain,
-                    m_MapTerrainData.PixelError,
-                    checkTerrain: !isMain,
-                    isGenerateRim: !isMain,
-                    disableCulling: false,
-                    m_Param.IsCityEditor
-                ),
+                MapScale = MapScale,
+                LatLng = m_Param.LatLng,
+                IsGround = isMain,
+                HasPlants = isMain,
                 Resource = m_Param.Resource,
-                Mvd = m_Param.Resource.MvdMain!,
                 Template = BuiltIn.Load<SceneObject>($"Prefabs/{name}MapService")!,
-                RailStyle = m_Options.Segment,
-                ArterialStyle = m_Options.Segment,
-                HighwayStyle = m_Options.Segment,
                 Camera = m_Param.MainCamera,
-                DestroyDistance = isMain ? m_DefaultMapLoadDistance : m_BuildingMapLoadDistance,
                 MapLoadRadius = m_MapLoadRadius,
                 HideObjectDistance = m_HideObjectDistance,
                 LabelListener = m_LabelController,
                 LivelyController = isMain ? m_LivelyController : null,
                 WaterAreaResolver = isMain ? m_WaterAreaResolver : null,
-                EventSet = isMain ? null : m_Param.TilesLoaderEventSet,
                 Dispatcher = m_Dispatcher,
                 PlayerListener = m_Param.PlayerListener,
                 CityListener = m_Param.CityListener,

@@ -15,7 +15,6 @@ public class GoogleMapParam
     public IMapIconListener? IconListener;
     public IMapLightListener? LightListener;
     public IMapTimeZoneListener? TimeZoneListener;
-    public MapTilesLoader.EventSet? TilesLoaderEventSet;
     public IMapPlayerListener? PlayerListener;
     public IMapCityListener? CityListener;
     public IMapEpisodeListener? EpisodeListener;

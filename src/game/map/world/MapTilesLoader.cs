@@ -12,15 +12,10 @@ public partial class MapTilesLoader : Component
     /// Milliseconds of a frame, while the first load runs behind a curtain.
     public static readonly long ObjectCreationFrameBudgetInit = 500;
 
-    readonly Dictionary<MapTileCoord, MapTile> m_Tiles = new(300);
-    readonly Dictionary<MapTileCoord, MapWaterTile> m_WaterTiles = new(300);
     readonly List<(int X, int Y)> m_PaintedTiles = new(16);
     MapTilesLoaderParam m_Param;
     MapService m_Service;
-    SceneObject m_TilesRoot;
-    IMapAreaTypeAnalyzer m_Analyzer;
     MapRoadLatticeController? m_RoadLattice;
-    SceneObject? m_WaterOut;
     DidCreateTerrainParam? m_TerrainParam;
     long m_SavedBudget;
     Action? m_OnLoadComplete;
@@ -38,30 +33,16 @@ public partial class MapTilesLoader : Component
         public Vector3 Size;
     }
 
-    /// What others do with the buildings of the map data.
-    public class EventSet
-    {
-        /// With the building and the transform below which it would stand.
-        public event Action<MapBuildingArgs, Transform>? WillCreateExtrudedStructureEvent;
-
-        public void OnWillCreateExtrudedStructure(MapBuildingArgs args, Transform root) =>
-            WillCreateExtrudedStructureEvent?.Invoke(args, root);
-    }
-
     /// From `LoadMap` until all of it is there, or has failed.
     public bool IsLoading { get; private set; }
 
     /// The last load has failed, and nobody has tried again.
     public bool HasFailed { get; private set; }
-    public MapServiceConfig Config => m_Param.Config;
-    public Vector3 MapScale => Config.MapScale;
+    public Vector3 MapScale => m_Param.MapScale;
     public Camera Camera => m_Param.Camera;
-    public float DestroyDistance => m_Param.DestroyDistance;
     public MapTreeCreator? TreeCreator { get; private set; }
     public MapFlowerCreator? FlowerCreator { get; private set; }
     public MapSignalCreator? SignalCreator { get; private set; }
-    internal IMapAreaTypeAnalyzer Analyzer => m_Analyzer;
-    internal MapViewData Mvd => m_Param.Mvd;
 
     public static MapTilesLoader Create(MapTilesLoaderParam param)
     {
@@ -75,16 +56,14 @@ public partial class MapTilesLoader : Component
     void Setup(MapTilesLoaderParam param)
     {
         m_Param = param;
-        m_Analyzer = new MapAreaTypeAnalyzer();
-        m_TilesRoot = new SceneObject("TilesRoot", Object);
         m_Service = Object.Get<MapService>()!;
-        m_Service.InitFloatingOrigin(Config.LatLng);
-        m_Service.MakesTerrain = Config.ShowTerrain;
+        m_Service.InitFloatingOrigin(param.LatLng);
+        m_Service.MakesTerrain = param.IsGround;
         m_Service.Drawer = param.Town;
         m_SavedBudget = m_Service.ObjectCreationFrameBudget;
         m_Service.ObjectCreationFrameBudget = ObjectCreationFrameBudgetInit;
         Listen();
-        if (Config.ShowServiceObject)
+        if (param.HasPlants)
         {
             TreeCreator = MapTreeCreator.Attach(
                 Object,
@@ -98,7 +77,7 @@ public partial class MapTilesLoader : Component
             SignalCreator = Object.Add<MapSignalCreator>();
             SignalCreator.Init(param.Resource.Signal, param.PlayerListener);
         }
-        if (!Config.ShowSegment)
+        if (!param.IsGround)
             return;
         m_RoadLattice = new SceneObject("LatticeRoot", Object).Add<MapRoadLatticeController>();
         m_RoadLattice.Init(MapScale.X, SignalCreator, this, param.RoadLatticeListener);
@@ -138,14 +117,9 @@ public partial class MapTilesLoader : Component
 
     void MapLoaded()
     {
-        foreach (var tile in m_Tiles.Values)
-            tile.MeshStitcher.Build();
-        m_Analyzer.CleanAreaData();
         IsLoading = false;
         m_OnLoadComplete?.Invoke();
         m_Service.ObjectCreationFrameBudget = m_SavedBudget;
-        if (!Config.ShowTerrain && m_Param.Mvd.DispTile is { } shown && m_WaterOut == null)
-            MakeWaterOut(shown);
     }
 
     /// The world goes on growing: whoever loads next tries again.
@@ -164,10 +138,6 @@ public partial class MapTilesLoader : Component
 
     public Bounds GetBoundsFromTileCoord(MapTileCoord tile) => m_Service.GetBoundsFromTileCoord(tile);
 
-    /// `targetRadius` is in map units, the position in those of the world.
-    public bool IsOutOfKeepAliveRange(Vector3 targetPos, float targetRadius) =>
-        Vector3.Distance(Camera.Transform.Position, targetPos) > MapScale.X * targetRadius;
-
     public bool IsPaintedLatLng(LatLng latLng) =>
         m_PaintedTiles.Contains(MapMathUtil.LatLngToTile(latLng, TerrainZoomLevel));
 
@@ -180,10 +150,6 @@ public partial class MapTilesLoader : Component
         TreeCreator?.ResetPosition();
         FlowerCreator?.ResetPosition();
         SignalCreator?.ResetPosition();
-        foreach (var tile in m_Tiles.Values)
-            tile.ResetPosition(offset);
-        foreach (var tile in m_WaterTiles.Values)
-            tile.Transform.LocalPosition += offset / MapScale;
         TreeCreator?.MoveFloatOrigin(offset);
         FlowerCreator?.MoveFloatOrigin(offset);
         SignalCreator?.MoveFloatOrigin(offset);
@@ -194,8 +160,6 @@ public partial class MapTilesLoader : Component
     public void DestroyTiles()
     {
         m_Service.UnloadAll();
-        foreach (var tile in m_TilesRoot.Children)
-            tile.Destroy();
         m_PaintedTiles.Clear();
     }
 

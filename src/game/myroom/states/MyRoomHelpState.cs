@@ -1,3 +1,4 @@
+using Brevant.Net;
 using Quorix.FutureEx;
 
 namespace Brevant;
@@ -31,12 +32,20 @@ public class MyRoomHelpState : MyRoomState
                             AssetPath = ROOM_HELP_PATH_PREFIX + name,
                         }),
                     ],
-                    () => Manager.Dispatch(Transition.Edit),
+                    Close,
                     canHideAnimation: true
                 )
             )
             .ObserveComplete(Count);
+        stacker
+            .Push<UIMapHelpTitle>(
+                UIMapHelpTitle.AssetPath,
+                new UIMapHelpTitleParam { Type = HelpType.Room, OnClose = Close }
+            )
+            .ObserveComplete(Count);
     }
+
+    void Close() => Manager.Dispatch(Transition.Edit);
 
     void Count() => m_PushCount++;
 

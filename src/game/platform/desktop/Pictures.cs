@@ -13,13 +13,21 @@ public sealed class ImagePicker
 
     public void Dispose() => listener = null;
 
-    public void Open() => FileDialog.Open("写真", "png;jpg;jpeg", file =>
-        {
-            if (file == null)
-                listener?.Report("OnCancel");
-            else
-                listener?.Report("OnPicked", file);
-        });
+    public void Open() => FileDialog.Open("写真", "png;jpg;jpeg", Answer, TellWhatIsMissing);
+
+    void Answer(string? file)
+    {
+        if (file == null)
+            listener?.Report("OnCancel");
+        else
+            listener?.Report("OnPicked", file);
+    }
+
+    void TellWhatIsMissing()
+    {
+        UIManager.I.OpenOkDialog("", MessageId.CommonData.FileDialogMissing);
+        Answer(null);
+    }
 }
 
 public static class BitmapLoader

@@ -1,6 +1,6 @@
 namespace Brevant.DesktopPhone;
 
-/// What the outside sign-in services show on a phone: the player chooses an account, declines, or meets a failure. An account's name is its token too.
+/// What the outside sign-in services show on a phone: the player chooses an account or declines. An account's name is its token too.
 public sealed class SignInDialog : Component
 {
     Text m_Title;
@@ -19,7 +19,11 @@ public sealed class SignInDialog : Component
 
     void OnClickDecline() => Close(new SignInAnswer(false, ""));
 
-    void OnClickFail() => Close(new SignInAnswer(true, ""));
+    protected override void OnFrame()
+    {
+        if (Input.BackPressed)
+            OnClickDecline();
+    }
 
     void Close(SignInAnswer given)
     {

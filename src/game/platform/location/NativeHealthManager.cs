@@ -16,7 +16,7 @@ public static class NativeHealthManager
     public static bool IsRunning => IsInitialized && platformHealthCare!.IsRunning;
     public static long StartTime => IsInitialized ? platformHealthCare!.StartTime : 0;
     public static int CurrentStepCount => IsInitialized ? platformHealthCare!.StepCount : 0;
-    public static bool GetFitPackageInstalled => false;
+    public static bool GetFitPackageInstalled => IsAvailable;
 
     public static void Initialize() => Initialize(new AndroidHealthCare());
 

@@ -36,5 +36,6 @@ static class AllRecipes
         new GroundRecipe(),
         new MapViewRecipe(),
         new WaysRecipe(),
+        new StationMapRecipe(),
     ];
 }

@@ -49,12 +49,12 @@ sealed class GroundRecipe : IRecipe
 
     static readonly string[] Places = ["Default", "NearCity", "City"];
 
-    /// With the sun's angles. Other colours of the hour are the engine's.
-    static readonly (string Name, string Horizon, string Sun, string Sound)[] Hours =
+    /// With the sun's angles, and the gleam in the lens. Other colours of the hour are the engine's.
+    static readonly (string Name, string Horizon, string Sun, string Gleam, string Sound)[] Hours =
     [
-        ("DayTime", "#DDEEF3", "50 34 0", "MapEnvironmentNormal"),
-        ("SunSet", "#F3CFC0", "27 52 0", "MapEnvironmentSunset"),
-        ("Night", "#3F4483", "56 -24 0", "MapEnvironmentNight"),
+        ("DayTime", "#DDEEF3", "50 34 0", "UI/MapLensFlare", "MapEnvironmentNormal"),
+        ("SunSet", "#F3CFC0", "27 52 0", "UI/MapLensFlareSunset", "MapEnvironmentSunset"),
+        ("Night", "#3F4483", "56 -24 0", "UI/MapLensFlareNight", "MapEnvironmentNight"),
     ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
@@ -116,7 +116,7 @@ sealed class GroundRecipe : IRecipe
         string[] low,
         string[] high,
         string place,
-        (string Name, string Horizon, string Sun, string Sound) hour
+        (string Name, string Horizon, string Sun, string Gleam, string Sound) hour
     )
     {
         string[] trees = [.. low.Concat(high).Distinct()];
@@ -133,6 +133,8 @@ sealed class GroundRecipe : IRecipe
                 ["LightColor"] = "#FFFFFF",
                 ["AmbientColor"] = "#FFFFFF",
                 ["LightVec"] = hour.Sun,
+                ["LensFlarePath"] = hour.Gleam,
+                ["LensFlareDirection"] = hour.Name == "SunSet" ? "Left" : "Back",
                 ["TextureSet"] = new Dictionary<string, object>
                 {
                     ["Main"] = greens,

@@ -3,7 +3,7 @@ using Brevant;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What the map needs before it begins: its views, hours, signals and landmarks. Assets of which the map's loaders know the path, and which nobody has made yet, are empty.
+/// What the map needs before it begins: hours, signals and landmarks. Assets of which the map's loaders know the path, and which nobody has made yet, are empty.
 sealed class MapViewRecipe : IRecipe
 {
     const string Folder = "Map/GoogleMap/";
@@ -22,9 +22,6 @@ sealed class MapViewRecipe : IRecipe
 
     static readonly (string Path, string Text)[] Made =
     [
-        ($"{Folder}MapViewData/RootMain.json", "{}"),
-        ($"{Folder}MapViewData/MiniMapData.json", "{}"),
-        .. new[] { 12, 11, 10, 9 }.Select(scale => ($"{Folder}MapViewData/RootMiniMap_{scale}.json", "{}")),
         (
             $"{Folder}MapTimeZoneData/MapTimeZoneData.json",
             """

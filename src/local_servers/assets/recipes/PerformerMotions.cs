@@ -2,17 +2,23 @@ using System.Text;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What each performer does in the player's room: she looks around and waves now and then.
+/// What each performer does in the player's room, and where the story leads: she looks around and waves now and then.
 sealed class PerformerMotions : IRecipe
 {
+    /// No performer, but the story leads to her too.
+    const int Fumi = 9;
+
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
-        content.Tables.Performers.Select(performer =>
-        {
-            var states = States($"Character/Model/{performer.PellomaId}0001");
-            return new ContentFile($"Profile/Animator/{performer.PellomaId}/Profile.xml", states, () =>
-                Encoding.UTF8.GetBytes(states)
-            );
-        });
+        content
+            .Tables.Performers.Select(performer => performer.PellomaId)
+            .Append(Fumi)
+            .Select(id =>
+            {
+                var states = States($"Character/Model/{id}0001");
+                return new ContentFile($"Profile/Animator/{id}/Profile.xml", states, () =>
+                    Encoding.UTF8.GetBytes(states)
+                );
+            });
 
     static string States(string model) =>
         $"""

@@ -26,6 +26,20 @@ sealed class PictureRecipe : IRecipe
                     Draw(item.ConsumableItemId, Items.Of)
                 )
             ),
+            .. content
+                .Tables.ConsumableItems.Where(item =>
+                    (ItemEffectType)item.ItemEffectType is ItemEffectType.Search or ItemEffectType.EnemyBoost
+                )
+                .SelectMany(WhileItWorks),
+            // What the robot wears of them.
+            Thing(
+                $"{Equipment.GetEquipmentIconPath(EquipmentType.Eye)}.bundle/4000028.png",
+                Draw(4000003, Wear.OfRobot)
+            ),
+            Thing(
+                $"{Equipment.GetEquipmentIconPath(EquipmentType.Backpack)}.bundle/6000033.png",
+                Draw(6000004, Wear.OfRobot)
+            ),
             .. tables.GiftItemList.SelectMany(gift => Icons(gift.GetIconExternalPath(), Draw(gift.Id, Gifts.Of))),
             .. tables.OrnamentItemList.SelectMany(Ornament),
             Thing($"{IconPath(CommonItemType.MyRoomCatalog, 0)}.png", Furniture.Catalogue),
@@ -97,6 +111,15 @@ sealed class PictureRecipe : IRecipe
             ContentFile.Made($"{path}.bundle/{small}.png", typeof(Photo), () => Photo.Small(icon.Read(), SmallSize)),
         ];
     }
+
+    /// Beside its clock, and on the screen that tells of it.
+    static IEnumerable<ContentFile> WhileItWorks(ConsumableItem item) =>
+        ((string[])["Icon_timer", "Detail_Image"]).Select(name =>
+            Thing(
+                $"{IconPath(CommonItemType.ConsumableItem, item.ConsumableItemId)}.bundle/{name}.png",
+                Draw(item.ConsumableItemId, Items.Of)
+            )
+        );
 
     /// Two records write the number with zeros in front, each in a way of its own.
     static IEnumerable<ContentFile> Ornament(OrnamentItem ornament)

@@ -10,6 +10,12 @@ static class RobotMotions
         Tired = "broken_idle",
         Stays = "";
 
+    /// The duck's feet rush over the water.
+    const int Gliding = 2000005;
+
+    /// While it stands it says something now and then.
+    const string Chirp = """<Event at="2" name="PlaySE" text="0,0,0,0,0,0,0,0,0,1158,1159"/>""";
+
     /// With its clip and what follows: the same again, if nothing is said. At its end some tell the game so.
     static readonly (string Name, string Clip, string? Then, float Seconds, string Event)[] States =
     [
@@ -106,8 +112,8 @@ static class RobotMotions
     const string Rest = """
           <Layer name="Lean">
             <State name="Upright" motion="{0}:lean_none"/>
-            <State name="Left" motion="{0}:lean_left"/>
-            <State name="Right" motion="{0}:lean_right"/>
+            <State name="Left" motion="{0}:lean_left">{1}</State>
+            <State name="Right" motion="{0}:lean_right">{1}</State>
             <Go from="*" to="Left" when="Move = true, TurnAngle &lt; -12" fade="0.3"/>
             <Go from="*" to="Right" when="Move = true, TurnAngle &gt; 12" fade="0.3"/>
             <Go from="Left" to="Upright" when="TurnAngle &gt; -8" fade="0.3"/>
@@ -118,7 +124,7 @@ static class RobotMotions
 
     public static ContentFile For(int legs)
     {
-        string states = Controller($"Map/Player/Motions/{legs:D7}");
+        string states = Controller($"Map/Player/Motions/{legs:D7}", legs == Gliding);
         return new ContentFile($"Map/Player/Animator/MapPlayerAnim_{legs:D7}.xml", states, () =>
             Encoding.UTF8.GetBytes(states)
         );
@@ -132,7 +138,7 @@ static class RobotMotions
         string told = ""
     ) => (name, clip, then, seconds, told);
 
-    static string Controller(string motions)
+    static string Controller(string motions, bool isGliding)
     {
         var text = new StringBuilder("<States>\n");
         foreach (string flag in (string[])["Move", "Tired", "ItemGet", "Stay", "Wades"])
@@ -147,7 +153,10 @@ static class RobotMotions
                 : then == Stays ? " loops=\"false\""
                 : $" loops=\"false\" then=\"{then}\"";
             string end =
-                told == "" ? "/>" : FormattableString.Invariant($"><Event at=\"{seconds}\" name=\"{told}\"/></State>");
+                name == Idle ? $">{Chirp}</State>"
+                : name == "Wade" && isGliding ? """><Event at="0.1" name="PlayJetSkiAnimSE"/></State>"""
+                : told == "" ? "/>"
+                : FormattableString.Invariant($"><Event at=\"{seconds}\" name=\"{told}\"/></State>");
             text.Append($"  <State name=\"{name}\" motion=\"{motions}:{clip}\"{follows}{end}\n");
         }
         text.Append(Others).Append('\n');
@@ -169,7 +178,10 @@ static class RobotMotions
         text.Append("  <Layer name=\"Upper Layer\">\n");
         foreach (var state in States)
             text.Append($"    <State name=\"{state.Name}\"/>\n");
-        return text.Append("  </Layer>\n").Append(Rest.Replace("{0}", motions)).Append("\n</States>\n").ToString();
+        return text.Append("  </Layer>\n")
+            .Append(Rest.Replace("{0}", motions).Replace("{1}", isGliding ? """<Event at="0.1" name="Turn"/>""" : ""))
+            .Append("\n</States>\n")
+            .ToString();
     }
 
     static string Go(string from, string to, string when) =>

@@ -22,6 +22,10 @@ sealed class StoryPictures : IRecipe
         ("駅前", "night"),
         ("ステージ", "evening"),
         ("空の下", "night"),
+        // the small stories
+        ("駅前", "morning"),
+        ("町かど", "day"),
+        ("楽屋口", "evening"),
     ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
@@ -32,12 +36,18 @@ sealed class StoryPictures : IRecipe
             .. places.Select(place => Draw(place.Key, place.Value)),
             .. episodes.Select(
                 (episode, i) =>
-                    Draw(
-                        $"Textures/Mission/Episode/Thumbnail.bundle/Story_thum{i + 1:D2}",
-                        places[StoryPlaces.Find(episode.Place, episode.Hour)!]
-                    )
+                    Wide($"Textures/Mission/Episode/Thumbnail.bundle/Story_thum{i + 1:D2}", episode.Place, episode.Hour)
             ),
+            // riddles, by their quests
+            Wide("Textures/Map/Quest/QuestHint/35", "楽屋口", "morning"),
+            Wide("Textures/Map/Quest/QuestHint/36", "駅前", "evening"),
+            // the two books
+            Wide("Textures/Mission/Episode/Icon.bundle/0", "駅前", "evening"),
+            Wide("Textures/Mission/Episode/Icon.bundle/1", "駅前", "morning"),
         ];
+
+        ContentFile Wide(string path, string place, string hour) =>
+            Draw(path, () => Photo.Wide(places[StoryPlaces.Find(place, hour)!]()));
     }
 
     static ContentFile Draw(string path, Func<byte[]> draw) =>

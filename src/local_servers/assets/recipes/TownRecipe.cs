@@ -89,6 +89,6 @@ sealed class TownRecipe : IRecipe
     static string Model(string name) =>
         string.Create(
             CultureInfo.InvariantCulture,
-            $"""<Copy of="Town/{name}" with="MapTownBuilding" LocalScale="{Scale} {Scale} {Scale}"/>"""
+            $"""<Copy of="Town/{name}" LocalScale="{Scale} {Scale} {Scale}"/>"""
         );
 }

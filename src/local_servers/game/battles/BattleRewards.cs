@@ -12,7 +12,8 @@ static class BattleRewards
         ExpForPoint = 12,
         QuickShare = 2,
         BossShare = 3,
-        SkillPointsForLevel = 4;
+        SkillPointsForLevel = 4,
+        FreePointsForLevel = 2;
 
     /// Percent of a gift for one enemy, by its rarity; what the story waits for comes together sooner.
     static int Percent(GiftItem gift, bool isWanted) =>
@@ -85,7 +86,7 @@ static class BattleRewards
         return Array.FindAll(sums, item => item.Amount > 0);
     }
 
-    /// Each level lets the robot shoot faster and fill up sooner.
+    /// Each level lets the robot shoot faster and fill up sooner, and leaves the player some points to spend.
     static void Learn(Call call, int exp, BattleResultResponse answer)
     {
         var user = call.User;
@@ -121,6 +122,7 @@ static class BattleRewards
             Raise(call, UserParameterType.BulletSpeed, ref skills.BulletSpeed, gained),
             Raise(call, UserParameterType.CoolTime, ref skills.CoolTime, gained),
         ];
+        skills.UnusedSkillPoint += FreePointsForLevel * (after.Level - before.Level);
         call.Change(skills);
         answer.RankUpRewards = Give(call, [Thing(CommonItem.COIN_ITEM_ID, 100 * (after.Level - before.Level))]);
     }
@@ -147,6 +149,14 @@ static class BattleRewards
         )
             throw new Refusal(ErrorType.Notification, "ポイントの数が、合いませんでした。");
         call.Change(wished);
+        var thrift = call.Master.Parameters.First(known => known.UserParameterType == UserParameterType.FuelEfficiency);
+        var stamina = call.Find<Stamina>()!;
+        stamina.ConsumptionCoef = float.Lerp(
+            thrift.ParameterMin,
+            thrift.ParameterMax,
+            (float)wished.FuelEfficiency / thrift.SkillPointMax
+        );
+        call.Change(stamina);
     }
 
     static int NeededFor(int level) => 100 + 40 * (level - 1);

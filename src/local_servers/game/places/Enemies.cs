@@ -9,25 +9,33 @@ static class Enemies
     const double TreeShare = .1,
         NightShare = .2;
 
+    /// Those of each day, and those who come when they are called.
+    static readonly Scattering[] Kinds = [Surroundings.Enemies, Surroundings.Called];
+
     static readonly TimeSpan Nightfall = TimeSpan.FromHours(18),
         Dawn = TimeSpan.FromHours(5);
 
     public static SpawnLocation[] Around(Call call, Spot at, Taken taken) =>
         [
-            .. from lying in Surroundings.BesideDoors(Surroundings.Enemies, at, call.Now)
+            .. from kind in IsCalling(call) ? Kinds : Kinds[..1]
+            from lying in Surroundings.BesideDoors(kind, at, call.Now)
             where !taken.Has(lying)
             select Stand(call, lying),
         ];
 
+    /// The player has used something that more of them come to.
+    static bool IsCalling(Call call) => call.Find<UserMapAttribute>()?.EnemyBoostEndAt > call.Now;
+
+    static Lying? Locate(string id, DateTime now) =>
+        Kinds.Select(kind => kind.Find(id, now)).FirstOrDefault(lying => lying != null);
+
     /// None when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string id) =>
-        Surroundings.Enemies.Find(id, call.Now) is { } lying && !Taken.Of(call).Has(lying)
-            ? Stand(call, lying)
-            : null;
+        Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying) : null;
 
     public static void Remove(Call call, string id)
     {
-        if (Surroundings.Enemies.Find(id, call.Now) is { } lying)
+        if (Locate(id, call.Now) is { } lying)
             Taken.Add(call, lying);
     }
 

@@ -12,48 +12,59 @@ static class Festivals
 
     /// From this level on a player also meets the rare one.
     const int LevelForRare = 5;
+
+    /// Seconds that a neighbour needs for one.
+    const int Quickest = 18,
+        Slowest = 44;
     public const string Name = "三日かぎりのBOSS";
 
     static readonly TimeSpan Lasts = TimeSpan.FromDays(3);
 
     /// All that stand at the same time are one festival, which bears the number of a live.
-    static int Number(Lying dungeon) => (int)(dungeon.Until.Ticks / Lasts.Ticks);
+    static int Number(DateTime end) => (int)(end.Ticks / Lasts.Ticks);
 
-    public static NamedAreaCommon[] Around(Call call, Spot at) =>
-        [.. Surroundings.Festivals.Around(at, call.Now).Select(dungeon => Describe(call, dungeon))];
+    static DateTime End(DateTime now) => new((now.Ticks / Lasts.Ticks + 1) * Lasts.Ticks, now.Kind);
+
+    public static NamedAreaCommon[] Around(Call call, Spot at, double reach = Scattering.Reach) =>
+        [.. Surroundings.Festivals.Around(at, call.Now, reach).Select(dungeon => Describe(call, dungeon))];
 
     static NamedAreaCommon Describe(Call call, Lying dungeon)
     {
         var area = Dungeons.Describe(dungeon);
+        // the map gives up a way there when another festival has begun
+        area.NamedAreaCommonId = $"{dungeon.Id}:{Number(dungeon.Until)}_{Dungeons.IdOf(dungeon)}";
         (area.NamedArea, area.LocationSourceType) = (null!, LocationSourceType.TimeLimitedNamedArea);
         area.DungeonGimmickType = DungeonGimmickType.None;
         area.TimeLimitedNamedArea = new TimeLimitedNamedArea
         {
             TimeLimitedNamedAreaLocationId = Dungeons.IdOf(dungeon),
-            LiveId = Number(dungeon),
+            LiveId = Number(dungeon.Until),
             ExpiredAt = dungeon.Until,
             MoveTalkAssetNames = ["Open", "Escape"],
             LimitedEnemyLocationForNormalBoss = Boss(call, dungeon, isRare: false),
             LimitedEnemyLocationForSpecialBoss = Boss(call, dungeon, isRare: true),
+            GiftItemIdForNormalBoss = GiftOf(call, dungeon, isRare: false).Id,
+            GiftItemIdForSpecialBoss = GiftOf(call, dungeon, isRare: true).Id,
             DefeatedFlagForNormalBoss = HasBeaten(call, dungeon, isRare: false),
             DefeatedFlagForSpecialBoss = HasBeaten(call, dungeon, isRare: true),
-            RankingUsersForNormalBoss = [],
-            RankingUsersForSpecialBoss = [],
+            RankingUsersForNormalBoss = Ranking(call, dungeon, isRare: false),
+            RankingUsersForSpecialBoss = Ranking(call, dungeon, isRare: true),
         };
         return area;
     }
 
+    /// None before the story has told of dungeons.
     public static TimeLimitedNamedAreaEventInfo? Info(Call call, NamedAreaCommon[] dungeons) =>
-        dungeons.Length == 0
+        Story.Part(call).Episode.EpisodeNum < call.Master.Constant("TimeLimitedDungeonStartEpisodeNum")
             ? null
             : new TimeLimitedNamedAreaEventInfo
             {
-                LiveId = dungeons[0].TimeLimitedNamedArea.LiveId,
+                LiveId = Number(End(call.Now)),
                 TotalAmountForNormalBoss = Common,
                 TotalAmountForSpecialBoss = Rare,
-                TimeLimitedNamedAreaForMiniMap = dungeons[0],
+                TimeLimitedNamedAreaForMiniMap = dungeons.FirstOrDefault()!,
                 UserSpecialBossFlag = MeetsRare(call),
-                EndAt = dungeons.Max(area => area.TimeLimitedNamedArea.ExpiredAt),
+                EndAt = End(call.Now),
             };
 
     static bool MeetsRare(Call call) => call.User.RankGauge.Level >= LevelForRare;
@@ -96,27 +107,46 @@ static class Festivals
         bool isRare = index > 0;
         if (HasBeaten(call, dungeon, isRare) || isRare && !MeetsRare(call))
             throw new Refusal(ErrorType.Notification, "このBOSSは、もうほぐしました。");
-        var dice = new Dice(dungeon.Luck + (uint)index);
+        return (BossId(dungeon, isRare), Opponents.Boss(call, GiftOf(call, dungeon, isRare)));
+    }
+
+    /// What its boss holds.
+    static GiftItem GiftOf(Call call, Lying dungeon, bool isRare)
+    {
+        var dice = new Dice(dungeon.Luck + (isRare ? 1u : 0));
         var gifts = call.Master.Tables.GiftItemList.Where(gift =>
             gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare
         );
-        return (BossId(dungeon, isRare), Opponents.Boss(call, gifts.ElementAt(dice.Next(gifts.Count()))));
+        return gifts.ElementAt(dice.Next(gifts.Count()));
     }
 
-    /// Those who beat it before, the first on top.
-    public static RankingUser[] Beat(Call call, string boss)
+    /// Those who beat it before.
+    public static RankingUser[] Beat(Call call, string boss, float seconds)
     {
         var dungeon = Entered(call);
-        bool isRare = boss == BossId(dungeon, true);
-        var number = Boss(call, dungeon, isRare).RemainingNumber;
+        var before = Ranking(call, dungeon, isRare: boss == BossId(dungeon, true));
         Taken.Add(call, new Lying(boss, dungeon.At, dungeon.Until, 0));
-        return
-        [
-            .. call
-                .Master.Neighbours.Take(number.Total - number.Remaining)
-                .Select((user, i) => Fans.Row(user, 1, i + 1)),
-        ];
+        call.Save(new BossTime { Seconds = (int)seconds }, boss);
+        return before;
     }
+
+    /// By the seconds that they needed, the quickest on top.
+    static RankingUser[] Ranking(Call call, Lying dungeon, bool isRare)
+    {
+        var number = Boss(call, dungeon, isRare).RemainingNumber;
+        var rows = call
+            .Master.Neighbours.Take(number.Total - number.Remaining)
+            .Select((user, i) => Fans.Row(user, NeighboursTime(dungeon, isRare, i)));
+        if (call.Find<BossTime>(BossId(dungeon, isRare)) is { } mine)
+            rows = rows.Append(Fans.Row(call.User, mine.Seconds));
+        var ranking = rows.OrderBy(row => row.Score).ToArray();
+        for (int i = 0; i < ranking.Length; i++)
+            ranking[i].Rank = i + 1;
+        return ranking;
+    }
+
+    static int NeighboursTime(Lying dungeon, bool isRare, int neighbour) =>
+        Quickest + new Dice(dungeon.Luck + (uint)(neighbour * 2 + (isRare ? 1 : 0))).Next(Slowest - Quickest);
 
     static string BossId(Lying dungeon, bool isRare) => $"{dungeon.Id}_{(isRare ? "rare" : "boss")}";
 
@@ -127,4 +157,11 @@ static class Festivals
     static Lying Entered(Call call) =>
         call.Find<DungeonVisit>()?.Dungeon
         ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
+
+    /// How long the user needed for one boss.
+    [Serializable]
+    class BossTime
+    {
+        public int Seconds;
+    }
 }

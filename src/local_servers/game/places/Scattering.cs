@@ -27,9 +27,11 @@ sealed class Scattering
     readonly TimeSpan stays;
     readonly Cache<(int X, int Y, long Span), Lying?> known;
 
-    public Scattering(char sign, int inRow, TimeSpan stays, Func<Plot, Spot?> place)
+    readonly bool isTogether;
+
+    public Scattering(char sign, int inRow, TimeSpan stays, Func<Plot, Spot?> place, bool isTogether = false)
     {
-        (this.sign, this.stays) = (sign, stays);
+        (this.sign, this.stays, this.isTogether) = (sign, stays, isTogether);
         side = new Tile(0, 0).Side / inRow;
         known = new(PlotsKept, key =>
         {
@@ -68,8 +70,8 @@ sealed class Scattering
 
     uint Seed(int x, int y, long span) => Chance.Bits(x, y, (int)span * 31 + sign);
 
-    // Each square changes at an hour of its own, so that never all is new at once.
-    TimeSpan Shift(int x, int y) => stays * Chance.Share(x, y, sign);
+    // Each square changes at an hour of its own, so that never all is new at once, unless it belongs together.
+    TimeSpan Shift(int x, int y) => isTogether ? TimeSpan.Zero : stays * Chance.Share(x, y, sign);
 
     long SpanAt(int x, int y, DateTime now) => (now + Shift(x, y)).Ticks / stays.Ticks;
 

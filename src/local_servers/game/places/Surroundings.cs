@@ -21,6 +21,11 @@ static class Surroundings
         plot.Happens(.3 + .4 * plot.People) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
     );
 
+    /// Those who come only when they are called.
+    public static readonly Scattering Called = new('m', 5, TimeSpan.FromHours(1), plot =>
+        plot.Happens(.6) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
+    );
+
     public static readonly Scattering Things = new('t', 2, TimeSpan.FromHours(8), plot =>
         plot.Happens(.8) ? plot.AtRoadside(3) : null
     );
@@ -41,9 +46,13 @@ static class Surroundings
         plot.Happens(.3) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
     );
 
-    /// The dungeons that stand for three days.
-    public static readonly Scattering Festivals = new('f', 1, TimeSpan.FromDays(3), plot =>
-        plot.Happens(.12) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
+    /// The dungeons that stand for three days, the same ones everywhere.
+    public static readonly Scattering Festivals = new(
+        'f',
+        1,
+        TimeSpan.FromDays(3),
+        plot => plot.Happens(.12) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null,
+        isTogether: true
     );
 
     // These stay for good.

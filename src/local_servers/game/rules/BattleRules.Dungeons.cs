@@ -22,7 +22,7 @@ static partial class BattleRules
                 var battle = Win(call, request.UniqueId, new(bonuses, request.Log), answer);
                 answer.ClearedQuests = Tell(call, battle, bonuses, request.Log);
                 answer.EventName = Festivals.Name;
-                answer.RankingUsers = Festivals.Beat(call, request.UniqueId);
+                answer.RankingUsers = Festivals.Beat(call, request.UniqueId, battle.PlayTime - request.Log.Ancefuls);
             }
         );
         rules.Add<TimeLimitedNamedAreaBossBattleEscapeRequest, TimeLimitedNamedAreaBossBattleEscapeResponse>(

@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 static class FishingRules
 {
     const string FishSign = "fish-";
-    const int FirstRod = 4000118;
+    public const int FirstRod = 4000118;
 
     /// Of the catches, by the size of the shadow.
     static readonly double[] FightShare = [.3, .4, .5];
@@ -27,17 +27,6 @@ static class FishingRules
     static FishSpawnInfo Fish(FishShadowSize size, int amount) => new() { FishShadowSize = size, Amount = amount };
 
     public static FishSpawnInfo[] Around() => Swimming;
-
-    /// Who hears of fishing for the first time finds one in his bag.
-    public static void GiveFirstRod(Call call) =>
-        call.Give(
-            new CommonItem
-            {
-                Type = CommonItemType.ConsumableItem,
-                Id = FirstRod,
-                Amount = 1,
-            }
-        );
 
     public static void AddTo(Rules rules)
     {

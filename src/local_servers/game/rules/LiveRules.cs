@@ -115,7 +115,7 @@ static class LiveRules
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、チケットがいります。");
         foreach (var performer in live.PellomaIds)
-            Letters.Write(call.Server.Store, call.Master, call.UserId, performer, Letters.FirstLive, call.Now);
+            Letters.Write(call, performer, Letters.FirstLive);
         answer.AuthInfo = LiveMedia.Admit(call, live);
         See(call, live);
         answer.LiveDataSet = DataSet(call, live);

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Country;
 
 namespace LocalServers.Game;
 
@@ -9,6 +10,9 @@ static class MiniMapRules
     /// From higher up only greater towns are to be seen.
     static bool IsSeen(City city, int zoom) =>
         zoom >= 12 || city.CityType == CityType.MegaCity || zoom >= 10 && city.CityType == CityType.City;
+
+    /// Their signs lead to those that one can walk to.
+    const double FestivalReach = 3000;
 
     /// How far the map shows places, in metres, by its scale.
     static double Reach(int zoom) =>
@@ -35,6 +39,12 @@ static class MiniMapRules
                 [
                     .. Quests.Open(call).Select(rule => Quests.Location(call, rule)).Where(place => place.IsFound),
                 ];
+                answer.TimeLimitedNamedAreas = Festivals.Around(
+                    call,
+                    Globe.ToSpot(middle.Lat, middle.Lng),
+                    FestivalReach
+                );
+                answer.TimeLimitedNamedAreaEventInfo = Festivals.Info(call, answer.TimeLimitedNamedAreas)!;
                 answer.UserHex5List = [.. explored.Hexes];
                 answer.HexProgressRate = explored.Rate(call);
                 TellJumps(call);

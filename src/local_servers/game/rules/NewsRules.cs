@@ -61,10 +61,33 @@ static class NewsRules
         );
     }
 
-    /// News for all, after what was written to this user alone.
-    public static ImportantNews[] Important(Call call) => [.. call.All<ImportantNews>(), .. call.Master.ImportantNews];
+    /// News for all, after what was written to this user alone. Those that he hasn't read yet have a dot.
+    public static ImportantNews[] Important(Call call) =>
+        [.. call.All<ImportantNews>().Concat(call.Master.ImportantNews).Select(news => AsSeen(call, news))];
 
-    public static int Unread(Call call) => Important(call).Length - call.All<ReadNews>().Count;
+    public static int Unread(Call call) => Important(call).Count(news => news.IsVisibleBatch);
+
+    /// What has come since the day of the last visit; on a day's first visit alone.
+    public static News[] New(Call call)
+    {
+        var (last, today) = (call.Find<NewsVisit>()?.Day, call.Now.Date);
+        if (last != today)
+            call.Save(new NewsVisit { Day = today });
+        return [.. call.Master.News.Where(news => news.UpdatedAt.Date > (last ?? today) && news.UpdatedAt <= call.Now)];
+    }
+
+    static ImportantNews AsSeen(Call call, ImportantNews news) =>
+        new()
+        {
+            Id = news.Id,
+            Title = news.Title,
+            Version = news.Version,
+            Contents = news.Contents,
+            IsVisibleBatch = !call.IsVisitor && call.Find<ReadNews>(news.Id.ToString()) == null,
+            IsShowInUpdateInformation = news.IsShowInUpdateInformation,
+            UpdatedAt = news.UpdatedAt,
+            CreatedAt = news.CreatedAt,
+        };
 
     static void Read(Call call, ResponseBase answer, ImportantNews[] all)
     {
@@ -78,6 +101,12 @@ static class NewsRules
     static NewsContent[] Page(Call call, string name) => [.. call.Master.Pages[name]];
 
     static Refusal Gone() => new(ErrorType.Notification, "このお知らせは、もうありません。");
+
+    [Serializable]
+    public class NewsVisit
+    {
+        public DateTime Day;
+    }
 
     [Serializable]
     public class ReadNews

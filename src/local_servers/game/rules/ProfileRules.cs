@@ -7,6 +7,14 @@ static class ProfileRules
 {
     const int PictureGold = 100;
 
+    /// Who learns something for the first time finds in his bag what he needs for it.
+    static readonly Dictionary<DividedTutorialFlag, int> ForLessons = new()
+    {
+        [DividedTutorialFlag.StartFishingEpisode] = FishingRules.FirstRod,
+        [DividedTutorialFlag.Consume70PercentOfStamina] = 4000003,
+        [DividedTutorialFlag.OutOfStamina] = 4000002,
+    };
+
     public static void AddTo(Rules rules)
     {
         rules.Add<ProfileShowRequest, ProfileShowResponse>(
@@ -42,10 +50,17 @@ static class ProfileRules
             (call, request, answer) =>
             {
                 if (
-                    request.Flag == DividedTutorialFlag.StartFishingEpisode
-                    && !call.User.IsEndDividedTutorial(request.Flag)
+                    !call.User.IsEndDividedTutorial(request.Flag)
+                    && ForLessons.TryGetValue(request.Flag, out var needed)
                 )
-                    FishingRules.GiveFirstRod(call);
+                    call.Give(
+                        new CommonItem
+                        {
+                            Type = CommonItemType.ConsumableItem,
+                            Id = needed,
+                            Amount = 1,
+                        }
+                    );
                 answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1);
             }
         );

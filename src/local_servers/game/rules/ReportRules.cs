@@ -50,10 +50,7 @@ static class ReportRules
             {
                 var form = request.SendContactForm
                     ?? throw new Refusal(ErrorType.Notification, "お問い合わせの中身がありません。");
-                call.Server.Write(
-                    "contacts.txt",
-                    $"{call.Now:u} {form.ContactType} {form.MailAddress}\n{form.ContactText}\n"
-                );
+                call.Server.Write("contacts.txt", $"{call.Now:u} {form.ContactType}\n{string.Concat(Written(form))}");
                 if (form.ContactType == ContactType.DataMigration && !call.IsVisitor)
                     AnswerWithMigration(call, answer);
             }
@@ -89,4 +86,10 @@ static class ReportRules
         call.Save(news, news.Id.ToString());
         answer.BadgeDataSet = new BadgeDataSet { UnreadImportantNewsCount = NewsRules.Unread(call) };
     }
+
+    static IEnumerable<string> Written(SendContactForm form) =>
+        Enum.GetValues<SendContactForm.ContentsType>()
+            .Select(form.GetContentText)
+            .Where(text => text != "")
+            .Select(text => text + "\n");
 }

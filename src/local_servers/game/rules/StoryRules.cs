@@ -5,8 +5,9 @@ namespace LocalServers.Game;
 /// The main story's parts, from beginning to end.
 static class StoryRules
 {
-    /// The story's own book; the performers' books are empty.
-    const int MainBook = 0;
+    /// The main story's book, and that of the small ones.
+    const int MainBook = 0,
+        SmallBook = 1;
 
     public static void AddTo(Rules rules)
     {
@@ -18,6 +19,12 @@ static class StoryRules
                         PellomaId = MainBook,
                         Episodes = Story.Episodes(call),
                         OtherEpisodes = Around(call),
+                    },
+                    new MainEpisodeSet
+                    {
+                        PellomaId = SmallBook,
+                        Episodes = [],
+                        OtherEpisodes = Tales(call),
                     },
                 ]
         );
@@ -52,6 +59,22 @@ static class StoryRules
             }
         );
     }
+
+    /// Each belongs to the quest that it ended.
+    static OtherEpisode[] Tales(Call call) =>
+        [
+            .. from rule in call.Master.Quests
+            where rule.Tale > 0
+            let quest = Quests.For(call, rule)
+            select new OtherEpisode
+            {
+                OtherEpisodeId = rule.Tale,
+                EpisodeNum = rule.Tale,
+                Name = quest.Title,
+                Description = quest.Description,
+                Status = quest.Status == QuestStatus.Received ? MainEpisodeStatus.Cleared : MainEpisodeStatus.Lock,
+            },
+        ];
 
     /// What comes before the first part, and after the last one.
     static OtherEpisode[] Around(Call call) =>

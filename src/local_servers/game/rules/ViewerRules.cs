@@ -208,6 +208,7 @@ static class ViewerRules
         notice.SetRankingPlate(Fans.Plate(call, live.PellomaId));
         call.Server.Lives.Gift(live.Id, notice, points);
         Count(call, live, 1, Medal.FirstGift, Medal.ManyGifts);
+        Letters.Write(call, live.PellomaId, Letters.FirstGift);
         return LiveRewards.Earn(call, live, points, answer);
     }
 

@@ -29,6 +29,16 @@ static class Quests
                 place.IsNew,
                 quest.QuestId
             );
+        if (quest.IsMysteryQuest)
+            quest.QuestAssetList =
+            [
+                new QuestAsset
+                {
+                    QuestId = quest.QuestId,
+                    AssetPath = $"{quest.QuestId}",
+                    Status = quest.IsCleared ? QuestAssetStatus.Cleared : QuestAssetStatus.NotClear,
+                },
+            ];
         quest.IsDestination = call.Find<MapRules.ChosenDestination>()?.QuestId == quest.QuestId;
         return quest;
     }
@@ -215,6 +225,8 @@ static class Quests
         call.Change(own);
         foreach (var item in rule.Quest.Rewards)
             call.Give(item);
+        if (rule.Tale > 0)
+            Talks.Play(call, rule.Tale);
         Deeds.Report(call, Deed.FinishQuest, $"{id}");
         OpenMore(call);
         ProposeNearest(call);

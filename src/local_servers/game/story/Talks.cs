@@ -11,7 +11,7 @@ static class Talks
     /// Seconds after which it is too late for it.
     const int Patience = 60;
 
-    /// He is never heard twice within this time.
+    /// He is never heard twice within this time, but for what begins a lesson.
     static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
 
     /// What is done in the town and has lines of its own.
@@ -51,6 +51,17 @@ static class Talks
         Tell(call, MapGeneralTalkType.FirstEnterPrefecture, $"{info.RegionType}");
     }
 
+    /// A small story, as soon as the map has time for it.
+    public static void Play(Call call, int tale) =>
+        call.Tell(
+            new MapGeneralTalk
+            {
+                AssetPath = $"{Scripts}Other/{tale:D8}",
+                Type = MapGeneralTalkType.EnterMapCommonTalk,
+                Ttl = -1,
+            }
+        );
+
     /// Who shows himself there: a gift of the prefecture, or another one.
     static int GiftOf(Call call, string prefecture, AreaType area)
     {
@@ -60,7 +71,11 @@ static class Talks
 
     public static void Tell(Call call, MapGeneralTalkType type, string with = "")
     {
-        if (!new MapGeneralTalk { Type = type }.IsPlayTimingControl && call.Now - call.Find<Heard>()?.At < Silence)
+        if (
+            !new MapGeneralTalk { Type = type }.IsPlayTimingControl
+            && type != MapGeneralTalkType.FirstTimeNearFish
+            && call.Now - call.Find<Heard>()?.At < Silence
+        )
             return;
         int chapter = Story.Part(call).Episode.EpisodeNum;
         var fitting = call

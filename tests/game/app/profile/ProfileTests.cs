@@ -26,6 +26,7 @@ public sealed class ProfileTests : IDisposable
         Write(2, "10");
         Write(3, "3");
         player.Tap("保存する");
+        player.Tap("はい");
         player.WaitFor(
             () => SceneObject.FindAny<UIProfileEditDialog>() == null && player.Sees("みなと"),
             "the profile with the new name"

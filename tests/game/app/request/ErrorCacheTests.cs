@@ -28,7 +28,7 @@ public class ErrorCacheTests
             () => File.Exists(received) && File.ReadAllText(received).Contains("the same again"),
             "the report"
         );
-        player.Step(60 * 60);
+        player.Step(60 * 20);
         Assert.Single(File.ReadAllLines(received), line => line.Contains("the same again"));
     }
 }

@@ -30,6 +30,9 @@ public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
     public Action? OnOKAction { get; protected set; }
     public Action? OnYesAction { get; protected set; }
     public Action? OnNoAction { get; protected set; }
+
+    /// Yes deletes something, so it is red.
+    public bool IsDeletion { get; set; }
     public virtual bool BuildInOnly => true;
     public float BgAlpha { get; protected set; } = DefaultBgAlpha;
     public ButtonSound.SoundType OKButtonSoundType { get; protected set; } = ButtonSound.SoundType.None;

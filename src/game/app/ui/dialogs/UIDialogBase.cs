@@ -17,6 +17,9 @@ public class UIDialogBase : AppStackableUI<DialogParam>
     Button? m_OKButton;
     Button? m_YesButton;
     Button? m_NoButton;
+
+    /// In place of the other one when something is deleted.
+    Button? m_DeleteButton;
     ButtonSound? m_OkButtonSound;
     ButtonSound? m_YesButtonSound;
     ButtonSound? m_NoButtonSound;
@@ -82,6 +85,12 @@ public class UIDialogBase : AppStackableUI<DialogParam>
             case DialogParam.Type.YesNo:
                 m_OnYesAction = param.OnYesAction;
                 m_OnNoAction = m_OnEscapeAction = param.OnNoAction;
+                if (param.IsDeletion && m_DeleteButton != null)
+                {
+                    m_YesButton!.Object.ActiveSelf = false;
+                    m_DeleteButton.Object.ActiveSelf = true;
+                    m_DeleteButton.Clicked += OnClickYes;
+                }
                 m_YesButton!.Clicked += OnClickYes;
                 m_NoButton!.Clicked += OnClickNo;
                 SetSound(m_YesButtonSound, param.YesButtonSoundType);

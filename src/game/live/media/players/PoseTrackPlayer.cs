@@ -1,7 +1,10 @@
+using Brevant.Live;
+using Brevant.Share;
+
 namespace Quorix.Pelloma.Media;
 
 /// Puts a performer into the pose that was recorded. She is hidden until the first one arrives.
-public sealed class PoseTrackPlayer : TrackPlayer
+public sealed class PoseTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 {
     Transform? m_Target;
     Animator? m_Animator;
@@ -9,6 +12,15 @@ public sealed class PoseTrackPlayer : TrackPlayer
     PoseDataMixer? m_Mixer;
 
     public override PlayerUpdateType UpdateType => PlayerUpdateType.Pre;
+
+    public bool Setup(IInstrumentCustomData info)
+    {
+        if (info is not HumanPoseInformation { Animator: { } animator })
+            return false;
+        animator.Controller = null;
+        Setup(animator.Transform, animator);
+        return true;
+    }
 
     /// The animator's own states must leave the joints alone.
     public void Setup(Transform target, Animator animator)

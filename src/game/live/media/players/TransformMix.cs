@@ -18,6 +18,15 @@ struct TransformMix
             Rotation = rotation.ToQuaternion(),
         };
 
+    /// Within its parent.
+    public static TransformMix OfLocal(Transform part) =>
+        new()
+        {
+            Position = part.LocalPosition,
+            Scale = part.LocalScale,
+            Rotation = part.LocalRotation,
+        };
+
     public static TransformMix Between(in TransformMix prev, in TransformMix next, float rate) =>
         new()
         {
@@ -33,5 +42,14 @@ struct TransformMix
         target.Scale = Scale;
         target.Rotation = Rotation;
         world?.Coordinate(target);
+    }
+
+    /// The parent is in its world already.
+    public readonly void OutputLocal(Transform part)
+    {
+        if (Position.Y > NoPosition)
+            part.LocalPosition = Position;
+        part.LocalScale = Scale;
+        part.LocalRotation = Rotation;
     }
 }

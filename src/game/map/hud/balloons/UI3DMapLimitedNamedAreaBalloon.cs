@@ -33,12 +33,6 @@ public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
         m_SpecialBossIcon.ActiveSelf = !isBeaten && m_IsSpecial;
     }
 
-    public override void OnUpdate()
-    {
-        var left = m_Dungeon.Data.TimeLimitedNamedArea.ExpiredAt - TimeManager.I.CurrentTime;
-        m_LimitedTimerText.Value =
-            left.TotalDays >= 1
-                ? $"あと{left.Days}日"
-                : (left > default(TimeSpan) ? left : default).ToString(@"hh\:mm\:ss");
-    }
+    public override void OnUpdate() =>
+        m_LimitedTimerText.Value = m_Dungeon.Data.TimeLimitedNamedArea.TimeLeft(TimeManager.I.CurrentTime);
 }

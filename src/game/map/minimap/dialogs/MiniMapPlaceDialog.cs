@@ -7,6 +7,9 @@ public class MiniMapPlaceParam : UIStacker.DefaultParam
 {
     public MiniMapView View;
     public LatLng LatLng;
+
+    /// The robot is on his way there already.
+    public bool IsTarget;
     public Action? OnClose,
         OnSetDestination;
 }
@@ -18,6 +21,10 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     Box m_Balloon;
     Button m_CloseButton;
     Button m_SetDestinationButton;
+
+    /// For the place where the robot is going anyway.
+    SceneObject? m_SetDestinationRoot;
+    SceneObject? m_AlreadySetDestinationRoot;
 
     [NonSerialized]
     Vector3 m_Place;
@@ -33,6 +40,10 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
         m_Place = m_Param.View.PositionOf(m_Param.LatLng);
         m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
         m_SetDestinationButton.Clicked += () => m_Param.OnSetDestination?.Invoke();
+        if (m_SetDestinationRoot != null)
+            m_SetDestinationRoot.ActiveSelf = !m_Param.IsTarget;
+        if (m_AlreadySetDestinationRoot != null)
+            m_AlreadySetDestinationRoot.ActiveSelf = m_Param.IsTarget;
         Fill();
         OnLateFrame();
         yield break;

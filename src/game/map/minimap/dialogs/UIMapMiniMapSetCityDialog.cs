@@ -11,7 +11,6 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
 
         /// The robot was there.
         public bool IsArrival;
-        public bool IsDestination;
         public LatLng PlayerLatlng;
     }
 
@@ -23,7 +22,6 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
     Image m_CityImage;
     Image m_HeaderImage;
     SceneObject m_TimerRoot;
-    SceneObject m_DecideButton;
     Color m_EnableColor,
         m_DisableColor;
 
@@ -32,8 +30,8 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
         m_NameText.Value = m_Param.Name;
         m_HeaderText.Value = m_Param.IsArrival ? "到達済" : "未到達";
         m_CityImage.Color = m_HeaderImage.Color = m_Param.IsArrival ? m_EnableColor : m_DisableColor;
-        m_TimerRoot.ActiveSelf = m_DecideButton.ActiveSelf = !m_Param.IsDestination;
-        m_DescriptionText.Value = m_Param.IsDestination ? "目的地に設定されています" : "目的地に設定しますか？";
+        m_TimerRoot.ActiveSelf = !m_Param.IsTarget;
+        m_DescriptionText.Value = m_Param.IsTarget ? "目的地に設定されています" : "目的地に設定しますか？";
         m_DistanceText.Value = MapMathUtil.GetDistanceByUnit(
             (float)MapMathUtil.CalculateDistance(m_Param.PlayerLatlng, m_Param.LatLng, out _, out _)
         );

@@ -36,17 +36,14 @@ public class MapMiniMapIconLimitedDungeon : MapMiniMapIconCommon
     {
         if (m_IsFinish)
             return;
-        var left = m_Data.ExpiredAt - TimeManager.I.CurrentTime;
-        if (left <= TimeSpan.Zero)
+        m_LimitedTimerText.Value = m_Data.TimeLeft(TimeManager.I.CurrentTime);
+        if (!m_Data.IsOpen(TimeManager.I.CurrentTime))
             Finish();
-        else
-            m_LimitedTimerText.Value = left.ToString(@"hh\:mm\:ss");
     }
 
     void Finish()
     {
         m_IsFinish = true;
-        m_LimitedTimerText.Value = "00:00:00";
         foreach (var graphic in Object.GetAllInChildren<Graphic>())
             graphic.Color = m_FinishedColor;
         DisableButton();

@@ -12,5 +12,62 @@ public partial class MiniMapIconManager
         m_IsLimitedNamedAreaRelease = true;
     }
 
-    void OnClickDungeonIcon(MapIconManager.IconParam icon) => OnClickIcon(icon);
+    void OnClickDungeonIcon(MapIconManager.IconParam icon, bool isSpecialBoss)
+    {
+        if (m_OverrideCount > 0)
+            return;
+        var area = icon.NamedAreaParam!;
+        OpenOverrideUI<UIMapMiniMapLimitedNamedAreaDialog>(
+            UIMapMiniMapLimitedNamedAreaDialog.AssetPath,
+            new UIMapMiniMapLimitedNamedAreaDialog.Param
+            {
+                View = m_View,
+                LatLng = icon.LatLng,
+                Data = area,
+                IsTarget = IsIconDestination(icon.IconId, icon.LocationType),
+                IsSpecialBoss = isSpecialBoss,
+                OnClose = CloseOverrideUI,
+                OnRanking = isSpecial => OnLimitedDungeonShowRannking(area, isSpecial),
+                OnSetDestination = () => OnLimitedDungeonSetDestination(icon, area.TimeLimitedNamedArea),
+            }
+        );
+        FocusIcon(icon.LatLng);
+    }
+
+    void OnLimitedDungeonShowRannking(NamedAreaCommon area, bool isSpecial) =>
+        OpenOverrideUI<UIMapMiniMapLimitedNamedAreaRanking>(
+            UIMapMiniMapLimitedNamedAreaRanking.AssetPath,
+            new UIMapMiniMapLimitedNamedAreaRanking.Param
+            {
+                IsSpecial = isSpecial,
+                Data = area.TimeLimitedNamedArea,
+                AreaName = area.Name,
+                OnClose = CloseOverrideUI,
+            }
+        );
+
+    /// It may have closed while the player thought it over.
+    void OnLimitedDungeonSetDestination(MapIconManager.IconParam icon, TimeLimitedNamedArea area)
+    {
+        if (!area.IsOpen(TimeManager.I.CurrentTime))
+            UIManager.I.OpenOkDialog(
+                Common(MessageId.CommonData.ConfirmTitle),
+                Message(MessageId.MapData.DestinationSessionOutConfirm),
+                CloseOverrideUI
+            );
+        else if (
+            m_Map.EpisodeManager.CheckUnlockEpisode(
+                MasterDataManager.I.GetTmpDataFromKey("TimeLimitedDungeonStartEpisodeNum")
+            )
+        )
+            GoThere();
+        else
+            UIManager.I.OpenYesNoDialog(
+                "",
+                Message(MessageId.MapData.LockedLimitedDungeonSetDestinationDialogMessage),
+                GoThere
+            );
+
+        void GoThere() => Answer(() => ApplyDestination(ToDestination(icon)));
+    }
 }

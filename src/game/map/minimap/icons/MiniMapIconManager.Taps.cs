@@ -85,7 +85,7 @@ public partial class MiniMapIconManager
                 LatLng = icon.LatLng,
                 Name = icon.Name,
                 IsArrival = IsVisited(icon.IconId),
-                IsDestination = IsIconDestination(icon.IconId, icon.LocationType),
+                IsTarget = IsIconDestination(icon.IconId, icon.LocationType),
                 PlayerLatlng = m_CharaLatLng,
                 OnClose = CloseOverrideUI,
                 OnSetDestination = () => Answer(() => ApplyDestination(destination)),
@@ -96,14 +96,36 @@ public partial class MiniMapIconManager
 
     void OnClickStoryIcon(MapIconManager.IconParam icon)
     {
-        if (Destination is { IsEpisode: true } || m_Map.EpisodeManager.MainEpisode is not { } episode)
+        if (m_Map.EpisodeManager.MainEpisode is not { } episode)
             return;
+        if (Destination is { IsEpisode: true })
+        {
+            ShowEpisode(icon, episode);
+            return;
+        }
         var destination = ToDestination(icon);
         destination.Title = episode.Name;
         destination.Param = episode;
         destination.EpisodeId = episode.MainEpisodeId;
         destination.EntityId = m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId;
         AskForDestination(icon.LatLng, () => ApplyDestination(destination));
+    }
+
+    /// Who is on his way already sees what he goes there for.
+    void ShowEpisode(MapIconManager.IconParam icon, MainEpisode episode)
+    {
+        OpenOverrideUI<UIMapMiniMapEpisodeDialog>(
+            UIMapMiniMapEpisodeDialog.AssetPath,
+            new UIMapMiniMapEpisodeDialog.Param
+            {
+                View = m_View,
+                LatLng = icon.LatLng,
+                IsTarget = true,
+                MainEpisode = episode,
+                OnClose = CloseOverrideUI,
+            }
+        );
+        FocusIcon(icon.LatLng);
     }
 
     /// Tells that it is so, and lets the robot look there.

@@ -319,6 +319,7 @@ public partial class MiniMapIconManager : Component
     void SetupLimitedNamedAreas(MapPoiForMiniMapResponse response, bool isInitial)
     {
         var info = response.TimeLimitedNamedAreaEventInfo;
+        var isSpecialBoss = info?.UserSpecialBossFlag == true;
         if (isInitial)
             m_IsShowLimitedDungeonIcon =
                 info?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea?.IsOpen(TimeManager.I.CurrentTime) == true
@@ -334,9 +335,9 @@ public partial class MiniMapIconManager : Component
                         Name = area.Name,
                         LatLng = area.LatLng,
                         Data = area,
-                        IsSpecialBoss = info?.UserSpecialBossFlag == true,
+                        IsSpecialBoss = isSpecialBoss,
                         IsAppear = m_IsLimitedNamedAreaRelease,
-                        OnClickIcon = OnClickDungeonIcon,
+                        OnClickIcon = icon => OnClickDungeonIcon(icon, isSpecialBoss),
                     }
                 );
         m_IsLimitedNamedAreaRelease = false;

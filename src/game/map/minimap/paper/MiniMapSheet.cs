@@ -189,7 +189,7 @@ class MiniMapSheet : Component, ITileDrawer
             var painting = Task.Run(() =>
             {
                 var picture = GroundPictures.Borrow(StreetPicture.Side);
-                StreetPicture.Paint(next.Tile, picture);
+                StreetPicture.Get(next.Tile, picture);
                 return picture;
             });
             yield return WaitFor.Until(() => painting.IsCompleted);

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using Country;
 
 namespace Brevant;
@@ -10,8 +11,55 @@ static class StreetPicture
         Lane = 1,
         Park = 2;
 
-    /// Into `picture`, which may hold an older one. It takes some tenths of a second, on several threads.
-    public static void Paint(Tile tile, byte[] picture)
+    /// Of the way in which they are painted. Those of another one are painted anew.
+    const int Edition = 1;
+
+    static string Folder => Path.Combine(GoogleMapManager.CacheFolder, "Streets");
+
+    /// Into `picture`, which may hold an older one. The first time it takes some tenths of a second, on several threads; later it is read from the disk.
+    public static void Get(Tile tile, byte[] picture)
+    {
+        var file = Path.Combine(Folder, $"{Edition}_{tile.Zoom}_{tile.X}_{tile.Y}");
+        if (TryRead(file, picture))
+            return;
+        Paint(tile, picture);
+        Keep(file, picture);
+    }
+
+    static bool TryRead(string file, byte[] picture)
+    {
+        if (!File.Exists(file))
+            return false;
+        try
+        {
+            using var packed = new DeflateStream(File.OpenRead(file), CompressionMode.Decompress);
+            packed.ReadExactly(picture, 0, Side * Side * 4);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException)
+        {
+            return false;
+        }
+    }
+
+    /// Whole or not at all. A full disk only costs time.
+    static void Keep(string file, byte[] picture)
+    {
+        var unfinished = $"{file}.{Guid.NewGuid():N}";
+        try
+        {
+            Directory.CreateDirectory(Folder);
+            using (var packed = new DeflateStream(File.Create(unfinished), CompressionLevel.Fastest))
+                packed.Write(picture, 0, Side * Side * 4);
+            File.Move(unfinished, file, overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            AppLog.GoogleMap.Warning($"a picture of streets isn't kept: {error.Message}");
+        }
+    }
+
+    static void Paint(Tile tile, byte[] picture)
     {
         Array.Clear(picture);
         int count = 1 << 16 - tile.Zoom,

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 // Dungeons that stand for a few days: their balloons, their end, and what is said to who has beaten their bosses.
 public partial class MapDungeonManager
 {
-    enum MoveTalkAssetNameType
+    public enum MoveTalkAssetNameType
     {
         Open = 0,
         EscapeDungeon = 1,
@@ -21,6 +21,27 @@ public partial class MapDungeonManager
         Balloons.Create<UI3DMapLimitedNamedAreaBalloon>(UI3DMapLimitedNamedAreaBalloon.AssetPath, balloon =>
             balloon.Setup(entrance, info)
         );
+
+    /// How long it stands yet, and who waits inside.
+    void TellOfEnd(NamedAreaCommon dungeon)
+    {
+        var area = dungeon.TimeLimitedNamedArea;
+        Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+        Map.UIManager.Push<UILimitedNamedAreaDialog>(
+            UILimitedNamedAreaDialog.LimitedNamedAreaAssetPath,
+            LimitedNamedAreaDialogParam.Create(
+                null,
+                dungeon.Name,
+                1,
+                () => Map.UIManager.Pop(() => Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI)),
+                false,
+                false,
+                area.ExpiredAt,
+                area.DefeatedFlagForSpecialBoss ? 0 : 1,
+                area.DefeatedFlagForNormalBoss ? 0 : 1
+            )
+        );
+    }
 
     [EventHandler(MapDungeon.Event.ExpireTimeLimitedNameArea)]
     void OnExpireTimeLimitedNameArea(NamedAreaCommon area) => Destroy(area.NamedAreaCommonId, isImmediate: false);

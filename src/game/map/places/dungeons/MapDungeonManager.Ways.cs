@@ -101,6 +101,8 @@ public partial class MapDungeonManager
         SoundManager.I.PlayBgm(inside.SoundId, fadeTime: MusicIn);
         yield return Uncover(null);
         Dispatcher.Dispatch(Event.PlayDungeonSe, inside.Situation);
+        if (area.TimeLimitedNamedArea != null)
+            TellOfEnd(area);
 
         void Load<T>(string path, Action<T> onLoaded)
             where T : class =>

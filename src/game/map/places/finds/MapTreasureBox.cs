@@ -54,7 +54,8 @@ public class MapTreasureBox : Component, IMapRaderObject
     bool m_IsAppeared,
         m_IsEntered,
         m_IsOpened,
-        m_IsDestroy;
+        m_IsDestroy,
+        m_IsNamed;
     bool m_IsShow = true;
 
     public string ID => m_Param.Treasure.UniqueId;
@@ -104,6 +105,18 @@ public class MapTreasureBox : Component, IMapRaderObject
                 onNoHit: () => Show(false)
             );
         }
+        // What the robot has just caught needs no name.
+        m_IsNamed = param.OnInArea != null;
+        if (m_IsNamed)
+            param.Map.IconManager.CreateBoxIconName(
+                new()
+                {
+                    PlaceId = ID,
+                    Text = Treasure.Name,
+                    Parent = Transform,
+                    Treasure = Treasure,
+                }
+            );
         m_IsAppeared = Treasure.IsAppear;
         effect?.GetOrAdd<AnimEventReceiver>().SetTrigger(OnEffect);
         m_EffectAnimator?.Play("IN");
@@ -189,6 +202,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         (m_Items, m_Look) = (items, look);
         if (m_Collider != null)
             m_Collider.Enabled = false;
+        HideName();
         m_Param.OnOutArea?.Invoke();
         // it may only just have appeared
         Show(true);
@@ -238,8 +252,19 @@ public class MapTreasureBox : Component, IMapRaderObject
     /// It was opened.
     public void Close() => Vanish(ClosingSeconds, () => m_Animator?.SetTrigger("Destroy"));
 
+    /// Once: another box may stand there under the same name by then.
+    void HideName()
+    {
+        if (m_IsNamed)
+            m_Param.Map.IconManager.DestroyBoxIconName(ID);
+        m_IsNamed = false;
+    }
+
+    protected override void OnDestroyed() => HideName();
+
     void Vanish(float seconds, Action animate)
     {
+        HideName();
         m_IsDestroy = true;
         if (m_Collider != null)
             m_Collider.Enabled = false;

@@ -139,7 +139,7 @@ public partial class MapTreasureBoxManager
     }
 
     /// Thrown away ones help a tired robot at once.
-    static bool IsAnyRecovery(string[] removedIds, long[] abandonedIds)
+    public static bool IsAnyRecovery(string[] removedIds, long[] abandonedIds)
     {
         var held = UserManager.I.UserConsumeItemList ?? [];
         var kinds = held.Where(item => removedIds.Contains(item.UserConsumableItemId))
@@ -277,6 +277,8 @@ public partial class MapTreasureBoxManager
         Dispatcher.Dispatch(Event.EndTreasureBox, box);
         Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
         ActivateLegEffects(true);
+        foreach (var piece in m_Contents.Given.Where(item => item.Type == CommonItemType.GiftPiece))
+            Dispatcher.Dispatch(UIMapCollectYell.ReceiveEvent.Fire, piece);
         m_Drop?.OnComp?.Invoke(m_RemovedIds);
         if (IsGrabTreasure)
             Add(box.Treasure, box.Transform.Position, box.DungeonData);

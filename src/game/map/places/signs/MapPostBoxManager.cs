@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// The post boxes around the robot, each with its sign. Who walks up to one is greeted.
+/// The post boxes around the robot, each with its sign. Who walks up to one can write a letter there.
 public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
 {
     public enum Event
@@ -18,8 +18,9 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
 
     protected override void Setup(MapPostBox box, Post data) => ColliderEventReceiver.Attach(box.Object, other =>
         {
-            if (other.Object.Name == "EventCollider")
-                MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.TouchPost });
+            var office = MasterDataManager.I.FindFacility(data.FacilityId)!;
+            if (other.Object.Name == "EventCollider" && Map.EpisodeManager.CheckUnlockEpisode(office.UnlockValue))
+                Map.Dispatcher.Dispatch(MapPostBox.Event.GoStateLetter, new MapStateLetter.PostParam { Post = data });
         });
 
     protected override void OnPlaced(MapPostBox box, Post data) =>

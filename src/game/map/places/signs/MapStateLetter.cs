@@ -19,8 +19,10 @@ public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostPar
         LetterDesk.Open(m_Stacker, m_Dispatcher, Parameter.Post.Name, isPostBox: true, Leave);
     }
 
+    /// The box has a word for those who go on.
     void Leave()
     {
+        MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.TouchPost });
         m_Dispatcher.Dispatch(MapPostBoxManager.Event.MovePlayerPos, Parameter);
         Manager.Dispatch(Transition.Main);
     }

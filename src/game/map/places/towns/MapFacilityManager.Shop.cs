@@ -107,8 +107,16 @@ public partial class MapFacilityManager
             {
                 Dispatcher = Dispatcher,
                 UIMapFacilityShopItem = article,
+                Parts = article.Offer.IsEquipment
+                    ?
+                    [
+                        .. article
+                            .Object.Parent!.GetAllInChildren<UIMapFacilityShopItem>()
+                            .Where(other => other.Offer is { IsEquipment: true, IsRankLocked: false }),
+                    ]
+                    : [],
                 OnClickClose = () => m_Map.UIManager.Pop(),
-                OnBuyShopItem = packs => OnBuyShopItem(article.Offer, packs),
+                OnBuyShopItem = OnBuyShopItem,
             }
         );
 
@@ -124,11 +132,20 @@ public partial class MapFacilityManager
                     SoundManager.I.PlaySe(SoundId.SE.MapPurchaseItem);
                     if (m_Clerk.Exists())
                         m_Clerk.Play("Reaction");
-                    Dispatcher.Dispatch(Event.CompleteBuy, null);
-                    m_Map.UIManager.Pop();
+                    if (offer.Equipment is { } part)
+                        OpenPurchaseDialog(part);
+                    else
+                        EndBuy(null);
                 },
             }
         );
+
+    /// The robot changes with what it puts on.
+    void EndBuy(RoboController.ChangePartsParam? worn)
+    {
+        Dispatcher.Dispatch(Event.CompleteBuy, worn);
+        m_Map.UIManager.Pop();
+    }
 
     [EventHandler(UIMapFacilityShop.Event.Close)]
     void FacilityShopClose(bool isUnFocus)

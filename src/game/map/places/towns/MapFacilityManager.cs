@@ -53,6 +53,20 @@ public partial class MapFacilityManager : Component
         [FacilityType.VarietyStore] = SoundId.BGM.Accessory,
     };
 
+    /// Of the doors through which one enters.
+    static readonly Dictionary<FacilityType, Color> s_Doors = new()
+    {
+        [FacilityType.ConvenienceStore] = Paint("#D93A2C"),
+        [FacilityType.PostOffice] = Paint("#A0221A"),
+        [FacilityType.GameCenter] = Paint("#144F9B"),
+        [FacilityType.HomeCenter] = Paint("#168653"),
+        [FacilityType.Garage] = Paint("#28264A"),
+        [FacilityType.Casino] = Paint("#DE8F0C"),
+        [FacilityType.VarietyStore] = Paint("#58BF8A"),
+    };
+
+    static Color Paint(string color) => Color.TryParse(color, out var parsed) ? parsed : Color.White;
+
     [NonSerialized]
     MapManager m_Map;
 
@@ -94,7 +108,12 @@ public partial class MapFacilityManager : Component
     IEnumerator Enter()
     {
         var (facility, city) = (m_FacilityInfo.Data, m_FacilityInfo.IncludeData);
-        yield return Cover(facility.Name, city?.Name ?? "", facility.Description);
+        yield return Cover(
+            facility.Name,
+            city?.Name ?? "",
+            facility.Description,
+            s_Doors.TryGetValue(facility.FacilityType, out var color) ? color : null
+        );
         m_Map.GoogleMapManager.StopNextMapLoad();
         FacilityEnterResponse? answer = null;
         var isAnswered = false;
@@ -125,11 +144,11 @@ public partial class MapFacilityManager : Component
         Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
     }
 
-    IEnumerator Cover(string title, string over, string under)
+    IEnumerator Cover(string title, string over, string under, Color? doors = null)
     {
         Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, true);
         m_TransitionCtrl = MapTransition.CreateTransition(TitleCard.Cover, null, null, null);
-        Run(TitleCard.Write(title, over, under));
+        Run(TitleCard.Write(title, over, under, doors));
         yield return m_TransitionCtrl.RequestOut();
     }
 

@@ -145,6 +145,11 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 Dispatcher = Dispatcher,
                 Departure = response.Departure,
                 Destinations = response.Destinations,
+                Routes = Array.FindAll(MasterDataManager.I.StationRoutes ?? [], route =>
+                    TimeManager.I.IsPeriod(route.StartAt, route.EndAt)
+                ),
+                StationCities = [.. MasterDataManager.I.GetStationCities().OfType<City>()],
+                UserStations = [.. UserManager.I.UserStationList ?? []],
             },
             screen =>
             {

@@ -57,6 +57,7 @@ public partial class MapPlayerManager
         StopMove();
         param.IsSinking = IsSink;
         param.RoboController = m_RoboController;
+        param.UsedItems = UsedItems;
         Dispatcher.Dispatch(Event.ShowCustomMenu, param);
     }
 
@@ -72,6 +73,7 @@ public partial class MapPlayerManager
                 FocusParam = Focus(focus, partsType),
                 SinkInfo = m_Input!.SinkInfo,
                 ElevationInfo = m_Input.ElevationInfo,
+                RoboUsedItem = m_MapRoboUsedItemMgr?.GetUsedItem((EquipmentType)partsType),
             }
         );
     }
@@ -173,6 +175,14 @@ public partial class MapPlayerManager
     [EventHandler(MapQuestManager.Event.RewardPartsSet)]
     void WearReward(MapQuestManager.PartsChangeParam param) => ChangeParts(param.Data, param.OnComplete);
 
+    /// None when only something else was bought.
+    [EventHandler(MapFacilityManager.Event.CompleteBuy)]
+    void WearBought(RoboController.ChangePartsParam? bought)
+    {
+        if (bought != null)
+            ChangeParts(bought, null);
+    }
+
     /// `onComplete` comes at once for what it wears already.
     void ChangeParts(RoboController.ChangePartsParam param, Action? onComplete)
     {
@@ -200,6 +210,7 @@ public partial class MapPlayerManager
             .ChangeParts(part.PartsType, part.ModelId, true, param.IsDefColor, (ColorType)(own?.Color ?? 0))
             .ObserveSuccess(model =>
             {
+                m_MapRoboUsedItemMgr?.OnChangeParts(part.PartsType, model, part.ModelId);
                 if (model != null)
                     OnChangeParts(equipment, own, part, model);
                 if (part.PartsType == EquipmentType.Leg && param.IsDefColor)
@@ -228,6 +239,16 @@ public partial class MapPlayerManager
         part.OnComp?.Invoke(model);
     }
 
+    /// Not for good: the user's own part stays as it is. Without an id the place is empty.
+    public void Wear(EquipmentType type, int modelId, Action<SceneObject?>? onWorn) =>
+        m_RoboController!
+            .ChangeParts(type, modelId, IsPlayerActive, false, ColorType.None)
+            .ObserveSuccess(model =>
+            {
+                m_MapChara!.ChangeParts(type, model);
+                onWorn?.Invoke(model);
+            });
+
     /// New legs bring their colour with them.
     void TellLegColor() =>
         Dispatcher.Dispatch(
@@ -241,6 +262,9 @@ public partial class MapPlayerManager
     [EventHandler(ReceiveEvent.RequestCustomEquip)]
     void RequestCustomEquip(MapNetworkCustomEquipParam param)
     {
+        var worn = UserManager.I.UserDataSet?.UserMapAttribute;
+        param.IsEnabledEnemyBoostEquipment = worn?.IsEnabledEnemyBoostEquipment == true;
+        param.IsEnabledSearchBoostEquipment = worn?.IsEnabledSearchBoostEquipment == true;
         param.Tell(SendLocationData, Dispatcher);
         MapNetworkCustomEquip.Request(param);
         m_StaminaMgr.Clear();

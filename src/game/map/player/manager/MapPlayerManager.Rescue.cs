@@ -28,12 +28,18 @@ public partial class MapPlayerManager
             new()
             {
                 Number = fee.Number,
-                OnSuccess = _ =>
+                OnSuccess = response =>
                 {
                     InputOperated(false);
-                    MapJumpNearTown(() => InputOperated(true), null);
+                    MapJumpNearTown(() => InputOperated(true), () => TellNextFee(response.NextRescueFee));
                 },
                 OnComplete = _ => UIManager.I.UIGameStacker.Pop(),
             }
+        );
+
+    static void TellNextFee(RescueFee fee) =>
+        UIManager.I.UIGameStacker.Push<UIMapNextRescueRequireDialog>(
+            UIMapNextRescueRequireDialog.AssetPath,
+            new NextRescueRequireDialogParam { NextRescueFee = fee, OnClose = () => UIManager.I.UIGameStacker.Pop() }
         );
 }

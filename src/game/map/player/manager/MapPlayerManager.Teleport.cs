@@ -39,7 +39,7 @@ public partial class MapPlayerManager
     {
         m_IsTeleport = true;
         m_LockHandle ??= InputManager.I.UIBlocker.HandledLock();
-        m_PrevBackPackModelId = UserManager.I.GetCurrentEquipmentModelId(EquipmentType.Backpack);
+        m_PrevBackPackModelId = m_RoboController!.GetPartsInfo(EquipmentType.Backpack)!.ModelId;
         StopMove();
         m_MapChara!.SetShow(true);
         m_MapChara.ResetAngleXZ();

@@ -48,6 +48,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     CharacterMoveInput? m_Input;
     ControllerCharacter? m_Controller;
 
+    MapRoboUsedItemManager? m_MapRoboUsedItemMgr;
+
     /// A battle runs, and the robot waits.
     bool m_IsShooting;
 
@@ -60,6 +62,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public MapPlayerSetting PlayerSetting { get; } = new();
     public SendLocationData SendLocationData { get; private set; }
     public MapTipsData? MapTipsData { get; private set; }
+    public IRoboUsedItem[] UsedItems => m_MapRoboUsedItemMgr?.GetUsedItems() ?? [];
     public IMapPlayerStamina PlayerStamina => m_StaminaMgr.Stamina;
 
     /// The robot is built and stands on the map.
@@ -169,6 +172,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_DropCtrl = new SceneObject("Drop", Object).Add<MapPlayerDropController>();
         m_DropCtrl.Init(m_Map, character);
         RequestMapSave(true, null, null, true);
+        m_MapRoboUsedItemMgr = Object.Add<MapRoboUsedItemManager>();
+        m_MapRoboUsedItemMgr.Init(this, m_Map.Stacker);
         Dispatcher.Dispatch(Event.EndSetUp);
         IsInitialized = true;
     }

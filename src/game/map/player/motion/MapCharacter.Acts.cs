@@ -53,6 +53,7 @@ public partial class MapCharacter
         if (m_CharaAnim == null || !IsMove)
             return;
         SetMove(false);
+        m_TurnSE.Stop();
         foreach (var listener in m_Listeners)
             listener.Idle();
     }
@@ -205,6 +206,8 @@ public partial class MapCharacter
     /// Its motions tell when they are over.
     void OnMotionEvent(string name)
     {
+        if (m_CharaAnim!.GetBool("Wades"))
+            m_TurnSE.OnAnimTriggerEvent(name);
         if (!Enum.TryParse(name, out TriggerEvent told))
             return;
         m_Dispatcher.Dispatch(told);

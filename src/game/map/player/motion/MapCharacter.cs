@@ -29,6 +29,7 @@ public partial class MapCharacter : Component
     bool m_IsSleep,
         m_IsShowBody = true;
     IDispatcher m_Dispatcher;
+    MapRoboTurnSE m_TurnSE;
     Action? m_OnDisableAction;
 
     /// What the things of the map notice of it.
@@ -49,11 +50,13 @@ public partial class MapCharacter : Component
     {
         m_Dispatcher = dispatcher;
         m_CharaAnim = model.GetInChildren<Animator>(true);
+        m_TurnSE = new MapRoboTurnSE(this);
         if (m_CharaAnim != null)
         {
             m_CharaAnim.Transform.LocalAngles = new Vector3(0, 180, 0);
             m_CharaAnim.Object.ActiveSelf = m_IsShowBody;
             m_CharaAnim.Object.GetOrAdd<AnimEventReceiver>().UpdateTrigger(OnMotionEvent);
+            m_CharaAnim.Object.Add<MapRoboAnimSEController>().Initialize(dispatcher);
         }
         SetShow(false);
         m_OnDisableAction = onDisable;

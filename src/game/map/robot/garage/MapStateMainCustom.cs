@@ -35,6 +35,9 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         ChangeColor = 5,
         SetColor = 6,
         ResetColors = 7,
+
+        /// With what follows.
+        OpenStatusUp = 8,
     }
 
     /// What the garage needs; the robot's owner fills in what it knows of the robot.
@@ -174,6 +177,18 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.ResetColor);
         m_UserCharacterListeners.ForEach(TellColors);
     }
+
+    [EventHandler(ReceiveEvent.OpenStatusUp)]
+    void OpenStatusUp(Action onClose) =>
+        Parameter.MapUIStacker.Push<UIUserStatusUp>(
+            UIUserStatusUp.AssetPath,
+            new UIUserStatusUp.Param
+            {
+                Dispatcher = m_Dispatcher,
+                Parameter = User.UserDataSet!.UserParameter!,
+                OnClose = onClose,
+            }
+        );
 
     /// The camera is on its way to the part.
     [EventHandler(MapPlayerManager.Event.FocusCustomParts)]

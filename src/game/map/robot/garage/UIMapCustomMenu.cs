@@ -26,6 +26,9 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
     LegGrades m_LegGrades;
     Text m_CapacityValue;
     UIMapCustomAlphaGrade m_EyeGrade;
+    UIUsedItemList m_UIUsedItemList;
+    Button m_StatusButton;
+    Text m_StatusPoints;
 
     [NonSerialized]
     IDispatcher? m_Dispatcher;
@@ -43,11 +46,23 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
         m_Texture.Initialize(m_Dispatcher);
         m_EyeGrade.Initialize(UIMapCustomAlphaGrade.EyeColors);
         m_LegGrades.Initialize();
+        m_UIUsedItemList.Initialize(m_Dispatcher, param.UsedItems ?? [], canOpen: false);
+        m_StatusButton.Clicked += () =>
+            m_Dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.OpenStatusUp, (Action)ShowPoints);
+        ShowPoints();
         m_Dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.AddUserCharacterListener, this);
         var colors = ResourceManager.I.Load<CustomColorData>(CustomColorData.AssetPath).AddOwner(this).ToFuture();
         yield return colors.WaitForCompletion();
         foreach (var parts in m_PartsUis)
             parts.Initialize(m_Dispatcher, colors.Value);
+    }
+
+    /// What the player's ranks have brought and he hasn't spent yet.
+    void ShowPoints()
+    {
+        var points = UserManager.I.UserDataSet?.UserParameter?.UnusedSkillPoint ?? 0;
+        m_StatusButton.Object.ActiveSelf = points > 0;
+        m_StatusPoints.Value = $"{points}";
     }
 
     protected override IEnumerator OnShow()

@@ -159,40 +159,6 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
         RestartReminder();
     }
 
-    public void InitializeNotify(UserDataSet? dataSet) { }
-
-    public void Notify(UserDataSet dataSet)
-    {
-        if (dataSet.ResetDestinationQuest && m_CurrentDestination != null)
-            Forget();
-    }
-
-    [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
-    void OnTreasure(MapTreasureBoxManager.StartTreasureBoxParam box)
-    {
-        OnRequestQuestResult(box.ClearedQuests);
-        OnRequestQuestResult(box.ClearedRewardLessQuests);
-    }
-
-    [EventHandler(MapTransportationManager.Event.ClearedStationReleaseQuest)]
-    void OnStationOpened(Quest quest) => OnRequestQuestResult([quest]);
-
-    [EventHandler(MapQuestManager.Event.RequestResult)]
-    void OnRequestQuestResult(Quest[]? quests)
-    {
-        if (m_CurrentDestination is { IsQuest: true, Quest: { } wanted } && IsAmong(quests, wanted.QuestId))
-            Forget();
-    }
-
-    static bool IsAmong(Quest[]? quests, int questId) => quests?.Any(quest => quest.QuestId == questId) == true;
-
-    [EventHandler(MapStateShootingResultBase.ResultEvent.ResetQuestDestination)]
-    void OnShootingResult(int questId)
-    {
-        if (m_CurrentDestination is { IsQuest: true, Quest: { } wanted } && wanted.QuestId == questId)
-            Forget();
-    }
-
     [EventHandler(MiniMapManager.Event.ExternalSave)]
     void ExternalSave(ExternalMapSaveData place)
     {

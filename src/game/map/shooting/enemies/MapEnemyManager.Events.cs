@@ -217,7 +217,7 @@ public partial class MapEnemyManager
     }
 
     [EventHandler(RoboUsedItem.Event.LoadEnd)]
-    void OnItemUsed(object item)
+    void OnItemUsed(RoboUsedItem item)
     {
         if (item is not ISearchBoost)
             return;
@@ -227,7 +227,7 @@ public partial class MapEnemyManager
     }
 
     [EventHandler(RoboUsedItem.Event.Expire)]
-    void OnItemExpired() => IsSearchBoosted = false;
+    void OnItemExpired(RoboUsedItem item) => IsSearchBoosted &= item is not ISearchBoost;
 
     // The story's enemy stands beside the others, never among them.
 

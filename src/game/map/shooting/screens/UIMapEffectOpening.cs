@@ -43,7 +43,20 @@ public class UIMapEffectOpening : Component
     /// Shines behind the enemy once it comes out.
     public void SetBackEffect(SceneObject? effect) => m_BackEffect = effect;
 
-    public void SetCaptionParam(CaptionParam caption)
+    public void Introduce(MapEnemy enemy) =>
+        SetCaptionParam(
+            new CaptionParam(
+                enemy.TypeCaption,
+                enemy.GiftName,
+                enemy.Level,
+                enemy.Rarity,
+                Brevant.Net.Enemy.ContainNewEnemy(enemy.Enemies),
+                enemy.IsContainRegional,
+                enemy.Enemies.Length - 1
+            )
+        );
+
+    void SetCaptionParam(CaptionParam caption)
     {
         m_Rarity = caption.Rarity;
         Write("EnemyType", caption.EnemyType);

@@ -109,17 +109,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         m_BackEffect = Hidden(enemy.BackEffRef, Parameter.MainCameraTrans);
         m_Exposure = Hidden(Parameter.ExposureRef, enemy.ModelRootEndLocator!);
         m_Opening?.SetBackEffect(m_BackEffect);
-        m_Opening?.SetCaptionParam(
-            new UIMapEffectOpening.CaptionParam(
-                enemy.TypeCaption,
-                enemy.GiftName,
-                enemy.Level,
-                enemy.Rarity,
-                Brevant.Net.Enemy.ContainNewEnemy(enemy.Enemies),
-                enemy.IsContainRegional,
-                enemy.Enemies.Length - 1
-            )
-        );
+        m_Opening?.Introduce(enemy);
         m_IsEndLoadEnemy = true;
     }
 

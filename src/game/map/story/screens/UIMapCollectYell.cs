@@ -1,11 +1,16 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix.SimpleEvent;
 
 /// Slides in at the left edge and tells how many pieces of a gift there are now: one gift after the other.
 public class UIMapCollectYell : Component
 {
-    public const string AssetPath = "UI/UIMapCollectYell";
+    public enum ReceiveEvent
+    {
+        /// With pieces that the player has now.
+        Fire = 0,
+    }
 
     Box m_Root;
     UIMapCollectYellItem m_UIYellItem;
@@ -13,15 +18,22 @@ public class UIMapCollectYell : Component
     UIMapSlide m_Slide;
     RunningTask? m_Showing;
 
-    public void Initialize()
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
+    public void Initialize(IDispatcher dispatcher)
     {
+        m_Dispatcher = dispatcher;
+        dispatcher.Bind(this);
         var away = new Vector3(m_Root.Size.X, 0, 0);
         m_Slide = new UIMapSlide(m_Root, m_Root.LocalPosition, m_Root.LocalPosition - away);
         m_Slide.Park();
     }
 
-    /// A piece of a gift, with the amount before it came.
-    public void Fire(CommonItem item)
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(ReceiveEvent.Fire)]
+    void Fire(CommonItem item)
     {
         m_Queue.Enqueue(item);
         m_Showing ??= Run(ShowAll());
@@ -33,9 +45,10 @@ public class UIMapCollectYell : Component
         {
             if (MasterDataManager.I.FindGiftItem(item.Id) is not { } gift)
                 continue;
-            m_UIYellItem.Setup(item, gift);
+            var now = UserManager.I.GetPieceAmount(item.Id);
+            m_UIYellItem.Setup(gift, Math.Max(now - item.Amount, 0));
             yield return Slide(true);
-            yield return m_UIYellItem.PlayAnimation(UserManager.I.GetPieceAmount(item.Id));
+            yield return m_UIYellItem.PlayAnimation(now);
             yield return Slide(false);
         }
         m_Showing = null;

@@ -16,11 +16,11 @@ public class UIMapCollectYellItem : Component
     ImageBundleHelper m_IconHelper;
     int m_Require;
 
-    public void Setup(CommonItem item, GiftItem gift)
+    public void Setup(GiftItem gift, int amount)
     {
         m_Require = gift.RequirePieceAmount;
         m_IconHelper.Load(string.Format(IconPath, gift.Id), IconName);
-        Show(item.Amount);
+        Show(amount);
     }
 
     void Show(int amount)

@@ -13,8 +13,7 @@ public class UIMapEpisodeDialogParam : UIStacker.DefaultParam
 public class UIMapEpisodeDialog : AppStackableUI<UIMapEpisodeDialogParam>
 {
     public const string AssetPath = "UI/UIMapEpisodeDialog";
-    const string EnvironmentPath = "Textures/Map/Environment",
-        LiveFace = "_Live";
+    const string LiveFace = "_Live";
 
     ImageBundleHelper m_ImageHelper;
     ImageBundleHelper m_CharaIconHelper;
@@ -33,8 +32,10 @@ public class UIMapEpisodeDialog : AppStackableUI<UIMapEpisodeDialogParam>
         m_SetDestinationButton.Clicked += () => param.OnSetDestination?.Invoke();
         if (param.EpisodeListener.MainEpisode is not { } episode)
             yield break;
-        if (param.EpisodeListener.DestinationNamedArea is { } area)
-            m_ImageHelper.Load(EnvironmentPath, $"{(int)area.DungeonType}");
+        m_ImageHelper.Load(
+            UIMapEpisodeDetail.MainEpisodeThumbPath,
+            string.Format(UIMapEpisodeDetail.MainEpisodeFileNameFormat, episode.EpisodeNum)
+        );
         m_CharaIconHelper.Load(PellomaUtil.GetIconPath(episode.DestinationGuideObjectId) + LiveFace);
         (m_ActNum.Value, m_TitleName.Value) = (episode.Description, episode.Name);
     }

@@ -22,7 +22,6 @@ public class UIMissionMenu : AppStackableUI<UIMissionMenu.Param>
     {
         public IDispatcher Dispatcher;
         public MainEpisodeSet[] MainEpisodes = [];
-        public SideEpisodeSet[] SideEpisodes = [];
     }
 
     UIMissionMenuItem[] m_ItemList;

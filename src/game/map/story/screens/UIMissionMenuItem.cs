@@ -25,8 +25,6 @@ public class UIMissionMenuItem : Component
         if (index >= sets.Length)
             return;
         Data = index;
-        var episodes = sets[index].Episodes;
-        m_ProgCurText.Value = $"{episodes.Count(episode => episode.IsPlayingStatus || episode.IsClearedStatus)}";
-        m_ProgMaxText.Value = $"{episodes.Length}";
+        (m_ProgCurText.Value, m_ProgMaxText.Value) = UIMissionStoryMenu.Progress(sets[index]);
     }
 }

@@ -58,12 +58,21 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             if (episode.IsPlayingStatus)
                 current = cell;
         }
-        Add(set.OtherEpisodes.ElementAtOrDefault(1));
-        m_ProgressClearText.Value = $"{episodes.Count(episode => episode.IsPlayingStatus || episode.IsClearedStatus)}";
-        m_ProgressMaxText.Value = $"{episodes.Count}";
+        foreach (var other in set.OtherEpisodes.Skip(1))
+            Add(other);
+        (m_ProgressClearText.Value, m_ProgressMaxText.Value) = Progress(set);
         yield return null;
         if (current != null)
             m_Rows.Anchored = new Vector2(0, Math.Max(0, -current.Box!.Anchored.Y - ScrollFirstPositionOffset));
+    }
+
+    /// How many episodes have begun, and how many there are. Small stories stand for themselves.
+    public static (string Read, string All) Progress(MainEpisodeSet set)
+    {
+        var episodes = Merge(set.Episodes);
+        return episodes.Count > 0
+            ? ($"{episodes.Count(episode => episode.IsPlayingStatus || episode.IsClearedStatus)}", $"{episodes.Count}")
+            : ($"{set.OtherEpisodes.Count(other => !other.IsLockStatus)}", $"{set.OtherEpisodes.Length}");
     }
 
     void Add(OtherEpisode? other)

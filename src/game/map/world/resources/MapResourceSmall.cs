@@ -34,17 +34,11 @@ namespace Brevant
     {
         public const string VoiceDownloadPath = "Audio/Voice/";
 
-        static readonly string[] VoiceDownloadFiles =
-        [
-            "GeneralRankUp_01_00",
-            "GeneralRankUp_02_00",
-            "GeneralRankUp_03_00",
-            "GeneralRankUp_07_00",
-        ];
+        const int Performers = 8;
 
         protected override IEnumerable<IMapAsset> Assets => [];
         protected override IEnumerable<string> LaterPaths =>
-            VoiceDownloadFiles.Select(file => VoiceDownloadPath + file);
+            Enumerable.Range(1, Performers).Select(id => $"{VoiceDownloadPath}GeneralRankUp_{id:D2}_00");
     }
 }
 

@@ -2,30 +2,33 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// What a tile loader is made of. The minimap leaves most of it out.
+/// What a tile loader is made of.
 public class MapTilesLoaderParam
 {
     public string Name = "";
     public Transform Parent;
-    public MapServiceConfig Config;
+
+    /// Units of the world for each of the map, and where the world begins.
+    public Vector3 MapScale;
+    public LatLng LatLng;
+
+    /// It makes ground, streets, water and parks. The other kind only hears of buildings.
+    public bool IsGround;
+
+    /// Trees, flowers and signals.
+    public bool HasPlants;
     public MapResourceGoogleMap Resource;
-    public MapViewData Mvd;
 
     /// With a `MapService`.
     public SceneObject Template;
-    public MapFeatureStyle RailStyle;
-    public MapFeatureStyle ArterialStyle;
-    public MapFeatureStyle HighwayStyle;
     public Camera Camera;
 
     /// In map units.
-    public float DestroyDistance;
     public float MapLoadRadius;
     public float HideObjectDistance;
     public IGoogleMapLabelListener? LabelListener;
     public MapLivelyController? LivelyController;
     public WaterAreaResolver? WaterAreaResolver;
-    public MapTilesLoader.EventSet? EventSet;
     public IDispatcher? Dispatcher;
     public IMapPlayerListener? PlayerListener;
     public IMapCityListener? CityListener;

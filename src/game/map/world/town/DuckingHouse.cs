@@ -1,10 +1,11 @@
 namespace Brevant;
 
-/// A house that makes itself small and springs up again.
+/// A house, a tree or a thing that makes itself small and springs up again.
 sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 {
     const float Lowest = 0.06f,
         SinksBelow = 0.15f,
+        EyeLine = 1.6f,
         Stiffness = 170,
         Damping = 15;
 
@@ -20,15 +21,41 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     public float Radius { get; } = house.HalfSize.Length();
 
     /// Whether a way over the ground leads through it, as wide as `margin` to either side.
-    public bool StandsOn(Vector3 from, Vector3 to, float margin) =>
-        Footprint.IsCrossed(house.HalfSize + new Vector2(margin), Turned(from), Turned(to));
+    public bool StandsOn(Vector3 from, Vector3 to, float margin)
+    {
+        // seen from the house, with its front ahead
+        Vector2 start = Turned(from),
+            way = Turned(to) - start;
+        return Crosses(start, way, house.HalfSize + new Vector2(margin));
+    }
 
-    /// Seen from the house, with its front ahead.
+    /// Whether a way leads over ground that reaches so far from the middle to both sides.
+    public static bool Crosses(Vector2 start, Vector2 way, Vector2 half)
+    {
+        float first = 0,
+            last = 1;
+        return Cut(start.X, way.X, half.X, ref first, ref last) && Cut(start.Y, way.Y, half.Y, ref first, ref last);
+    }
+
     Vector2 Turned(Vector3 place)
     {
         var off = new Vector2(place.X - m_At.X, place.Z - m_At.Z);
         return new(Vector2.Dot(off, new(house.Front.Y, -house.Front.X)), Vector2.Dot(off, house.Front));
     }
+
+    static bool Cut(float from, float way, float half, ref float first, ref float last)
+    {
+        if (MathF.Abs(way) < 1e-5f)
+            return MathF.Abs(from) < half;
+        float enter = (-half - from) / way,
+            leave = (half - from) / way;
+        first = Math.Max(first, Math.Min(enter, leave));
+        last = Math.Min(last, Math.Max(enter, leave));
+        return first < last;
+    }
+
+    /// One sees the robot over it.
+    public bool IsLow => house.Height < EyeLine;
 
     /// It stands as it was built.
     public bool IsAtRest => m_Share == 1 && m_Speed == 0;

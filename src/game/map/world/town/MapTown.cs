@@ -12,7 +12,11 @@ public class MapTown : Component, ITileDrawer
 
     /// Units of the world.
     const float DuckReach = 26,
-        RobotRadius = 1.1f;
+        RobotRadius = 1.1f,
+        ThingRoom = 0.5f;
+
+    /// From a tile's middle to what ducks beyond its corner.
+    const float TileReach = (float)TileWork.Side * GoogleMapManager.MapScale_x * 0.71f + DuckReach * 2;
 
     /// Units of the world: how far a battle's room goes to the camera's side, behind the enemy and to either side.
     const float RoomBefore = 16,
@@ -20,7 +24,7 @@ public class MapTown : Component, ITileDrawer
         RoomWidth = 5;
 
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
-    ClearedRoom? m_Room;
+    (Vector3 From, Vector3 To)? m_Room;
     IMapPlayerListener? m_Player;
     Camera? m_Camera;
     readonly TownModels m_Models = new();
@@ -33,6 +37,10 @@ public class MapTown : Component, ITileDrawer
     {
         public readonly List<(int Model, CrowdGroup Group)> Groups = [];
         public readonly List<DuckingHouse> Houses = [];
+        public Vector3 Middle;
+
+        /// Something in it ducks, or has just done so.
+        public bool IsAwake;
     }
 
     protected override void OnCreated()
@@ -66,39 +74,37 @@ public class MapTown : Component, ITileDrawer
     {
         if (m_Player is not { IsCreated: true })
             return;
-        m_Room?.Step(Clock.Delta);
-        if (m_Room is { IsFull: true })
-            m_Room = null;
         var robot = m_Player.PlayerPos;
         var eye = m_Camera!.Transform.Position;
         foreach (var tile in m_Tiles.Values)
-        foreach (var house in tile.Houses)
         {
-            bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
-            if (isNear || !house.IsAtRest)
-                house.Step(isNear && (house.StandsOn(robot, eye, RobotRadius) || IsInRoom(house)), Clock.Delta);
+            if (!tile.IsAwake && Vector3.Distance(tile.Middle, robot) > TileReach)
+                continue;
+            tile.IsAwake = false;
+            foreach (var house in tile.Houses)
+            {
+                bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
+                if (!isNear && house.IsAtRest)
+                    continue;
+                house.Step(isNear && (IsInWay(house, robot, eye) || IsInRoom(house)), Clock.Delta);
+                tile.IsAwake = true;
+            }
         }
     }
 
-    bool IsInRoom(DuckingHouse house) =>
-        m_Room is { IsOpen: true } room && house.StandsOn(room.From, room.To, RoomWidth);
+    static bool IsInWay(DuckingHouse house, Vector3 robot, Vector3 eye) =>
+        house.IsLow ? house.StandsOn(robot, robot, ThingRoom) : house.StandsOn(robot, eye, RobotRadius);
+
+    bool IsInRoom(DuckingHouse house) => m_Room is { } room && house.StandsOn(room.From, room.To, RoomWidth);
 
     /// Nothing stands between the camera and this place, and little around it, until `FillRoom`.
     public void MakeRoom(Vector3 at)
     {
-        m_Room?.Restore();
         var way = (m_Camera!.Transform.Forward with { Y = 0 }).Unit();
-        m_Room = new(at - way * RoomBefore, at + way * RoomBehind);
-        foreach (var tile in m_Tiles.Values)
-        {
-            var houses = tile.Houses.Select(house => house.Group).ToHashSet();
-            foreach (var (_, group) in tile.Groups)
-                if (!houses.Contains(group))
-                    m_Room.Gather(group, RoomWidth);
-        }
+        m_Room = (at - way * RoomBefore, at + way * RoomBehind);
     }
 
-    public void FillRoom() => m_Room?.Close();
+    public void FillRoom() => m_Room = null;
 
     object? ITileDrawer.Prepare(TileMap map)
     {
@@ -111,7 +117,8 @@ public class MapTown : Component, ITileDrawer
     {
         var plan = (TownPlan)prepared;
         var at = corner * GoogleMapManager.MapScale;
-        var shown = m_Tiles[tile] = new();
+        var half = (float)TileWork.Side / 2 * GoogleMapManager.MapScale_x;
+        var shown = m_Tiles[tile] = new() { Middle = at + new Vector3(half, 0, half) };
         var groups = new Dictionary<int, CrowdGroup>();
         foreach (var (model, (places, looks)) in plan.Crowds)
         {
@@ -141,8 +148,11 @@ public class MapTown : Component, ITileDrawer
         foreach (var crowd in m_Crowds)
             crowd?.Shift(offset);
         foreach (var tile in m_Tiles.Values)
-        foreach (var house in tile.Houses)
-            house.Move(offset);
+        {
+            tile.Middle += offset;
+            foreach (var house in tile.Houses)
+                house.Move(offset);
+        }
     }
 
     Crowd CrowdOf(int number)

@@ -8,6 +8,9 @@ sealed class TownPlan
     /// What rises above it is pressed, so that the camera sees over the towns.
     const double Tall = 9;
 
+    /// Trees and lamps are widest above: so much of them stands in somebody's way.
+    const float Foot = 0.4f;
+
     readonly TileMap m_Map;
     readonly TownModels m_Models;
     readonly Climate m_Region;
@@ -15,7 +18,7 @@ sealed class TownPlan
     /// By the models' numbers; places from the tile's lower left corner, in units of the world.
     public readonly Dictionary<int, (List<Matrix4x4> Places, List<byte> Looks)> Crowds = [];
 
-    /// Each house with what it may duck from.
+    /// Houses, trees and things: all that ducks from the robot.
     public readonly List<House> Houses = [];
 
     /// A thing of a crowd. Half sizes across and along its front and the height are units of the world.
@@ -153,7 +156,17 @@ sealed class TownPlan
     public void Add(TownModel model, Spot at, Spot front, float size, byte look)
     {
         float scale = size / model.Size.X * GoogleMapManager.MapScale_x;
-        Add(model, World(at, TileWork.HeightAt(m_Map, at.X, at.Y)), front, new(scale, scale, scale), look);
+        var place = World(at, TileWork.HeightAt(m_Map, at.X, at.Y));
+        Houses.Add(
+            new(
+                model.Number,
+                Add(model, place, front, new(scale, scale, scale), look),
+                place,
+                new((float)front.X, (float)-front.Y),
+                new Vector2(model.Size.X, model.Size.Z) * scale * Foot,
+                model.Size.Y * scale
+            )
+        );
     }
 
     public TownModel? Find(string family, int luck) => m_Models.Find(family, luck);

@@ -1,4 +1,5 @@
 using Country;
+using Quorix.MathfXZ;
 
 namespace Brevant;
 
@@ -13,7 +14,7 @@ public class MapAreaWaterObject : Component
 /// Tells how far the nearest shore is. It follows the water areas wherever the world's origin goes.
 public class WaterAreaResolver : Component
 {
-    readonly Dictionary<MapAreaWaterObject, (Spot A, Spot B)[]> m_Outlines = [];
+    readonly Dictionary<MapAreaWaterObject, SegmentXZ[]> m_Outlines = [];
 
     public void Bind(MapAreaWaterObject water)
     {
@@ -24,7 +25,7 @@ public class WaterAreaResolver : Component
     public void Unbind(MapAreaWaterObject water) => m_Outlines.Remove(water);
 
     /// Areas are cut along the borders of tiles, where no shore is.
-    static IEnumerable<(Spot, Spot)> ShoresOf(MapFeature feature)
+    static IEnumerable<SegmentXZ> ShoresOf(MapFeature feature)
     {
         float side = (float)new Tile(0, 0, feature.Tile.Zoom).Side;
         foreach (var ring in feature.Lines)
@@ -32,7 +33,7 @@ public class WaterAreaResolver : Component
             {
                 var (a, b) = (ring[before], ring[i]);
                 if (!(a.X == b.X && IsEnd(a.X) || a.Y == b.Y && IsEnd(a.Y)))
-                    yield return (new(a.X, a.Y), new(b.X, b.Y));
+                    yield return new(new Vector2(a.X, a.Y), new(b.X, b.Y));
             }
 
         bool IsEnd(float at) => at == 0 || at == side;
@@ -41,15 +42,14 @@ public class WaterAreaResolver : Component
     /// In units of the world, over the ground. The largest number there is when no shore is near.
     public float Distance(Vector3 point)
     {
-        double nearest = float.MaxValue;
+        var nearest = float.MaxValue;
         foreach (var (water, shores) in m_Outlines)
         {
             var at = water.Transform.PointToLocal(point);
-            double scale = water.Transform.WorldScale.X;
-            var place = new Spot(at.X, at.Z);
-            foreach (var (a, b) in shores)
-                nearest = Math.Min(nearest, place.To(a, b) * scale);
+            var scale = water.Transform.WorldScale.X;
+            foreach (var shore in shores)
+                nearest = Math.Min(nearest, shore.Distance(at) * scale);
         }
-        return (float)nearest;
+        return nearest;
     }
 }

@@ -2,7 +2,7 @@ namespace Brevant.Net;
 
 /// What a user writes to support.
 [Serializable]
-public class SendContactForm
+public partial class SendContactForm
 {
     public ContactType ContactType;
     public ContactCategory ContactCategory;

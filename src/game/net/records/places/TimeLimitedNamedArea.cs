@@ -19,6 +19,13 @@ public class TimeLimitedNamedArea
 
     public bool IsOpen(DateTime now) => ExpiredAt > now;
 
+    /// The days, and on the last one the seconds.
+    public string TimeLeft(DateTime now)
+    {
+        var left = IsOpen(now) ? ExpiredAt - now : TimeSpan.Zero;
+        return left.TotalDays >= 1 ? $"あと{left.Days}日" : left.ToString(@"hh\:mm\:ss");
+    }
+
     public string? GetMoveTalkAssetName(int index) =>
         index < MoveTalkAssetNames?.Length ? $"Tutorial/Scripts/LimitedDungeon/{MoveTalkAssetNames[index]}" : null;
 }

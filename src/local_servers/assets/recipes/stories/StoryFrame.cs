@@ -50,6 +50,18 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     /// The end alone, for who left the game before he had seen it.
     public IReadOnlyList<Operation> WriteEnding() => End;
 
+    /// All of the part's scenes, for who reads them again.
+    public IReadOnlyList<Operation> WriteAlbum() => [.. Scenes("start"), .. Scenes("arrival"), .. Scenes("end")];
+
+    /// How it all began: the evening in the live, the film, and the first talk.
+    public static IReadOnlyList<Operation> WritePrologue() =>
+        [
+            StoryScript.Op("SequenceStart", ("SequenceName", "OPStory_BeforeShooting")),
+            StoryScript.Op("SequenceStart", ("SequenceName", Opening)),
+            Scene(StoryRecipe.Film),
+            Scene(FirstTalk),
+        ];
+
     /// At the board to which the part led.
     public IReadOnlyList<Operation> WriteMeeting() => [.. Scenes("arrival"), Save(Over)];
 

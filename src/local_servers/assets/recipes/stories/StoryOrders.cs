@@ -15,10 +15,14 @@ static class StoryOrders
         ["1003"] = ("PutButton", "420 130"),
         ["1004"] = ("DecideButton", "108 118"),
         ["2003"] = ("MiniMapButton", "130 130"),
+        ["2300"] = ("ChargeButton", "270 120"),
         ["2400"] = ("RadioButton", "110 120"),
     };
 
     const float FocusTime = 3;
+
+    /// Pages of the story so far stand in the table of the town's pages.
+    const string PagePath = "Textures/Map/Story/";
 
     public static Dictionary<string, object> Write(StoryOrder order) =>
         order switch
@@ -26,6 +30,15 @@ static class StoryOrders
             { Operation: "PlaySe", Values: [var id] } => StoryScript.Op("PlaySe", ("SeId", id)),
             { Operation: "PlayBgm", Values: [var id] } => StoryScript.Op("PlayBgm", ("BgmId", id)),
             { Operation: "EntryName", Values: [] } => StoryScript.Op("EntryName"),
+            { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
+            { Operation: "EventSynopsis", Values: var pages } => StoryScript.Op(
+                "EventSynopsis",
+                ("TitleText", "これまでのお話"),
+                ("TitleColor", "#28264A"),
+                ("SideColor", "#FFC629"),
+                ("DotColor", "#28264A"),
+                ("ImagePaths", pages.Select(page => PagePath + page).ToArray())
+            ),
             { Operation: "BgFocus", Values: [var thing] } => StoryScript.Op(
                 "BgFocus",
                 ("Target", Things[thing].Target),

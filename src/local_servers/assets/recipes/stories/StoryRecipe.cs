@@ -11,6 +11,7 @@ sealed class StoryRecipe : IRecipe
 {
     const string ScriptPath = "Tutorial/Scripts/",
         BoardScript = "Quest/TalkQuestOpen_04",
+        Prologue = "Other/00000001",
         FirstQuestScript = "Quest/{0:D8}/QuestComplete_Talk";
 
     /// Before a new user's first scene.
@@ -26,7 +27,8 @@ sealed class StoryRecipe : IRecipe
         var cast = StoryCast.Read(content);
         var readings = new StoryReadings(content);
         List<StoryScript> written = [];
-        List<ContentFile> files = [];
+        List<ContentFile> files = [Script(Prologue, StoryFrame.WritePrologue())];
+        SortedDictionary<int, List<Dictionary<string, object>>> albums = [];
         var talks = content.Tables.Talks.SelectMany(talk => talk).Select(talk => (talk.Name, talk.Story));
         foreach (var (name, text) in content.Stories.Concat(talks))
         {
@@ -38,9 +40,17 @@ sealed class StoryRecipe : IRecipe
                 written.Add(script);
             }
             var walk = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
-            files.AddRange(Guarded(name, () => Frames(content, new StoryFrame(name, parts, walk.Walk), name)));
+            var frame = new StoryFrame(name, parts, walk.Walk);
+            files.AddRange(Guarded(name, () => Frames(content, frame, name)));
+            if (PartOf(content, name)?.Episode is { } episode)
+            {
+                if (!albums.TryGetValue(episode.EpisodeNum, out var album))
+                    albums[episode.EpisodeNum] = album = [];
+                album.AddRange(frame.WriteAlbum());
+            }
             written.Add(walk);
         }
+        files.AddRange(albums.Select(album => Script($"EpisodeAlbum/{album.Key:D8}", album.Value)));
         files.Add(Script(Film, StoryFilm.Write(content.Film)));
         var cutScenes = new CutSceneRecipe(cast, readings.Read);
         foreach (var (name, table) in content.CutScenes)
@@ -60,11 +70,12 @@ sealed class StoryRecipe : IRecipe
         ];
     }
 
+    static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
+        Array.Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name);
+
     static ContentFile[] Frames(ContentFolder content, StoryFrame frame, string name)
     {
-        var part = Array.Find(content.Tables.Story, part =>
-            $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name
-        );
+        var part = PartOf(content, name);
         if (part?.Episode is not { } episode)
             return [Script(name, frame.Write())];
         var walk = Script(name, frame.Write(episode, leadsHome: part.Errand != ""));

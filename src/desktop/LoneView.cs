@@ -1,0 +1,36 @@
+using System.Collections;
+using Brevant;
+using Engine;
+
+namespace Desktop;
+
+/// Shows a part of the game alone, as soon as the game can load it: a dungeon, or the country.
+sealed class LoneView : Component
+{
+    Action open;
+
+    public static void Show(Action open)
+    {
+        var view = new SceneObject("LoneView").Add<LoneView>();
+        view.Object.KeepAcrossScenes();
+        view.open = open;
+        view.Run(view.Open());
+    }
+
+    IEnumerator Open()
+    {
+        yield return WaitFor.Until(() => ResourceManager.IsValid() && ResourceManager.I.Initialized);
+        open();
+        // the game's own screens stay away
+        while (true)
+        {
+            foreach (
+                var canvas in EngineScene
+                    .All.SelectMany(scene => scene.Roots)
+                    .SelectMany(root => root.GetAllInChildren<Canvas>())
+            )
+                canvas.Enabled = false;
+            yield return null;
+        }
+    }
+}

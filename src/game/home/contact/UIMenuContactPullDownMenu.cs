@@ -1,0 +1,49 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+public class UIMenuContactPullDownMenuParam : UIStacker.DefaultParam
+{
+    /// Of the list's upper left corner, in the world.
+    public required Vector3 DialogPosition;
+    public required string[] Texts;
+    public required int DefaultId;
+
+    /// Only for a choice.
+    public required Action<int> OnClose;
+}
+
+/// The list of a pull-down. Touching beside it leaves all as it was.
+public class UIMenuContactPullDownMenu : AppStackableUI<UIMenuContactPullDownMenuParam>
+{
+    public const string AssetPath = "UI/UIMenuContactPullDownMenu";
+
+    Box m_DialogRoot;
+    Transform m_ItemRoot;
+    UIMenuContactPullDownMenuItem m_ItemCell;
+
+    [NonSerialized]
+    UIMenuContactPullDownMenuParam m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMenuContactPullDownMenuParam? param)
+    {
+        m_Param = param!;
+        for (var id = 0; id < m_Param.Texts.Length; id++)
+            m_ItemCell.Copy(m_ItemRoot).Setup(m_Param.Texts[id], id, OnClickItem, isSelected: id == m_Param.DefaultId);
+        m_DialogRoot.Position = m_Param.DialogPosition;
+        yield break;
+    }
+
+    void OnClickItem(int id) => OnEscape(() => m_Param.OnClose(id));
+
+    public void OnClickBack() => Stacker.Pop();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Brevant;
+
+/// One text of a pull-down's list.
+public class UIMenuContactPullDownMenuItem : Component
+{
+    Text m_Text;
+    SceneObject m_SelectFrame;
+
+    int m_Id;
+    Action<int>? m_OnClick;
+
+    public void Setup(string text, int id, Action<int> onClick, bool isSelected)
+    {
+        (m_Text.Value, m_Id, m_OnClick) = (text, id, onClick);
+        m_SelectFrame.ActiveSelf = isSelected;
+    }
+
+    public void OnClickText() => m_OnClick?.Invoke(m_Id);
+}

@@ -1,0 +1,102 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.FutureEx;
+
+/// Shows the player's robot with another part on, in the picture beside it: before it is bought or put on.
+public class MapCustomRenderCharaCameraController : Component
+{
+    /// The robot stands far below the ground, where nobody else looks.
+    const float Depth = -400;
+
+    /// On the map the model is so much larger than its file.
+    const float RobotScale = 2.2f;
+    const int PictureSize = 512;
+
+    /// Along the robot's right, up and forward axes, from the part's place.
+    static readonly Dictionary<EquipmentType, Vector3> s_CameraPlaces = new()
+    {
+        [EquipmentType.Accessory] = new(-2, 0.3f, 5),
+        [EquipmentType.Eye] = new(-1.4f, 0.2f, 4.2f),
+        [EquipmentType.Mouth] = new(-1.6f, 0.3f, 4.2f),
+        [EquipmentType.Backpack] = new(-1.8f, 0.6f, -5.4f),
+        [EquipmentType.Leg] = new(-2.2f, 1, 6.2f),
+        [EquipmentType.Pattern] = new(-1.6f, 1.4f, 6.2f),
+    };
+
+    Camera m_CustomRenderCharaCamera;
+
+    [NonSerialized]
+    RenderTexture? m_CharaImage;
+
+    [NonSerialized]
+    SceneObject? m_Chara;
+
+    /// In place of the one before.
+    public void ShowCharaImage(Equipment part)
+    {
+        m_Chara?.Destroy();
+        m_Chara = new SceneObject("RenderCharaRoot");
+        var root = m_Chara.Transform;
+        root.Position = new Vector3(0, Depth, 0);
+        root.LocalScale = new Vector3(RobotScale);
+        if (Drawing.Sun is { } sun)
+            root.Angles = new Vector3(0, sun.Transform.Angles.Y + 180, 0);
+        m_CharaImage ??= new RenderTexture(PictureSize, PictureSize);
+        RoboBuilder.Create(Wearing(part), root, false).ObserveSuccess(robot => Show(root, robot.PartsInfos, part));
+    }
+
+    void Show(Transform root, RoboBuilder.PartsInfo[] parts, Equipment part)
+    {
+        if (!this.Exists() || !root.Exists() || root.Object != m_Chara)
+            return;
+        RoboBuilder.StandIdly(parts[0], RoboBuilder.GetPartsInfo(parts, EquipmentType.Leg), root);
+        m_Chara.SetLayer((int)Layer.Player, true);
+        var camera = m_CustomRenderCharaCamera.Copy(m_Chara);
+        camera.Target = m_CharaImage;
+        Aim(camera, root, parts, part.EquipmentType);
+        var picture = Object.Get<Picture>()!;
+        (picture.Texture, picture.Enabled) = (m_CharaImage, true);
+    }
+
+    static RoboBuildParam Wearing(Equipment part)
+    {
+        var robot = UserManager.I.GetUserRoboParam();
+        switch (part.EquipmentType)
+        {
+            case EquipmentType.Leg:
+                robot.LowerModelId = part.ModelId;
+                break;
+            case EquipmentType.Accessory:
+                robot.HeadModelId = part.ModelId;
+                break;
+            case EquipmentType.Eye:
+                robot.EyeModelId = part.ModelId;
+                break;
+            case EquipmentType.Mouth:
+                robot.MouthModelId = part.ModelId;
+                break;
+            case EquipmentType.Backpack:
+                robot.BackpackModelId = part.ModelId;
+                break;
+            case EquipmentType.Pattern:
+                (robot.PatternId, robot.ColorTypes) = (part.ModelId, null);
+                break;
+        }
+        return robot;
+    }
+
+    static void Aim(Camera camera, Transform robot, RoboBuilder.PartsInfo[] parts, EquipmentType type)
+    {
+        var height = (RoboBuilder.GetPartsInfo(parts, type).Locator ?? parts[0].Locator).Position.Y;
+        var middle = robot.Position with { Y = height };
+        var offset = s_CameraPlaces.GetValueOrDefault(type, s_CameraPlaces[EquipmentType.Pattern]);
+        camera.Transform.Position = middle + robot.Right * offset.X + robot.Up * offset.Y + robot.Forward * offset.Z;
+        camera.Transform.LookAt(middle);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_Chara?.Destroy();
+        m_CharaImage?.Free();
+    }
+}

@@ -1,0 +1,41 @@
+using Brevant;
+using Brevant.Net;
+
+/// The shortest ways over the rails from one station to all others.
+sealed class StationWays
+{
+    /// The station before each on its way.
+    readonly Dictionary<int, int> m_Before = [];
+    readonly HashSet<(int, int)> m_Rails = [];
+
+    public StationWays(int departure, IEnumerable<StationRoute> routes, Func<int, Vector2> placeOf)
+    {
+        foreach (var route in routes)
+        foreach (var (from, to) in route.IntermediateNamedAreaIds.Zip(route.IntermediateNamedAreaIds.Skip(1)))
+            m_Rails.Add(Key(from, to));
+        var neighbours = m_Rails
+            .Concat(m_Rails.Select(rail => (rail.Item2, rail.Item1)))
+            .ToLookup(rail => rail.Item1, rail => rail.Item2);
+        var open = new PriorityQueue<(int Station, int Before), float>();
+        open.Enqueue((departure, departure), 0);
+        while (open.TryDequeue(out var next, out var length))
+            if (m_Before.TryAdd(next.Station, next.Before))
+                foreach (var to in neighbours[next.Station])
+                    open.Enqueue((to, next.Station), length + Vector2.Distance(placeOf(next.Station), placeOf(to)));
+    }
+
+    /// Each once, the lower number first.
+    public IReadOnlyCollection<(int From, int To)> Rails => m_Rails;
+
+    /// None when no train goes there.
+    public IEnumerable<(int From, int To)> To(int station)
+    {
+        while (m_Before.TryGetValue(station, out var before) && before != station)
+        {
+            yield return Key(before, station);
+            station = before;
+        }
+    }
+
+    static (int, int) Key(int a, int b) => a < b ? (a, b) : (b, a);
+}

@@ -1,0 +1,39 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+public class NextRescueRequireDialogParam : UIStacker.DefaultParam
+{
+    public RescueFee NextRescueFee;
+    public Action OnClose;
+}
+
+/// Help has come. What it costs the next time.
+public class UIMapNextRescueRequireDialog : AppStackableUI<NextRescueRequireDialogParam>
+{
+    public const string AssetPath = "UI/UIMapNextRescueRequireDialog";
+
+    SceneObject m_PriceRoot;
+    UIMapShopPrice m_PriceCell;
+
+    [NonSerialized]
+    NextRescueRequireDialogParam m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(NextRescueRequireDialogParam? param)
+    {
+        m_Param = param!;
+        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, MapShopOffer.Price.Of(m_Param.NextRescueFee));
+        yield break;
+    }
+
+    public void OnClickClose() => m_Param.OnClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_Param.OnClose();
+        onComplete?.Invoke();
+    }
+}

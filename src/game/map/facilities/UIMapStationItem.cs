@@ -1,0 +1,68 @@
+using Brevant;
+
+/// A station on the map of rails.
+public class UIMapStationItem : Component
+{
+    /// Units of the canvas, below the station.
+    const float NameDrop = 38,
+        NameHeight = 30,
+        DotSize = 28;
+
+    Button m_Button;
+    SceneObject m_TouchArea;
+    Image m_Dot;
+    Text m_NameText;
+    SceneObject m_Selected;
+    Color m_HereColor,
+        m_OpenColor,
+        m_ClosedColor;
+
+    [field: NonSerialized]
+    public UIMapStation.StationInfo Data { get; private set; }
+
+    /// On the map.
+    public Vector2 Place { get; private set; }
+
+    bool IsNamed => Data.Type is UIMapStation.StationType.Departure or UIMapStation.StationType.Destination;
+
+    public void Setup(UIMapStation.StationInfo data, Vector2 place, Action<UIMapStationItem> onClick)
+    {
+        (Data, Place) = (data, place);
+        Transform.LocalPosition = new Vector3(place, 0);
+        m_NameText.Value = data.Transportation.Name;
+        m_Dot.Color = data.Type switch
+        {
+            UIMapStation.StationType.Departure => m_HereColor,
+            UIMapStation.StationType.Unrelease => m_ClosedColor,
+            _ => m_OpenColor,
+        };
+        if (!IsNamed)
+            m_Dot.Transform.LocalScale *= 0.6f;
+        m_TouchArea.ActiveSelf = data.Type == UIMapStation.StationType.Destination;
+        m_NameText.Object.ActiveSelf = IsNamed;
+        m_Button.Clicked += () => onClick(this);
+        SetSelect(false);
+    }
+
+    public void SetSelect(bool isSelected)
+    {
+        m_Selected.ActiveSelf = isSelected;
+        if (isSelected)
+            Object.Order = Object.Parent!.Children.Count - 1;
+    }
+
+    /// It keeps its size on the screen. The name is left out where others have taken its room.
+    public void OnChangeMapScale(float scale, List<Rect> taken)
+    {
+        Transform.LocalScale = new Vector3(1 / scale);
+        if (!IsNamed)
+            return;
+        var at = Place * scale;
+        var size = new Vector2(m_NameText.SizeOf(m_NameText.Value).X, NameHeight);
+        var name = new Rect(at.X - size.X / 2, at.Y - NameDrop - size.Y / 2, size.X, size.Y);
+        m_NameText.Object.ActiveSelf = !taken.Exists(name.Overlaps);
+        if (m_NameText.Object.ActiveSelf)
+            taken.Add(name);
+        taken.Add(new Rect(at.X - DotSize / 2, at.Y - DotSize / 2, DotSize, DotSize));
+    }
+}

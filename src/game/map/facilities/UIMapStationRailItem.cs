@@ -1,0 +1,34 @@
+using Brevant;
+
+/// The rails between two stations.
+public class UIMapStationRailItem : Component
+{
+    Image m_Rail;
+    Color m_OpenColor,
+        m_SelectedColor;
+    bool m_IsRelease;
+
+    public void Setup(Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        Transform.LocalPosition = new Vector3((from + to) / 2, 0);
+        Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        m_Rail.Box.Size = m_Rail.Box.Size with { X = way.Length() };
+    }
+
+    /// A train that the player can take runs on them.
+    public void Light()
+    {
+        m_IsRelease = true;
+        SetSelect(false);
+    }
+
+    public void SetSelect(bool isSelected)
+    {
+        if (m_IsRelease)
+            m_Rail.Color = isSelected ? m_SelectedColor : m_OpenColor;
+    }
+
+    /// They keep their width on the screen.
+    public void OnChangeMapScale(float scale) => Transform.LocalScale = new Vector3(1, 1 / scale, 1);
+}

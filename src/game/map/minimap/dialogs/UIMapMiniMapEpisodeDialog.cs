@@ -1,0 +1,34 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// Where the story goes on: what it asks for there.
+public class UIMapMiniMapEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapEpisodeDialog.Param>
+{
+    public const string AssetPath = "UI/UIMapMiniMapEpisodeDialog";
+
+    public class Param : MiniMapPlaceParam
+    {
+        public MainEpisode MainEpisode;
+    }
+
+    Text m_StoryName;
+    Text m_Condition;
+    SceneObject m_MissionRoot;
+    UIMapEpisodeDetailMissionItem m_OriginalMission;
+
+    protected override void Fill()
+    {
+        var episode = m_Param.MainEpisode;
+        m_StoryName.Value = episode.Name;
+        m_Condition.Value = episode.ClearConditionText;
+        if (episode.CollectGiftItemSetList is [var gift, ..])
+            Add(new() { CollectItemSet = gift });
+        if (MasterDataManager.I.FindPelloma(episode.DestinationGuideObjectId) is { } performer)
+            Add(new() { PellomaName = performer.ShortName });
+        if (episode.Enemies is [var boss, ..])
+            Add(new() { Boss = boss });
+    }
+
+    void Add(UIMapEpisodeDetailMissionItem.Param mission) => m_OriginalMission.Copy(m_MissionRoot).Setup(mission);
+}

@@ -1,0 +1,46 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// BOSSES have come for a few days: told once, when the folding map opens.
+public class UIMapMiniMapLimitedNamedAreaAppear : AppStackableUI<UIMapMiniMapLimitedNamedAreaAppear.Param>
+{
+    public const string AssetPath = "UI/UIMapMiniMapLimitedNamedAreaAppear";
+    static readonly NameId InState = "IN",
+        OutState = "OUT";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        /// The rare one waits for this player too.
+        public bool IsSpecialBoss;
+    }
+
+    Animator m_Animator;
+    AnimEventReceiver m_AnimEventReceiver;
+    SceneObject m_BossIconNormal;
+    SceneObject m_BossIconSpecial;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_BossIconNormal.ActiveSelf = !param!.IsSpecialBoss;
+        m_BossIconSpecial.ActiveSelf = param.IsSpecialBoss;
+        m_AnimEventReceiver.UpdateTrigger(name =>
+        {
+            if (name == "Closed")
+                Stacker.Pop();
+        });
+        m_Animator.Play(InState);
+        yield break;
+    }
+
+    public void OnClickClose() => m_Animator.Play(OutState);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,85 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A place where BOSSES stand for a few days: how many are left of them, who was quick, and whether the robot shall go there.
+public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMapLimitedNamedAreaDialog.Param>
+{
+    public const string AssetPath = "UI/UIMapMiniMapLimitedNamedAreaDialog";
+
+    public class Param : MiniMapPlaceParam
+    {
+        /// The player may meet the rare one.
+        public bool IsSpecialBoss;
+        public NamedAreaCommon Data;
+
+        /// True for the rare one.
+        public Action<bool> OnRanking;
+    }
+
+    /// One of the two.
+    [Serializable]
+    public class BossInfo
+    {
+        static readonly Color Silhouette = new(0, 0, 0, 0.4f);
+
+        ImageBundleHelper EnemyIconHelper;
+        SceneObject ClearMark;
+        SceneObject FinishMark;
+        SceneObject? NonCompletionMark;
+        Text RemainText;
+        Text TotalText;
+
+        public void Setup(RemainingNumber number, int giftId, bool isCleared, bool canMeet)
+        {
+            var isFinished = number.Remaining < 1;
+            (RemainText.Value, TotalText.Value) = (number.Remaining.ToString(), number.Total.ToString());
+            EnemyIconHelper.Load($"GiftIcon/{giftId}", "Icon");
+            EnemyIconHelper.Image.Color = isCleared ? Color.White : Silhouette;
+            FinishMark.ActiveSelf = isFinished;
+            ClearMark.ActiveSelf = !isFinished && isCleared;
+            if (NonCompletionMark != null)
+                NonCompletionMark.ActiveSelf = !isFinished && !canMeet;
+        }
+    }
+
+    Text m_NameText;
+    Text m_LimitedTimerText;
+    Image m_LimitedTimerBackGround;
+    Color m_SpecialColor;
+    SceneObject m_TimerRoot;
+    SceneObject m_FinishRoot;
+    BossInfo m_NormalBossInfo;
+    BossInfo m_SpecialBossInfo;
+
+    protected override void Fill()
+    {
+        var area = m_Param.Data.TimeLimitedNamedArea;
+        var (normal, special) = (
+            area.LimitedEnemyLocationForNormalBoss.RemainingNumber,
+            area.LimitedEnemyLocationForSpecialBoss.RemainingNumber
+        );
+        m_NameText.Value = m_Param.Data.Name;
+        m_FinishRoot.ActiveSelf = normal.Remaining < 1 && special.Remaining < 1;
+        m_TimerRoot.ActiveSelf = !m_FinishRoot.ActiveSelf;
+        if (m_Param.IsSpecialBoss)
+            m_LimitedTimerBackGround.Color = m_SpecialColor;
+        m_NormalBossInfo.Setup(normal, area.GiftItemIdForNormalBoss, area.DefeatedFlagForNormalBoss, true);
+        m_SpecialBossInfo.Setup(
+            special,
+            area.GiftItemIdForSpecialBoss,
+            area.DefeatedFlagForSpecialBoss,
+            m_Param.IsSpecialBoss
+        );
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_Param != null)
+            m_LimitedTimerText.Value = m_Param.Data.TimeLimitedNamedArea.TimeLeft(TimeManager.I.CurrentTime);
+    }
+
+    public void OnClickNormalRanking() => m_Param.OnRanking(false);
+
+    public void OnClickSpecialRanking() => m_Param.OnRanking(true);
+}

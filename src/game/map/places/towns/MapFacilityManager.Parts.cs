@@ -1,0 +1,57 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// A part of the robot that was bought may be put on at once.
+public partial class MapFacilityManager
+{
+    void OpenPurchaseDialog(Equipment part) =>
+        UIManager.I.OpenYesNoRoidDialog(
+            "",
+            MessageDataManager.I.GetMessage(MessageId.MapData.EquipmentEquipImmediatelyConfirmMessage),
+            () =>
+            {
+                if (
+                    part.EquipmentType == EquipmentType.Backpack
+                    && UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map) > UIMapItemList.CapacityWith(part)
+                )
+                    OpenUIItemOverflow(part);
+                else
+                    Wear(part);
+            },
+            () => EndBuy(null)
+        );
+
+    void Wear(Equipment part) =>
+        Wardrobe.Wear(Dispatcher, part, isQuestReward: false, EndBuy, onRefused: () => EndBuy(null));
+
+    /// The new backpack is too small for all that the robot carries: something has to go first.
+    void OpenUIItemOverflow(Equipment backpack)
+    {
+        void Close(Action onClosed) => m_Map.UIManager.PopTo<UIMapFacilityShopItemConfirm>(onClosed);
+
+        var param = UIMapItemList.Param.Create(UIMapItemList.Type.ItemOverflow, Dispatcher, () =>
+            Close(() => EndBuy(null))
+        );
+        param.BackCapacity = UIMapItemList.CapacityWith(backpack);
+        param.OnTrash = (ids, _) =>
+        {
+            var isRecovery = MapTreasureBoxManager.IsAnyRecovery(ids, []);
+            var request = new ItemNetworkRemoveConsumableParam
+            {
+                UserConsumableItemIds = ids,
+                UseRecoveryItem = true,
+                OnSuccess = response =>
+                {
+                    if (isRecovery && response.UserDataSet?.Stamina is { } stamina)
+                        Dispatcher.Dispatch(Event.TrashRecoverItem, stamina.Amount);
+                    Close(() => Wear(backpack));
+                },
+                OnNotification = () => Close(() => EndBuy(null)),
+            };
+            request.Tell(m_Map.PlayerManager.SendLocationData, Dispatcher);
+            ItemNetworkRemoveConsumable.Request(request);
+        };
+        m_Map.UIManager.Push<UIMapItemList>(UIMapItemList.AssetPath, param);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using Brevant;
+using Quorix.UGUIExtension;
+
+/// Shall gold fill the battery?
+public class UIMapQuickChargeJemDialog : AppStackableUI<UIMapQuickChargeJemDialog.Param>
+{
+    public const string AssetPath = "UI/UIMapQuickChargeJemDialog";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public Action OnClickDeside,
+            OnClickClose;
+        public int RequiredGold,
+            AmountGold;
+    }
+
+    QuickChargeGold m_Gold;
+    Button m_DecideButton;
+    Button m_CloseButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_DecideButton.Clicked += m_Param.OnClickDeside;
+        m_CloseButton.Clicked += m_Param.OnClickClose;
+        UpdateGoldAmount(m_Param.AmountGold, m_Param.RequiredGold);
+        yield break;
+    }
+
+    public void UpdateGoldAmount(int held, int needed) => m_Gold.Show(held, needed);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_Param.OnClickClose();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,48 @@
+using System.Collections;
+using Brevant;
+using Quorix.UGUIExtension;
+
+/// What an item does that works just now, and for how long yet.
+public class UIUsedItemDetail : AppStackableUI<UIUsedItemDetail.Param>
+{
+    public const string AssetPath = "UI/UIUsedItemDetail";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IRoboUsedItem UsedItem;
+        public Action? OnClose;
+    }
+
+    Text m_ItemName;
+    Text m_DescText;
+    Text m_TimerText;
+    ImageBundleHelper m_DetailHelper;
+    Button m_CloseBtn;
+
+    [NonSerialized]
+    Param? m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var item = m_Param.UsedItem;
+        (m_ItemName.Value, m_DescText.Value) = (item.GetName(), item.GetDescription());
+        var (path, name) = item.GetDetailImgAssetPath();
+        m_DetailHelper.Load(path, name);
+        m_CloseBtn.Clicked += OnClickClose;
+        yield break;
+    }
+
+    protected override void OnFrame() =>
+        m_TimerText.Value = m_Param?.UsedItem.GetRemain().ToString(UIUsedItem.TimeFormat) ?? "";
+
+    void OnClickClose() => m_Param?.OnClose?.Invoke();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+}

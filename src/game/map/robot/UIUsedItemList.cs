@@ -1,0 +1,42 @@
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// All items that work just now.
+public class UIUsedItemList : Component
+{
+    SceneObject m_ItemRoot;
+    UIUsedItem m_ItemRef;
+    readonly List<UIUsedItem> m_Items = [];
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
+
+    /// A tap on one of them opens more about it, if that `canOpen`.
+    bool m_CanOpen;
+
+    public void Initialize(IDispatcher dispatcher, IRoboUsedItem[] items, bool canOpen)
+    {
+        (m_Dispatcher, m_CanOpen) = (dispatcher, canOpen);
+        dispatcher.Bind(this);
+        foreach (var item in items)
+            OnAddItem(item);
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(RoboUsedItemController.Event.AddItem)]
+    void OnAddItem(IRoboUsedItem item)
+    {
+        var shown = m_ItemRef.Copy(m_ItemRoot);
+        shown.Initialize(item, m_CanOpen ? m_Dispatcher : null);
+        m_Items.Add(shown);
+    }
+
+    public void RemoveItem(IRoboUsedItem item)
+    {
+        if (m_Items.Find(shown => shown.UsedItem.GetModelID() == item.GetModelID()) is not { } gone)
+            return;
+        m_Items.Remove(gone);
+        gone.Close();
+    }
+}

@@ -1,0 +1,47 @@
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// New parts are put on at once, wherever the robot gets them.
+static class Wardrobe
+{
+    /// The robot changes only once the server has agreed; `onWorn` gets what is to be changed.
+    public static void Wear(
+        IDispatcher dispatcher,
+        Equipment part,
+        bool isQuestReward,
+        Action<RoboController.ChangePartsParam> onWorn,
+        Action onRefused
+    )
+    {
+        if (UserManager.I.GetUserEquipmentSet(part.EquipmentType, part.EquipmentId) is not { } own)
+        {
+            onRefused();
+            return;
+        }
+        UserManager.I.UserDataSet!.UserCharacter!.CopyTo(out var character);
+        character.ApplyEquipmentId(part.EquipmentType, own.UserEquipmentId);
+        dispatcher.Dispatch(
+            MapPlayerManager.ReceiveEvent.RequestCustomEquip,
+            new MapNetworkCustomEquipParam
+            {
+                UserCharacter = character,
+                FromQuestRewardDialog = isQuestReward,
+                OnNotification = onRefused,
+                OnSuccess = _ =>
+                    onWorn(
+                        new RoboController.ChangePartsParam
+                        {
+                            IsDefColor = true,
+                            PartsParam = new RoboBuilder.PartsParam
+                            {
+                                PartsType = part.EquipmentType,
+                                PartsId = part.EquipmentId,
+                                ModelId = part.ModelId,
+                            },
+                        }
+                    ),
+            }
+        );
+    }
+}

@@ -1,0 +1,90 @@
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+// A destination is given up when what the player wanted there is done, or is no more.
+public partial class MapDestinationManager
+{
+    public void InitializeNotify(UserDataSet? dataSet) { }
+
+    public void Notify(UserDataSet dataSet)
+    {
+        if (dataSet.ResetDestinationQuest && m_CurrentDestination != null)
+            Forget();
+    }
+
+    [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
+    [EventHandler(MapTreasureBoxManager.Event.ReOpenTreasureBox)]
+    void OnTreasure(MapTreasureBoxManager.StartTreasureBoxParam box)
+    {
+        OnRequestQuestResult(box.ClearedQuests);
+        OnRequestQuestResult(box.ClearedRewardLessQuests);
+    }
+
+    [EventHandler(MapTransportationManager.Event.ClearedStationReleaseQuest)]
+    void OnClearedStationReleaseQuest(Quest quest) => OnShootingResult(quest.QuestId);
+
+    [EventHandler(MapQuestManager.Event.RequestResult)]
+    [EventHandler(MapCity.Event.ClearQuest)]
+    void OnRequestQuestResult(Quest[]? quests)
+    {
+        if (quests?.Any(quest => IsQuest(quest.QuestId)) == true)
+            Forget();
+    }
+
+    [EventHandler(MapStateShootingResultBase.ResultEvent.ResetQuestDestination)]
+    void OnShootingResult(int questId)
+    {
+        if (IsQuest(questId))
+            Forget();
+    }
+
+    bool IsQuest(int id) => m_CurrentDestination is { IsQuest: true, Quest: { } wanted } && wanted.QuestId == id;
+
+    /// Whoever reads it learns where its quest goes on.
+    [EventHandler(MapStateSignboardArrival.Event.Start)]
+    void OnEnterSignboard(MapStateSignboardArrivalParam param)
+    {
+        if (param.Signboard is { } sign && sign.QuestId == m_CurrentDestination?.Quest?.QuestId)
+            Forget();
+    }
+
+    [EventHandler(MapPostBox.Event.GoStateLetter)]
+    void OnEventLetter(MapStateLetter.PostParam param)
+    {
+        if (m_CurrentDestination is { LocationType: LocationSourceType.Post } post && post.IsTargetId(param.Post.ID))
+            Forget();
+    }
+
+    [EventHandler(MapDungeon.Event.ExpireTimeLimitedNameArea)]
+    void OnExpireTimeLimitedNameArea(NamedAreaCommon area)
+    {
+        if (IsArea(area))
+            Forget();
+    }
+
+    /// The dungeon of a quest comes again.
+    [EventHandler(MapDungeon.Event.DisappearNamedArea)]
+    void OnDisappearNamedArea(NamedAreaCommon area)
+    {
+        if (IsArea(area) && area.LocationSourceType != LocationSourceType.QuestNamedArea)
+            Forget();
+    }
+
+    bool IsArea(NamedAreaCommon area) =>
+        m_CurrentDestination is { } destination
+        && destination.LocationType == area.LocationSourceType
+        && (area.IsSameNamedArea(destination) || destination.IsTargetId(area.NamedAreaCommonId));
+
+    /// The number of the event stands in the id of its areas, behind the colon.
+    [EventHandler(MapDungeonManager.Event.LimitedDestEnd)]
+    void LimitedDestEnd(TimeLimitedNamedAreaEventInfo? info)
+    {
+        if (m_CurrentDestination is not { LocationType: LocationSourceType.TimeLimitedNamedArea } destination)
+            return;
+        var number = destination.Id?.Split(':') is [_, var id, ..] ? id.Split('_')[0] : null;
+        if (info == null || number != info.LiveId.ToString(CultureInfo.InvariantCulture))
+            Forget();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+// Cards that tell the player what the story waits for. They come when he is back on the walk.
+public partial class MapEpisodeManager
+{
+    /// The part has begun, and its first scene isn't over yet.
+    bool m_HasJustBegun;
+
+    [EventHandler(Event.OnStartMainEpisode)]
+    void OnStartMainEpisode() => m_HasJustBegun = true;
+
+    /// The gift that a part asks for.
+    void ShowMission(MainEpisode episode)
+    {
+        var isNew = m_HasJustBegun;
+        m_HasJustBegun = false;
+        if (isNew && episode.IsClearCompleteGiftItem)
+            Run(
+                ShowCard(close =>
+                    m_Map.UIManager.Push<UIMapOpeningStoryMission>(
+                        UIMapOpeningStoryMission.AssetPath,
+                        new UIMapOpeningStoryMissionParam { GiftId = episode.TargetId, OnClickButton = close }
+                    )
+                )
+            );
+    }
+
+    /// A quest led elsewhere: the player may go back to the story's way.
+    [EventHandler(MapQuestManager.Event.CloseQuestResult)]
+    void OnQuestResultClosed()
+    {
+        if (HasWay)
+            Run(
+                ShowCard(close =>
+                    m_Map.UIManager.Push<UIMapEpisodeDialog>(
+                        UIMapEpisodeDialog.AssetPath,
+                        new UIMapEpisodeDialogParam
+                        {
+                            EpisodeListener = this,
+                            OnClose = close,
+                            OnSetDestination = () =>
+                            {
+                                SetDestination();
+                                close();
+                            },
+                        }
+                    )
+                )
+            );
+    }
+
+    bool HasWay =>
+        MainEpisode is { IsPlayingStatus: true, HasMovePart: true } episode
+        && UserMainEpisode is { Cleared: false }
+        && episode.EpisodeNum != MainEpisode.NoDestinationEpisodeNum
+        && !episode.IsEnemyTarget();
+
+    IEnumerator ShowCard(Action<Action> push)
+    {
+        yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault && m_Map.UIManager.Peak is UIMapMain);
+        if (m_Map.DestinationManager.MapDestination is { IsEpisode: false })
+            yield break;
+        m_Dispatcher!.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+        var isOpen = true;
+        push(() =>
+        {
+            if (!isOpen)
+                return;
+            isOpen = false;
+            m_Map.UIManager.Pop(() => m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI));
+        });
+    }
+}

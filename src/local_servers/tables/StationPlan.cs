@@ -1,0 +1,109 @@
+using System.Numerics;
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Tables;
+
+/// The picture of all stations, to the north and the east of its middle. Where many stand close together the land is stretched, so that a finger finds each of them.
+sealed class StationPlan
+{
+    /// Units of the picture, from its middle to its sides.
+    public const int Half = 1200;
+
+    /// Between two stations at least.
+    const float Apart = 16;
+
+    /// Islands farther away from any station aren't drawn.
+    const float Reach = 230;
+    const double MetresOfUnit = 804;
+    const int MostTurns = 200;
+
+    static readonly Spot s_Middle = Globe.ToSpot(38.2, 137.6);
+
+    /// The islands south of here are drawn nearer than they lie.
+    static readonly double s_South = Globe.ToSpot(27.9, 137.6).Y;
+    static readonly Vector2 s_Nearer = new(650, 560);
+
+    readonly Vector2[] m_True;
+
+    /// Of the stations, in their order.
+    public Vector2[] Places { get; }
+
+    public StationPlan(IEnumerable<City> stations)
+    {
+        m_True =
+        [
+            .. stations.Select(city =>
+            {
+                var at = Globe.ToSpot(city.Latitude, city.Longitude);
+                return Draw(at, at.Y > s_South);
+            }),
+        ];
+        Places = [.. m_True];
+        for (int turn = 0; turn < MostTurns && PushApart(); turn++) { }
+    }
+
+    static Vector2 Draw(Spot at, bool isSouth)
+    {
+        var way = (at - s_Middle) * (1 / MetresOfUnit);
+        return new Vector2((float)way.X, -(float)way.Y) + (isSouth ? s_Nearer : default);
+    }
+
+    /// Each pair that is too close gives way a little. False when all have room.
+    bool PushApart()
+    {
+        bool isCrowded = false;
+        for (int i = 0; i < Places.Length; i++)
+        for (int k = 0; k < i; k++)
+        {
+            var way = Places[i] - Places[k];
+            if (way.LengthSquared() >= Apart * Apart)
+                continue;
+            float length = way.Length();
+            var push = length > .01f ? way * ((Apart - length) / length / 4) : new Vector2(Apart / 4, k % 3 - 1);
+            Places[i] += push;
+            Places[k] -= push;
+            isCrowded |= length < Apart * .98f;
+        }
+        return isCrowded;
+    }
+
+    /// Two stations are joined when none lies nearer to both of them.
+    public IEnumerable<(int From, int To)> Rails()
+    {
+        for (int i = 0; i < Places.Length; i++)
+        for (int k = 0; k < i; k++)
+        {
+            float length = Vector2.DistanceSquared(Places[i], Places[k]);
+            if (
+                !Array.Exists(Places, other =>
+                    Vector2.DistanceSquared(other, Places[i]) < length
+                    && Vector2.DistanceSquared(other, Places[k]) < length
+                )
+            )
+                yield return (k, i);
+        }
+    }
+
+    /// Coasts or lakes, moved with the stations around them.
+    public IEnumerable<Vector2[]> Land(IEnumerable<Spot[]> rings) =>
+        from ring in rings
+        let isSouth = ring.Average(at => at.Y) > s_South
+        let drawn = Array.ConvertAll(ring, at => Draw(at, isSouth))
+        where m_True.Any(station => drawn.Any(at => Vector2.Distance(station, at) < Reach))
+        select Array.ConvertAll(drawn, Bend);
+
+    Vector2 Bend(Vector2 at)
+    {
+        const float Softness = 4;
+        var way = Vector2.Zero;
+        float sum = 0;
+        for (int i = 0; i < Places.Length; i++)
+        {
+            float weight = MathF.Pow(Vector2.DistanceSquared(m_True[i], at) + Softness, -1.5f);
+            way += (Places[i] - m_True[i]) * weight;
+            sum += weight;
+        }
+        return at + way / sum;
+    }
+}

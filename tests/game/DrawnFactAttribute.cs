@@ -1,0 +1,14 @@
+namespace Tests.Game;
+
+/// A test that runs only while its pictures are taken (`Album`): without drawing the game is quicker than the server believes of a battle, and quick enemies escape.
+sealed class DrawnFactAttribute : FactAttribute
+{
+    internal const string Reason = "it needs a folder for its pictures, in the variable ALBUM";
+
+    public DrawnFactAttribute() => Skip = Album.IsOpen ? null : Reason;
+}
+
+sealed class DrawnTheoryAttribute : TheoryAttribute
+{
+    public DrawnTheoryAttribute() => Skip = Album.IsOpen ? null : DrawnFactAttribute.Reason;
+}

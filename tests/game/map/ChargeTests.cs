@@ -1,0 +1,57 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.Game.Maps;
+
+/// New strength on the way.
+[Collection("engine")]
+public sealed class ChargeTests : IDisposable
+{
+    readonly Album album = new();
+    readonly Player player;
+
+    public ChargeTests() => player = new Player(mode: album.Mode);
+
+    public void Dispose() => player.Dispose();
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+    static float Strength => Map.PlayerManager.PlayerStamina.Amount;
+
+    [Fact]
+    public void A_tired_robot_is_charged_out_of_the_bag_and_filled_for_gold()
+    {
+        player.GoToTown();
+        player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        var stamina = UserManager.I.UserDataSet!.Stamina!;
+        stamina.Amount = stamina.Limit / 10;
+        Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
+        Map.Dispatcher.Dispatch(UIMapMain.Event.OnClickCharge);
+        player.WaitFor<UIMapQuickChargeItem>();
+        player.Step(60);
+        album.Shoot(player, "panel");
+
+        var snack = SceneObject
+            .FindAll<UIMapQuickChargeItem>()
+            .First(item => UserManager.I.GetConsumableItemAmount(item.ConsumableItemId) > 0);
+        var (held, tired) = (UserManager.I.GetConsumableItemAmount(snack.ConsumableItemId), Strength);
+        player.Tap(snack.Object.GetInChildren<Button>()!);
+        player.WaitFor(() => Strength > tired, "more strength");
+        Assert.Equal(held - 1, UserManager.I.GetConsumableItemAmount(snack.ConsumableItemId));
+
+        if (SceneObject.FindAny<UIMapQuickCharge>() != null)
+        {
+            var gold = UserManager.I.GetCurrentTotalGoldCount();
+            player.Tap("ゴールドでいっぱいに");
+            player.WaitFor<UIMapQuickChargeJemDialog>();
+            player.Step(60);
+            album.Shoot(player, "gold");
+            player.Tap("いっぱいにする");
+            player.WaitFor(() => SceneObject.FindAny<UIMapQuickCharge>() == null, "the walk");
+            Assert.True(UserManager.I.GetCurrentTotalGoldCount() < gold);
+        }
+        player.Step(60);
+        Assert.Equal(stamina.Limit, Strength, 1f);
+        Assert.True(Map.PlayerManager.IsCurrentDefault);
+        player.AssertNoErrors();
+    }
+}
