@@ -120,11 +120,12 @@ public sealed class BattleTests : OneUserTests
         Assert.Equal(4, Call().Find<UserParameter>()!.BulletSpeed);
     }
 
-    /// Wherever many live some parcels are large.
+    /// Wherever many live some parcels are large, though not for newcomers.
     [Fact]
     public void Some_come_in_a_row_and_some_are_bosses()
     {
         var kinds = new HashSet<bool>();
+        Call().Save(new UserMainEpisode { MainEpisodeId = 26 });
         for (int i = 0; i < 40 && kinds.Count < 2; i++)
             foreach (
                 var at in Around(35.68 + .01 * (i % 8), 139.70 + .01 * (i / 8))

@@ -42,6 +42,26 @@ public sealed class CanvasPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_text_that_was_hidden_while_the_glyphs_moved_shows_again()
+    {
+        Text Write(string value)
+        {
+            Text text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
+            (text.Value, text.Size, text.Align, text.Color) = (value, 600, TextAlign.Middle, Red);
+            return text;
+        }
+        Text text = Write("■");
+        Studio.AssertNear(Red, studio.ColorAt());
+
+        text.Object.ActiveSelf = false;
+        Text many = Write(string.Concat(Enumerable.Range(0, 400).Select(i => (char)('一' + i))));
+        studio.ColorAt();
+        many.Object.ActiveSelf = false;
+        text.Object.ActiveSelf = true;
+        Studio.AssertNear(Red, studio.ColorAt());
+    }
+
+    [Fact]
     public void Masks_cut_what_is_below_them()
     {
         Image box = Add(canvas.Object, Blue, 0, 300, 200, 200),

@@ -12,6 +12,7 @@ public class Text : Graphic
     readonly TextLines lines = new();
     readonly TextPainter painter = new();
     bool isLaidOut;
+    int glyphVersion;
     Vector2 laidOutIn;
     float? wantedWidth;
     (float Width, float Height)? wantedHeight;
@@ -249,7 +250,11 @@ public class Text : Graphic
         Redraw();
     }
 
-    protected override void Build(VertexList into) => painter.AddLetters(this, into);
+    protected override void Build(VertexList into)
+    {
+        painter.AddLetters(this, into);
+        glyphVersion = GlyphAtlas.Version;
+    }
 
     private protected override void Finish() => painter.Finish(this, Pieces);
 
@@ -258,6 +263,9 @@ public class Text : Graphic
     internal override void WakeUp()
     {
         base.WakeUp();
+        // The glyphs have other places since it was seen.
+        if (IsBuilt && glyphVersion != GlyphAtlas.Version)
+            Redraw();
         if (Transform is not Engine.Box)
             Object.GetOrAdd<WorldText>();
     }

@@ -14,6 +14,9 @@ public class MapOpeningManager : Component
         End = 0,
     }
 
+    /// How much of the way to the freed enemy the view turns in a second.
+    const float TurnShare = 4;
+
     /// The freed gift shows itself, and says its word.
     const float ResultWaitTime = 2.6f,
         BgmFadeSeconds = 0.3f,
@@ -138,7 +141,18 @@ public class MapOpeningManager : Component
 
     IEnumerator EndShooting()
     {
-        yield return WaitFor.Seconds(ResultWaitTime);
+        var eye = m_CameraManager.MainCamera.Transform;
+        for (var passed = 0f; passed < ResultWaitTime; passed += Clock.Delta)
+        {
+            // What it says and becomes is in the picture, wherever the last shot was aimed.
+            if (m_Enemy.ModelRootEndLocator is { } freed)
+                eye.Rotation = Quaternion.Slerp(
+                    eye.Rotation,
+                    Rotations.Look((freed.Position - eye.Position) with { Y = 0 }, Vector3.UnitY),
+                    Math.Min(1, TurnShare * Clock.Delta)
+                );
+            yield return null;
+        }
         m_Dispatcher.Dispatch(Event.End);
     }
 

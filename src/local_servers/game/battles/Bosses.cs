@@ -16,6 +16,9 @@ static class Bosses
     const int FewestInRow = 2,
         MostInRow = 5;
 
+    /// Newcomers learn from single ones.
+    public static bool AreAbout(Call call) => Story.EpisodesOver(call) > 1;
+
     public static IEnumerable<SpawnLocation> OfQuests(Call call) =>
         from rule in Quests.Open(call)
         where rule.Deed == Deed.DefeatBoss

@@ -20,7 +20,7 @@ static class Enemies
             .. from kind in IsCalling(call) ? Kinds : Kinds[..1]
             from lying in Surroundings.BesideDoors(kind, at, call.Now)
             where !taken.Has(lying)
-            select Stand(lying, call.Now),
+            select Stand(call, lying),
         ];
 
     /// The player has used something that more of them come to.
@@ -31,7 +31,7 @@ static class Enemies
 
     /// None when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string id) =>
-        Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(lying, call.Now) : null;
+        Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying) : null;
 
     public static void Remove(Call call, string id)
     {
@@ -39,12 +39,13 @@ static class Enemies
             Taken.Add(call, lying);
     }
 
-    static SpawnLocation Stand(Lying lying, DateTime now)
+    static SpawnLocation Stand(Call call, Lying lying)
     {
+        var now = call.Now;
         var dice = lying.Dice;
         bool isInTree = dice.Next() < TreeShare,
             isOfNight = dice.Next() < NightShare,
-            isBoss = dice.Next() < Bosses.Share;
+            isBoss = dice.Next() < Bosses.Share && Bosses.AreAbout(call);
         return Surroundings.Put(
             new SpawnLocation
             {

@@ -48,7 +48,7 @@ public sealed class RecoveryTests : IDisposable
         player.Tap("引き継ぎ番号");
         player.WaitFor<UITitleAccountLoginMigrationNumber>();
         player.Tap("ひきつぐ");
-        player.WaitFor(() => player.Sees("記録が見つかりませんでした"), "word of what is missing");
+        player.WaitFor(() => player.Sees("番号を12けた"), "word of what is missing");
         player.Tap("OK");
         Enter(number, "wrong");
         player.WaitFor(() => player.Sees("合い言葉がちがいます"), "word of the wrong password");

@@ -5,7 +5,7 @@ namespace Brevant;
 /// A price beside what the user has of it. It follows the user's state.
 public class UICostItem : Component, IUserDataSetListener
 {
-    const string IMPOSSIBLE_COLOR = "#b02a1f";
+    const string IMPOSSIBLE_COLOR = "#B02A1F";
     const string PRICE_COLOR = "#168653";
 
     ImageBundleHelper m_CostIconHelper;

@@ -138,9 +138,12 @@ public partial class MapIconManager : Component, IMapIconListener
                 Remove(signs, id);
     }
 
-    [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
-    void OnCameraMoved(Transform camera)
+    /// Whatever has turned the camera, nobody sees a sign from behind.
+    protected override void OnLateFrame()
     {
+        if (!m_WorldCamera.Exists())
+            return;
+        var camera = Eye;
         foreach (var label in m_BuildingLabels.Values)
             label.UpdateTargetCamera(camera);
         foreach (var label in m_RoadLabels.Values)
