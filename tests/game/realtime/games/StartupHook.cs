@@ -1,3 +1,4 @@
+using System.Runtime.Loader;
 using Brevant;
 using LocalServers.Partner;
 using Tests.Game.Realtime.Games;
@@ -7,6 +8,12 @@ static class StartupHook
 {
     public static void Initialize()
     {
+        // The game looks at all classes of this library, also at those that a test run would need.
+        var folder = Path.GetDirectoryName(typeof(StartupHook).Assembly.Location)!;
+        AssemblyLoadContext.Default.Resolving += (context, name) =>
+            Path.Combine(folder, $"{name.Name}.dll") is var file && File.Exists(file)
+                ? context.LoadFromAssemblyPath(file)
+                : null;
         if (Environment.GetCommandLineArgs().Contains(PartnerProgram.Option))
             PartnerGames.All[nameof(CatchPartner)] = stage => new CatchPartner(stage);
         else
