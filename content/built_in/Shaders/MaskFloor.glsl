@@ -1,4 +1,5 @@
 // Leaves only depth: what lies behind it isn't seen, and the camera's picture stays.
+blend alpha
 write depth
 queue 1000
 ---
