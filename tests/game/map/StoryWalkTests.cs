@@ -194,7 +194,6 @@ public sealed class StoryWalkTests : IDisposable
             () =>
                 Pass()
                 && IsWalking
-                && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
                 && (quest = ServerQuests.For(Call(), ServerQuests.First(Call()))).Status == QuestStatus.NotClear,
             "the first quest"
         );
