@@ -105,7 +105,12 @@ static class Medals
                     call.Server.Store.Find<Received>(user, id.ToString()) != null ? CommonMissionStatus.Received
                     : done >= amounts[step] ? CommonMissionStatus.NotReceive
                     : CommonMissionStatus.NotClear,
-                Reward = CommonItem.Gold(Rewards[step]),
+                Reward = new CommonItem
+                {
+                    Type = CommonItemType.Gold,
+                    Amount = Rewards[step],
+                    Name = "ゴールド",
+                },
             };
         }
     }

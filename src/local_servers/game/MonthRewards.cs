@@ -26,7 +26,14 @@ static class MonthRewards
                     IsSpecialReward = true,
                     RankingPlate = Fans.PlateOf(performer, step.To),
                 },
-                Thing(CommonItem.Gold(step.Gold)),
+                Thing(
+                    new CommonItem
+                    {
+                        Type = CommonItemType.Gold,
+                        Amount = step.Gold,
+                        Name = "ゴールド",
+                    }
+                ),
                 Thing(
                     new CommonItem
                     {
