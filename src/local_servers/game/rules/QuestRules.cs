@@ -10,6 +10,8 @@ static class QuestRules
         rules.Add<QuestListRequest, QuestListResponse>(
             (call, _, answer) =>
             {
+                // Nobody looks into an empty list. Finding their places takes a moment, so not on each step.
+                Quests.OpenMore(call);
                 answer.Quests = [.. Quests.Known(call).Select(rule => Quests.For(call, rule))];
                 answer.QuestAmount = call.Master.Quests.Length;
                 answer.ClearedQuestAmount = answer.Quests.Count(quest => quest.IsCleared);
