@@ -86,7 +86,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     IResult Picture(string id)
     {
         lock (Store)
-            return Pictures.Find(Store, id) is { } png ? Results.Bytes(png, "image/png") : Results.NotFound();
+            return (Pictures.Find(Store, id) ?? Neighbour.DrawIcon(settings.ContentFolder, id)) is { } png
+                ? Results.Bytes(png, "image/png")
+                : Results.NotFound();
     }
 
     async Task Serve(HttpContext context)

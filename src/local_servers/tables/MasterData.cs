@@ -1,5 +1,6 @@
 using System.Globalization;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace LocalServers.Tables;
 
@@ -169,6 +170,8 @@ public sealed class MasterData
                     user.CreatedAt = new DateTime(2026, 6, 1).AddDays(-user.RankGauge.Level);
                 }
             );
+        for (var i = 0; i < Neighbours.Length; i++)
+            Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         Enemies = Table("enemies").Read<Enemy>();
         Tables = ReadTables();

@@ -43,6 +43,8 @@ public partial class NoticeController
             unauthorized.OnClose = OnCloseUI;
             Add(Type.UnauthorizedDialog, unauthorized);
         }
+        if (exit.FanPoints is { } points)
+            Add(Type.LiveReward, new UIFanPointUp.Param { InnerParam = points });
         if (exit.OpinionDialogParam is { } opinion)
             Add(
                 Type.ShowOpinionDialog,

@@ -31,6 +31,10 @@ public partial class NoticeController
                     opinion.canHideAnimation
                 );
                 break;
+            case { Parameter: UIFanPointUp.Param points }:
+                points.Process.ObserveComplete(PopAndClose);
+                Push<UIFanPointUp>(UIFanPointUp.AssetPath, points);
+                break;
             case { Parameter: UILiveRewardList.Param rewards }:
                 Push<UILiveRewardList>(UILiveRewardList.AssetPath, rewards);
                 break;

@@ -80,10 +80,9 @@ static class HomeRules
         var owner = ProfileRules.FindPerson(call, request.TargetUserId);
         answer.UserProfile = ProfileRules.Profile(call, owner.Id);
         answer.UserMyRoomInfo = Homes.Visit(call, owner);
-        answer.UserCharacter = store.Find<UserCharacter>(owner.Id) ?? Newcomer.Robot(owner.Id);
-        answer.UserEquipmentSetList = [.. store.All<UserEquipmentSet>(owner.Id)];
-        if (answer.UserEquipmentSetList.Length == 0)
-            answer.UserEquipmentSetList = [.. Newcomer.Parts()];
+        (answer.UserCharacter, answer.UserEquipmentSetList) = store.Find<UserCharacter>(owner.Id) is { } robot
+            ? (robot, [.. store.All<UserEquipmentSet>(owner.Id)])
+            : Neighbour.Robot(call.Master, owner);
     }
 
     static CommonItem Coins(int amount) =>

@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Globalization;
+using Brevant.Net;
+using Brevant.Share;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// Counts the points up, and fills the meter once for each rank on the way.
+public class UIFanPointUpImpl : Component
+{
+    public const string AssetPath = "Map/Story/ui_story_fanPtUp";
+    const float FullTime = 0.8f,
+        TargetTime = 0.5f;
+
+    /// From the points where the rank begins to those where the next one does.
+    public record LevelData(int Level, int MinPoint, int MaxPoint)
+    {
+        public int Diff => MaxPoint - MinPoint;
+    }
+
+    /// The ranks from the present one to the one that is reached.
+    public record Param(int ActorId, LevelData[] LevelDataList, int CurrentPoint, int TargetPoint)
+    {
+        /// None when nothing was won.
+        public static Param? Of(int performer, UserCommentLevelSetting[] ranks, int before, int now)
+        {
+            if (now <= before || ranks.Length == 0)
+                return null;
+            // The last rank has no end.
+            int EndOf(int i) => i + 1 < ranks.Length ? ranks[i + 1].Point : Math.Max(now, ranks[i].Point) + 1;
+            var levels = ranks.Select((rank, i) => new LevelData(rank.Level, rank.Point, EndOf(i)));
+            return new Param(
+                performer,
+                [.. levels.Where(level => level.MaxPoint > before && level.MinPoint <= now)],
+                before,
+                now
+            );
+        }
+    }
+
+    float m_maxMeterValue = 324;
+    Image m_actorIcon;
+    Text m_actorName;
+    Text m_additionalPoint;
+    Text m_fanPoint;
+    Text m_fanPointMax;
+    Box m_upMeter;
+    Text m_fanLevel;
+    Button m_nextButton;
+
+    [NonSerialized]
+    Param m_param;
+    IconLoader.Data? m_LoadedIcon;
+
+    public IEnumerator Setup(Param param, Action onOk)
+    {
+        m_param = param;
+        m_nextButton.Clicked += onOk;
+        if (param.LevelDataList.Length == 0)
+        {
+            onOk();
+            yield break;
+        }
+        var first = param.LevelDataList[0];
+        m_actorName.Value = MasterDataManager.I.FindPelloma(param.ActorId)?.ShortName ?? "";
+        m_additionalPoint.Value = $"+{param.TargetPoint - param.CurrentPoint}";
+        ShowRank(first.Level);
+        Show(first, RateOf(first, param.CurrentPoint));
+        var icon = PellomaUtil.GetIcon(param.ActorId, PellomaUtil.IconType.Live);
+        yield return icon.WaitForCompletion();
+        m_LoadedIcon = icon.Value;
+        m_actorIcon.Sprite = m_LoadedIcon.Sprite;
+    }
+
+    protected override void OnDestroyed() => m_LoadedIcon?.Dispose();
+
+    /// True when a rank was reached.
+    public IFuture<bool> PlayMeter(Action onLevelUp)
+    {
+        var result = new Future<bool>();
+        Run(PlayMeter(onLevelUp, result));
+        return result;
+    }
+
+    IEnumerator PlayMeter(Action onLevelUp, Future<bool> result)
+    {
+        var levels = m_param.LevelDataList;
+        foreach (var level in levels[..^1])
+        {
+            yield return Fill(level, 1, FullTime);
+            ShowRank(level.Level + 1);
+            onLevelUp();
+        }
+        yield return Fill(levels[^1], RateOf(levels[^1], m_param.TargetPoint), TargetTime);
+        result.Success(levels.Length > 1);
+    }
+
+    /// From where the player stood, or from below.
+    IEnumerator Fill(LevelData level, float rate, float seconds)
+    {
+        var from = Math.Max(0, RateOf(level, m_param.CurrentPoint));
+        for (var time = 0f; time < seconds; time += Clock.Delta)
+        {
+            Show(level, float.Lerp(from, rate, time / seconds));
+            yield return null;
+        }
+        Show(level, rate);
+    }
+
+    void Show(LevelData level, float rate)
+    {
+        m_upMeter.Size = new Vector2(m_upMeter.Size.X, m_maxMeterValue * rate);
+        m_fanPoint.Value = Number((int)MathF.Round(level.MinPoint + rate * level.Diff));
+        m_fanPointMax.Value = Number(level.MaxPoint);
+    }
+
+    void ShowRank(int rank) => m_fanLevel.Value = Number(rank);
+
+    static float RateOf(LevelData level, int point) => (point - level.MinPoint) / (float)level.Diff;
+
+    static string Number(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
