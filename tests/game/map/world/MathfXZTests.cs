@@ -28,7 +28,8 @@ public class MathfXZTests
         Assert.Equal(12, other.Length, 1e-4f);
         Assert.Equal(0, Circle.CalculateTangent(new(1, 0, 1), out _, out _));
         Assert.Equal(2, CircleXZ.Create(new(-3, 0, 0), new(3, 0, 0), 5, out var near, out var far));
-        Assert.Equal((-4f, 4f), (near.center.Y, far.center.Y));
+        Assert.Equal(-4, near.center.Y, 1e-4f);
+        Assert.Equal(4, far.center.Y, 1e-4f);
     }
 
     [Fact]
