@@ -76,15 +76,20 @@ public sealed class TentTests : IDisposable
                 player.SkipStory();
                 if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
                     player.Tap(focused);
-                return player.Sees("おやつをつかう");
+                return SceneObject.FindAny<UIMapQuickChargeItem>() != null;
             },
             "the snacks"
         );
-        album.Shoot(player, "snack");
         player.Step(60);
-        player.Tap("おやつをつかう");
+        album.Shoot(player, "snack");
+        var snack = SceneObject
+            .FindAll<UIMapQuickChargeItem>()
+            .Last(item => UserManager.I.GetConsumableItemAmount(item.ConsumableItemId) > 0);
+        player.Tap(snack.Object.GetInChildren<Button>()!);
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 60, "new strength");
-        player.Press(Key.Escape);
+        player.Step(60);
+        if (SceneObject.FindAny<UIMapQuickCharge>() != null)
+            player.Press(Key.Escape);
         BackToWalk();
 
         Walk(stamina: 0);
