@@ -78,10 +78,6 @@ public sealed class Atlas
         );
     }
 
-    /// <summary>Towns with the free squares in their middles. Of two at the same crossing only the first has one.</summary>
-    public IEnumerable<(Town Town, Square Square)> TownSquares() =>
-        plan.Towns.Select(entry => (entry.Value, plan.Square(entry.Key.I, entry.Key.J)!));
-
     static bool Inside(Spot[] ring, Spot at)
     {
         bool inside = false;

@@ -1,6 +1,5 @@
 using LocalServers.Assets;
 using LocalServers.Game;
-using LocalServers.Performers;
 using LocalServers.Push;
 using LocalServers.Relay;
 using Microsoft.AspNetCore.Builder;

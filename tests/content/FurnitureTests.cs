@@ -4,7 +4,6 @@ using Brevant.Net;
 using LocalServers;
 using LocalServers.Tables;
 using Pictures;
-using Pictures.Things;
 using Tests.Engine;
 
 namespace Tests.Content;

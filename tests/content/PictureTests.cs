@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Audio;
-using Brevant.Live;
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Assets;

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using LocalServers;
 
 namespace Tests.LocalServers;
 

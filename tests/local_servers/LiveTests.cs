@@ -1,6 +1,7 @@
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Game;
+using LocalServers.Performers;
 
 namespace Tests.LocalServers;
 
@@ -8,7 +9,7 @@ namespace Tests.LocalServers;
 public sealed class LiveTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    readonly ServerHost host;
+    ServerHost host;
     readonly ServerClient game,
         other;
 
@@ -107,6 +108,23 @@ public sealed class LiveTests : IDisposable
     {
         foreach (var live in Lives)
             Assert.NotEmpty(host.Game.Lives.OnAir(live.Id, live.OnAirScheduleStartAt!.Value, "").MasterPlaylistPath);
+    }
+
+    [Fact]
+    public void A_duel_that_was_played_stays_in_the_recording_after_a_restart()
+    {
+        var id = Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel != null).Id;
+        var acts = host.Game.Lives.PlaybillOf(id).Acts().Select(act => act.Tick).ToArray();
+        new PastDuel(acts[2], acts[2] + 60_000, [new Remark(5000, "えいっ！")], []).Save(
+            Path.Combine(folder, "duels", $"{id}.json.gz")
+        );
+        host.Dispose();
+        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        var evening = host.Game.Lives.PlaybillOf(id);
+        var (played, time) = evening.At(acts[2] + 59_999);
+        Assert.Equal((evening.Duel!.Title, 59_999), (played.Title, time));
+        Assert.Equal("えいっ！", played.Lines.Single().Words);
+        Assert.NotEqual(played, evening.At(acts[2] + 60_000).Act);
     }
 
     [Fact]

@@ -61,8 +61,6 @@ public static class Drawing
     /// What every material sees unless it has a value of its own.
     public static ShaderValues Global { get; } = new();
 
-    public static void SetKeyword(string name, bool on) => GlobalKeywords.Set(name, on);
-
     public static void Draw(
         Mesh mesh,
         in Matrix4x4 place,
@@ -118,7 +116,6 @@ public static class Drawing
         LatePictures.Clear();
         VisibilityGroup.ForgetAll();
         RenderTexturePool.Clear();
-        GlobalKeywords.Clear();
         Shader.ForgetAll();
         StandardMaterials.ForgetAll();
         if (!Card.IsThere)

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// The screen in points: the units of a full-screen canvas, 1334 from bottom to top whatever the window, so that a flick is a flick on every screen.

@@ -26,14 +26,6 @@ public static class Vectors
     public static float SignedAngle(Vector3 from, Vector3 to, Vector3 axis) =>
         Vector3.Dot(Vector3.Cross(from, to), axis) < 0 ? -Angle(from, to) : Angle(from, to);
 
-    /// At most this far.
-    public static Vector3 Toward(Vector3 from, Vector3 to, float step)
-    {
-        Vector3 way = to - from;
-        float length = way.Length();
-        return length <= step || length == 0 ? to : from + way / length * step;
-    }
-
     /// Equal but for rounding.
     public static bool Near(Vector3 a, Vector3 b) => Near(a.X, b.X) && Near(a.Y, b.Y) && Near(a.Z, b.Z);
 

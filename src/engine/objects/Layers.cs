@@ -15,8 +15,6 @@ public static class Layers
         return -1;
     }
 
-    public static string NameOf(int layer) => layer >= 0 && layer < names.Count ? names[layer] : "";
-
     /// A bit for each.
     public static int Mask(params ReadOnlySpan<string> names)
     {

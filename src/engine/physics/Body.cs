@@ -18,7 +18,6 @@ public sealed class Body : Component
     (Vector3 Position, Quaternion Rotation) last,
         now;
     Vector3? wantedPosition;
-    Quaternion? wantedRotation;
     (Vector3 Linear, Vector3 Angular) beforePush;
     int changesSeen;
     bool isShapeOld;
@@ -207,12 +206,6 @@ public sealed class Body : Component
         Wake();
     }
 
-    public void TurnTo(Quaternion rotation)
-    {
-        wantedRotation = rotation;
-        Wake();
-    }
-
     public void Sleep() => rigid?.SetActivationState(false);
 
     public void Wake() => rigid?.SetActivationState(true);
@@ -301,28 +294,21 @@ public sealed class Body : Component
             Turn(torque * seconds);
         force = torque = default;
         VelocityBefore = body.Velocity;
-        if (wantedPosition is null && wantedRotation is null)
+        if (wantedPosition is not { } place)
             return;
         beforePush = (body.Velocity, body.AngularVelocity);
-        (Vector3 Position, Quaternion Rotation) to = (wantedPosition ?? now.Position, wantedRotation ?? now.Rotation);
-        VelocityBefore = (to.Position + Vector3.Transform(center, to.Rotation) - (Vector3)body.Position) / seconds;
-        body.Velocity = VelocityBefore;
-        Quaternion turn = to.Rotation * Quaternion.Conjugate(now.Rotation);
-        if (turn.W < 0)
-            turn = -turn;
-        var axis = new Vector3(turn.X, turn.Y, turn.Z);
-        body.AngularVelocity = axis.Unit() * (2 * MathF.Atan2(axis.Length(), turn.W) / seconds);
+        VelocityBefore = (place + Vector3.Transform(center, now.Rotation) - (Vector3)body.Position) / seconds;
+        (body.Velocity, body.AngularVelocity) = (VelocityBefore, default);
     }
 
     internal void EndStep()
     {
         RigidBody body = rigid!;
         last = now;
-        if (wantedPosition is not null || wantedRotation is not null)
+        if (wantedPosition is not null)
         {
             (body.Velocity, body.AngularVelocity) = IsKinematic ? default : beforePush;
             wantedPosition = null;
-            wantedRotation = null;
         }
         else if (IsKinematic || !body.IsActive)
             return;

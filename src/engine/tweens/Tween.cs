@@ -20,7 +20,6 @@ public class Tween : IWait
     int rounds = 1;
     bool isInRealTime;
     Action? started,
-        stepped,
         looped,
         completed,
         killed;
@@ -99,8 +98,6 @@ public class Tween : IWait
 
     public Tween OnStart(Action action) => Add(ref started, action);
 
-    public Tween OnStep(Action action) => Add(ref stepped, action);
-
     /// At the end of each round.
     public Tween OnLoop(Action action) => Add(ref looped, action);
 
@@ -118,9 +115,6 @@ public class Tween : IWait
 
     public bool IsPlaying => !hasEnded && !isPaused;
     public bool KeepWaiting => !hasEnded;
-
-    /// Since the end of its delay, all rounds together.
-    public float Elapsed => (float)Math.Max(0, place);
 
     public void Pause() => isPaused = true;
 
@@ -269,8 +263,6 @@ public class Tween : IWait
 
     void Tell(int round)
     {
-        if (!hasEnded)
-            stepped?.Invoke();
         while (!hasEnded && roundsDone < round)
         {
             roundsDone++;

@@ -43,15 +43,6 @@ public static class TweenExtensions
     public static Tween FadeTo(this CanvasGroup target, float alpha, float seconds) =>
         new NumberTween(() => target.Alpha, value => target.Alpha = value, alpha, seconds, target);
 
-    public static Tween FadeTo(this Graphic target, float alpha, float seconds) =>
-        new NumberTween(
-            () => target.Color.A,
-            value => target.Color = target.Color.WithAlpha(value),
-            alpha,
-            seconds,
-            target
-        );
-
     public static Tween ColorTo(this Graphic target, Color to, float seconds) =>
         new ColorTween(() => target.Color, value => target.Color = value, to, seconds, target);
 

@@ -32,6 +32,11 @@ static class Kingdom
                 .Turned(14, Ink, (5.1f, 0), (5, .04f))
         );
         yield return Thing("spot", toy => toy.Turned(20, Light, (11, 0), (10.6f, .06f)));
+        // From her hand down to the spot: a metre long, as wide at its end as the spot is.
+        yield return Thing("lampbeam", toy => toy.Turned(20, Light, (.6f, 0), (10, 20))) with
+        {
+            Shader = "Beam",
+        };
         yield return Thing("marker", toy => toy.Turned(14, new(Palette.Blue, .2f, .4f), (4.4f, 0), (4.2f, .05f)));
         yield return Thing("arrow", toy =>
             toy.Lid([new(1.6f, 0, 4.6f), new(-1.6f, 0, 4.6f), new(0, 0, 8)], Vector3.UnitY, new(Palette.Red, .2f, .5f))

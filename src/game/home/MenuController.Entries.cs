@@ -10,6 +10,9 @@ public partial class MenuController
     [EventHandler(UIMenu.Event.News)]
     void OnClickNews() => ShowNews(null);
 
+    [EventHandler(UIMenu.Event.Book)]
+    void OnClickBook() => new YellBookUIController().CreateYellBookUI(m_UIStacker);
+
     [EventHandler(UIMenu.Event.Profile)]
     void OnClickProfile() => OpenProfile(ResumeNotices);
 

@@ -1,4 +1,3 @@
-using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 

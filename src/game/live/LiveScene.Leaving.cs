@@ -109,7 +109,7 @@ public partial class LiveScene
             ChangeMapScene();
         else
             ChangeMyRoomScene(exit);
-        if (Param.IsRealtimeLive)
+        if (Param.IsRealtimeLive && m_LiveNotificationController is not { EndViewingApiRequested: true })
             NetworkManager.I.Request(new LiveEndViewingApi { Param = { LiveId = Param.RealtimeLiveId } }, false);
         else if (Param.LiveInfo.LiveType == LiveController.LiveType.Archive)
             m_LiveController?.RequestLiveArchiveEnd();
@@ -127,14 +127,41 @@ public partial class LiveScene
             }
         );
 
-    void ChangeMyRoomScene(LiveExitParam exit) =>
-        Change<MyRoomScene>(
-            new MyRoomScene.SceneParam
-            {
-                ToState = Param!.IsPrevSceneMyRoomEdit ? MyRoomState.Transition.Edit : MyRoomState.Transition.None,
-                TransitionEvent = GetMenuAfter(exit),
-            }
-        );
+    void ChangeMyRoomScene(LiveExitParam exit)
+    {
+        var room = new MyRoomScene.SceneParam
+        {
+            ToState = Param!.IsPrevSceneMyRoomEdit ? MyRoomState.Transition.Edit : MyRoomState.Transition.None,
+            TransitionEvent = GetMenuAfter(exit),
+        };
+        if (GetNotices(exit) is { } notices)
+            (room.TransitionEvent, room.TransitionParam) = (MenuController.ReceiveEvent.ShowNoticeUI, notices);
+        Change<MyRoomScene>(room);
+    }
+
+    /// What the home says to who was sent away, or took part.
+    NoticeController.ExitLiveParam? GetNotices(LiveExitParam exit)
+    {
+        var live = Param!.LiveInfo.LiveData;
+        if (!exit.IsKick && !exit.IsEmergency && !exit.IsShowOpinionDialog)
+            return null;
+        return new NoticeController.ExitLiveParam
+        {
+            UnauthorizedLiveParam =
+                exit.IsKick || exit.IsEmergency
+                    ? new UIUnauthorizedLiveDialog.Param
+                    {
+                        Type = exit.IsEmergency
+                            ? UIUnauthorizedLiveDialog.Type.Emargency
+                            : UIUnauthorizedLiveDialog.Type.Private,
+                        PellomaIds = live.GetPellomaIds(),
+                    }
+                    : null,
+            OpinionDialogParam = exit.IsShowOpinionDialog
+                ? OpinionDialogParam.CreateOpinionParam(Param.RealtimeLiveId, live.GetPellomaId(), null, true)
+                : null,
+        };
+    }
 
     MenuController.ReceiveEvent GetMenuAfter(LiveExitParam exit) =>
         Param!.LiveInfo.LiveType switch
@@ -181,24 +208,6 @@ public partial class LiveScene
                 ExitLive(new LiveExitParam { IsShowOpinionDialog = Param.IsRealtimeLive && IsShowOpinionDialog });
             }
         );
-    }
-
-    void OnEndView()
-    {
-        if (m_ExitLive || m_IsConfirmExitLive)
-            return;
-        m_ExitDialogCtx?.Cancel();
-        m_ExitDialogCtx = null;
-        switch (Param!.LiveInfo.LiveType)
-        {
-            case LiveController.LiveType.Opening:
-                ExitLive();
-                break;
-            default:
-                UIManager.I.OpenSystemDialog("", MessageId.CommonData.LiveExit).Observe((_, _) => ExitLive());
-                break;
-        }
-        Dispatcher.Dispatch(LiveTrack.Event.ChangeState, LiveStatus.End);
     }
 
     /// A fresh scene with the same live.

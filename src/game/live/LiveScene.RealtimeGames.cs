@@ -3,7 +3,6 @@ using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 namespace Brevant;

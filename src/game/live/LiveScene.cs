@@ -20,6 +20,8 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     LiveController? m_LiveController;
     AppearancePool? m_AppearancePool;
     OpeningLiveController? m_OpeningLiveController;
+    LiveNotificationController? m_LiveNotificationController;
+    LiveTutorialController? m_LiveTutorialController;
     bool m_IsBound,
         m_CompleteBootLive;
     FadeConfig m_FadeConfig = FadeConfig.NONE;
@@ -185,6 +187,13 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
 
         if (IsOpening)
             m_OpeningLiveController = new OpeningLiveController(Dispatcher, param, ExitLive);
+        m_ARController ??= ARController.Create(root);
+        m_ARController.Initialize(Dispatcher, root.Transform, isShare: true);
+        if (param.IsRealtimeLive)
+        {
+            m_LiveNotificationController ??= LiveNotificationController.Create(root);
+            m_LiveNotificationController.Initialize(Dispatcher, param.RealtimeLiveId);
+        }
         m_LiveController ??= LiveController.Create(root);
         yield return m_LiveController.Initialize(this, param, OnEndView, OnErrorLive).WaitForCompletion();
         UIController.PostInitialize();
@@ -192,6 +201,8 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
             yield break;
         Dispatcher.Dispatch(Event.StartLive, PellomaCommunication.I is { IsRealtimeLive: true });
         yield return m_LiveController.WaitTrackLoading();
+        if (param.IsRealtimeLive && !UserManager.I.IsEndLiveTutorial())
+            Teach(param);
         if (IsOpening)
         {
             Dispatcher.Dispatch(Event.ShowOpeningLiveUI);
@@ -202,6 +213,20 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         if (param.ReOpenUI != null)
             Dispatcher.Dispatch(UILiveStacker.ReceiveEvent.ReOpenUI, param.ReOpenUI);
         m_CurrentLivePoint = param.LiveInfo.DataSet?.LivePoint ?? 0;
+    }
+
+    void Teach(LiveParam param)
+    {
+        m_LiveTutorialController ??= LiveTutorialController.Create(RootObject!);
+        m_LiveTutorialController.Initialize(Dispatcher, param.LiveInfo.DataSet?.LiveInitialize?.OpeningMovie != null);
+        if (!UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView))
+            Dispatcher.Dispatch(
+                LiveTutorialController.ReceiveEvent.OpenTutorial,
+                new LiveTutorialController.OpenTutorialParam(
+                    UILiveTutorial.TutorialType.Standard,
+                    LiveTutorialController.Type.ChangeSimple
+                )
+            );
     }
 
     void Bind()
@@ -242,6 +267,9 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         m_IsBound = false;
         UIController?.Dispose();
         m_LiveController?.Dispose();
+        m_ARController?.Dispose();
+        m_LiveNotificationController?.Dispose();
+        m_LiveTutorialController?.Dispose();
         m_InErrorPolling?.Stop();
         m_InErrorPolling = null;
         m_LiveSetting?.Destroy();
@@ -260,7 +288,15 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
             Dispatcher.Dispatch(UILiveArchiveController.ReceiveEvent.OnAppPause);
     }
 
-    protected override bool Escape() => UIController?.Escape() == true || base.Escape();
+    protected override bool Escape()
+    {
+        if (m_ARController is { IsActiveShareDialog: true })
+        {
+            Dispatcher.Dispatch(UIARShareDialog.Event.OnClickCancel);
+            return true;
+        }
+        return UIController?.Escape() == true || base.Escape();
+    }
 
     [EventHandler(ReceiveEvent.AddTimeSkipLog)]
     void AddTimeSkipLog(TimeSkipLog log) => m_LiveController?.AddTimeSkipLog(log);

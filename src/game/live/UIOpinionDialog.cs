@@ -1,11 +1,75 @@
+using System.Collections;
+using Brevant.Net;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// Asks a viewer on the way out how the live was.
+/// Asks a viewer on the way out how the live was: stars, and a line if he likes.
 public class UIOpinionDialog : UIDialogBase
 {
     public const string AssetPath = "UI/UIOpinionDialog";
 
+    TextInput m_Input;
+    ImageBundleHelper m_PellomaImage;
+
+    /// The first is the worst.
+    Button[] m_Stars = [];
+    SceneObject[] m_ActiveStars = [];
+
+    [NonSerialized]
+    InputFieldKeepText? m_InputKeep;
+    int m_StarCount,
+        liveId;
+    bool isSend;
+
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(DialogParam? param)
+    {
+        var opinion = (OpinionDialogParam)param!;
+        liveId = opinion.LiveId;
+        m_InputKeep ??= new InputFieldKeepText(m_Input);
+        m_PellomaImage.Load(PellomaUtil.GetTexturePath(opinion.PellomaId, "CastIcon"));
+        SoundManager.I.PlaySe(SoundId.SE.NoticePopupWindow);
+        for (var i = 0; i < m_Stars.Length; i++)
+        {
+            var index = i;
+            m_Stars[i].Clicked += () => OnClickStar(index);
+        }
+        ShowStars(0);
+        return base.OnOpen(param);
+    }
+
+    /// The only one that is lit goes out again.
+    void OnClickStar(int index) => ShowStars(m_StarCount == 1 && index == 0 ? 0 : index + 1);
+
+    void ShowStars(int count)
+    {
+        m_StarCount = count;
+        for (var i = 0; i < m_ActiveStars.Length; i++)
+            m_ActiveStars[i].ActiveSelf = i < count;
+    }
+
+    public override void OnClickYes() => Send(m_StarCount, m_Input.Value, base.OnClickYes);
+
+    public override void OnClickNo() => Send(0, "", base.OnClickNo);
+
+    void Send(int stars, string comment, Action onSent)
+    {
+        if (isSend)
+            return;
+        isSend = true;
+        var api = new LiveSendOpinionApi
+        {
+            Param =
+            {
+                LiveId = liveId,
+                StarCount = stars,
+                Comment = comment,
+            },
+        };
+        api.OnSuccess += _ => onSent();
+        api.OnComplete += _ => isSend = false;
+        NetworkManager.I.Request(api);
+    }
 }

@@ -3,7 +3,6 @@ using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 namespace Brevant;
 

@@ -1,9 +1,7 @@
 using System.IO.Hashing;
-using System.Numerics;
 using System.Runtime.InteropServices;
 using System.Text;
 using Figures;
-using Pictures;
 
 namespace LocalServers.Assets;
 

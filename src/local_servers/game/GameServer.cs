@@ -50,6 +50,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     {
         Master = new MasterData(settings.ContentFolder);
         Programme = new Programme(Master, Lives.LengthOf);
+        Lives.Clock = Clock;
         (Lives.RowOf, Lives.Town, Lives.Partners) = (Programme.RowOf, Master, new PartnerDesk(this, settings));
         Lives.PartnerTold += (live, line) => DuelResults.Report(this, live, line);
         Tables = new MasterTables(Master.Tables);
@@ -60,6 +61,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
             routes.Map($"/{area}/{{**rest}}", Serve);
         routes.MapGet(Pictures.Address + "{id}", Picture);
+        routes.MapGet("/trailers/{live:int}.png", (int live) =>
+            Trailers.Picture(this, settings.ContentFolder, live) is { } png
+                ? Results.Bytes(png, "image/png")
+                : Results.NotFound()
+        );
         routes.MapGet("/web/tos/{page}", (string page) => WebPage.Terms(Master, page));
         routes.MapGet("/postcards/{number:int}.png", (int number) =>
             Results.File(

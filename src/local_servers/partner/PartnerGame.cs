@@ -2,6 +2,7 @@ using Brevant.Realtime;
 using Quorix;
 using Quorix.Pelloma;
 using Quorix.SimpleEvent;
+using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
 
 namespace LocalServers.Partner;
 
@@ -50,6 +51,9 @@ public abstract class PartnerStage
 
     /// In the room, and on the live's stage with a balloon.
     public abstract void Say(string words);
+
+    /// Who is in the call, herself too.
+    public virtual VoiceChatPeer[] Voices => [];
 
     /// A line to the game's host at the servers.
     public abstract void Tell(string news);

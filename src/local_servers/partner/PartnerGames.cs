@@ -1,4 +1,5 @@
 using LocalServers.Partner.Duels;
+using LocalServers.Partner.Phone;
 using LocalServers.Partner.Snow;
 
 namespace LocalServers.Partner;
@@ -13,6 +14,7 @@ static class PartnerGames
         ["Bird"] = stage => new BirdPartner(stage),
         ["Penguin"] = stage => new PenguinPartner(stage),
         ["Fruits"] = stage => new FruitsPartner(stage),
+        ["VoiceChatStart"] = stage => new PhonePartner(stage),
         ["FieldBattle"] = stage => new SnowPartner(stage),
     };
 }

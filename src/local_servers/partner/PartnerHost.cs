@@ -9,6 +9,7 @@ using Quorix.FutureEx;
 using Quorix.Pelloma;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
+using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
 
 namespace LocalServers.Partner;
 
@@ -63,6 +64,7 @@ sealed class PartnerHost : Component
         stage.Admit();
         yield return GameSync.JoinInstanceRoom(task.Room).WaitForCompletion();
         voice = Object.Add<PartnerVoice>();
+        stage.Talkers = () => voice.Peers;
         voice.Join(task, $"{GameSync.SelfPeer!.Identifier}");
         talk = new PartnerTalk(
             new CsvTable(Path.Combine(task.ContentFolder, "tables", "call_talk.csv")),
@@ -127,6 +129,7 @@ sealed class PartnerHost : Component
 
     sealed class Stage(PartnerTask task, HostSession session) : PartnerStage
     {
+        public Func<VoiceChatPeer[]> Talkers = () => [];
         public readonly PartnerLive Recorder = new(task.Began);
         readonly HashSet<string> admitted = [];
 
@@ -143,6 +146,8 @@ sealed class PartnerHost : Component
             admitted.UnionWith(members);
             session.InstanceRoomCreate(task.Room, [.. admitted]);
         }
+
+        public override VoiceChatPeer[] Voices => Talkers();
 
         public override IFuture<IPartnerSeat> Seat() => PartnerSeat.Take(task, this);
 

@@ -3,7 +3,6 @@ using Brevant.Live.Service;
 using Brevant.Vantu;
 using Engine;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.Sync;
 
 namespace LocalServers.Partner;

@@ -9,6 +9,7 @@ using Quorix.FutureEx;
 using Quorix.VoIP;
 using Sounds;
 using FutureHelper = Brevant.FutureHelper;
+using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
 
 namespace LocalServers.Partner;
 
@@ -37,6 +38,17 @@ sealed class PartnerVoice : Component
     /// Somebody who is in the call speaks.
     public bool HearsSomebody =>
         channel?.Participants.Any(other => other is { IsSelf: false, IsSpeaking: true }) == true;
+
+    /// As all who watch hear of them.
+    public VoiceChatPeer[] Peers =>
+        [
+            .. (channel?.Participants ?? []).Select(one => new VoiceChatPeer
+            {
+                ID = one.Identifier,
+                IsTalking = one.IsSpeaking,
+                Volume = one.Energy,
+            }),
+        ];
     public bool HasCompany => channel?.Participants.Any(other => !other.IsSelf) == true;
 
     public async void Join(PartnerTask task, string account)

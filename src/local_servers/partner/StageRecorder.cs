@@ -1,5 +1,6 @@
 using Brevant.Live;
 using Brevant.Realtime;
+using Brevant.Share;
 using Engine;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -72,18 +73,22 @@ sealed class ThingRecorder : SamplingTrackRecorder
     const int LongestRest = 20;
 
     readonly TransformMediaData data = new();
+    InstrumentTextInformation? words;
+    string said = "";
     Transform? thing;
     float depth;
     int rest;
 
     protected override float Interval => 0.05f;
 
-    public void Setup(Transform thing, float depth) => (this.thing, this.depth) = (thing, depth);
+    public void Setup(Transform thing, float depth) =>
+        (this.thing, this.depth, words) = (thing, depth, thing.Object.Get<InstrumentTextInformation>());
 
     protected override void OnSamplingRecord()
     {
         if (!thing.Exists())
             return;
+        Write();
         var (position, scale, rotation) = (
             new HalfVector3(thing.Position - Vector3.UnitY * depth),
             new HalfVector3(thing.LocalScale),
@@ -96,5 +101,21 @@ sealed class ThingRecorder : SamplingTrackRecorder
         data.Revision++;
         (data.Position, data.Scale, data.Rotation) = (position, scale, rotation);
         Record(data);
+    }
+
+    /// What stands on it, when that has changed.
+    void Write()
+    {
+        if (words?.TextLists is not [var text, ..] || text.Value == said)
+            return;
+        said = text.Value;
+        Record(
+            new InstrumentTextEventData
+            {
+                Revision = Tick,
+                OccuredTick = Tick,
+                TextList = [new TextEventData { ID = text.Object.Name, Text = said }],
+            }
+        );
     }
 }

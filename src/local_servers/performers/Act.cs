@@ -27,6 +27,9 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     public IReadOnlyList<Actor> Actors => actors.Value;
     public required ICameraWork Camera { get; init; }
 
+    /// Only for those whom the servers let in.
+    public bool IsSecret { get; init; }
+
     /// What is said, or sung.
     public IReadOnlyList<Line> Lines { get; init; } = [];
 
@@ -60,4 +63,10 @@ interface ICameraWork
 }
 
 /// Another number is another cut. The angle of view is its height in degrees.
-readonly record struct Shot(int Cut, Vector3 Position, Vector3 Target, float Angle);
+readonly record struct Shot(int Cut, Vector3 Position, Vector3 Target, float Angle)
+{
+    /// The place in the cast of the performer whom it shows, and her mark: the camera goes along when she leaves it.
+    public (int Place, Vector3 Mark)? Follows { get; init; }
+
+    public Shot Moved(Vector3 way) => this with { Position = Position + way, Target = Target + way };
+}

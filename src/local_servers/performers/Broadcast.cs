@@ -3,6 +3,8 @@ namespace LocalServers.Performers;
 /// One live as all its viewers see it. It begins at its time, whoever looks.
 sealed class Broadcast(Playbill playbill) : IDisposable
 {
+    bool hasPlayed;
+
     public Playbill Playbill => playbill;
     public Guestbook Guests { get; } = new();
     public PlayedRecords Real { get; } = new();
@@ -18,7 +20,10 @@ sealed class Broadcast(Playbill playbill) : IDisposable
 
     /// The duel that runs, or was the last.
     public DuelPlay? Duel { get; private set; }
-    public LiveFiles Files => field ??= new LiveFiles(playbill, Guests, Real);
+
+    /// For everybody, and for those who may hear secrets too.
+    public LiveFiles Files => field ??= new LiveFiles(playbill.Curtained, Guests, Real);
+    public LiveFiles SecretFiles => field ??= new LiveFiles(playbill, Guests, Real);
 
     /// Unix milliseconds.
     public long Start { get; private set; }
@@ -51,7 +56,9 @@ sealed class Broadcast(Playbill playbill) : IDisposable
             }
     }
 
-    static long Now => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    public required ServerClock Clock { private get; init; }
+
+    long Now => new DateTimeOffset(Clock.Now).ToUnixTimeMilliseconds();
 
     /// Where it is now, in its own time.
     public long Tick => Playbill.FirstTick + Now - Start;
@@ -59,11 +66,14 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// As soon as a viewer is there, and once.
     public void Play()
     {
-        if (Duel == null && Partners != null && Playbill.Duel != null && Viewers.AreThere)
+        if (Duel == null && !hasPlayed && Partners != null && Playbill.Duel != null && Viewers.AreThere)
             Duel = DuelPlay.Begin(this, Partners);
     }
 
+    /// The duel that was played before the servers were started again.
+    public void Restore() => hasPlayed = Partners?.Remember(this)?.Show(Playbill, Real) == true;
+
     public void Dispose() => Duel?.Dispose();
 
-    public Quorix.Pelloma.Streaming.CdnPlaylist OnAir() => Files.OnAir(Start, Now);
+    public Quorix.Pelloma.Streaming.CdnPlaylist OnAir(LiveFiles files) => files.OnAir(Start, Now);
 }

@@ -16,8 +16,11 @@ sealed class CameraTable((int At, string Words)[] cuts, Vector2[] marks) : ICame
         if (words[0] != "near")
             return new Shot(cut, new Vector3(0, 1.26f, 5.3f - passed * .03f), new Vector3(0, .35f, 0), 46);
         // Fewer may sing than the song was staged for. Seen from the audience, a performer's left is on the right.
-        var mark = marks[(int.Parse(words[1]) - 1) % marks.Length];
-        var at = new Vector3(-mark.X, 0, mark.Y);
-        return new Shot(cut, at + new Vector3(.2f - passed * .03f, 1.1f, 2.6f), at + new Vector3(0, .7f, 0), 40);
+        var place = (int.Parse(words[1]) - 1) % marks.Length;
+        var at = new Vector3(-marks[place].X, 0, marks[place].Y);
+        return new Shot(cut, at + new Vector3(.2f - passed * .03f, 1.1f, 2.6f), at + new Vector3(0, .7f, 0), 40)
+        {
+            Follows = (place, at),
+        };
     }
 }

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
 
@@ -44,7 +45,8 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
                     ProfImgURL = giver.ProfileImageUrl,
                     UserNoticeType = (sbyte)gift.UserNoticeType,
                 },
-                gift.LivePoint
+                gift.LivePoint,
+                GiftRecipe.WidthOf(gift.ObjectSize)
             );
             Write(guests, tick + 3000, "GiftSeen");
         }

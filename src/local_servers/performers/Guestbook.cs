@@ -13,6 +13,7 @@ public sealed class Guestbook
     readonly List<Entry> entries = [];
     readonly List<Letter> letters = [];
     readonly Dictionary<string, KingdomUserData> scores = [];
+    readonly Dictionary<(string Viewer, int SettingId, int Round), (User User, int Points)> results = [];
     readonly Dictionary<(string Viewer, int Question), IReadOnlyList<Dorne.PacketVoteSelection.Result>> votes = [];
 
     sealed record Entry(
@@ -20,13 +21,16 @@ public sealed class Guestbook
         ChatData? Comment = null,
         GiftNoticeData? Gift = null,
         int Claps = 0,
-        int Points = 0
+        int Points = 0,
+        float Width = 1,
+        bool IsCentre = false
     );
 
     public void Comment(long tick, ChatData comment) => Add(new Entry(tick, Comment: comment));
 
-    /// With the points that it brings the performers.
-    public void Gift(long tick, GiftNoticeData gift, int points) => Add(new Entry(tick, Gift: gift, Points: points));
+    /// With the points that it brings the performers, and its width in metres. What is paid in gold stands in the centre.
+    public void Gift(long tick, GiftNoticeData gift, int points, float width, bool isCentre = false) =>
+        Add(new Entry(tick, Gift: gift, Points: points, Width: width, IsCentre: isCentre));
 
     public void Clap(long tick, int count) => Add(new Entry(tick, Claps: count));
 
@@ -60,6 +64,26 @@ public sealed class Guestbook
             lock (gate)
                 return [.. scores.Values];
         }
+    }
+
+    /// What a viewer has reached in a round of a game.
+    public void Finish(User viewer, int settingId, int round, int points)
+    {
+        lock (gate)
+            results[(viewer.Id, settingId, round)] = (viewer, points);
+    }
+
+    /// Of all who have played a game, with all their rounds.
+    internal (User User, int Points)[] ResultsOf(int settingId)
+    {
+        lock (gate)
+            return
+            [
+                .. results
+                    .Where(result => result.Key.SettingId == settingId)
+                    .GroupBy(result => result.Key.Viewer, result => result.Value)
+                    .Select(own => (own.First().User, own.Sum(result => result.Points))),
+            ];
     }
 
     /// The last answer of each viewer counts.
@@ -100,6 +124,34 @@ public sealed class Guestbook
                 entries.Where(entry => entry.Tick < tick).Sum(entry => entry.Points),
                 entries.Where(entry => entry.Tick < tick).Sum(entry => entry.Claps)
             );
+    }
+
+    /// In their order.
+    internal GivenGift[] GiftsUntil(long tick)
+    {
+        lock (gate)
+            return
+            [
+                .. entries
+                    .Where(entry => entry.Gift != null && entry.Tick < tick)
+                    .OrderBy(entry => entry.Tick)
+                    .Select((entry, i) => new GivenGift(i, entry.Tick, entry.Gift!, entry.Width, entry.IsCentre)),
+            ];
+    }
+
+    /// Who has given the most by then, the first on top.
+    internal GiftNoticeData[] FansUntil(long tick, int most)
+    {
+        lock (gate)
+            return
+            [
+                .. entries
+                    .Where(entry => entry.Tick < tick && entry.Gift != null)
+                    .GroupBy(entry => entry.Gift!.UserID)
+                    .OrderByDescending(gifts => gifts.Sum(entry => entry.Points))
+                    .Take(most)
+                    .Select(gifts => gifts.First().Gift!),
+            ];
     }
 
     /// What somebody who comes then may still read.

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Quorix.Pelloma;
 using Quorix.Pelloma.CDN;
 using Quorix.Pelloma.Streaming;
 

@@ -37,6 +37,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// Whose people sit in the audience; without them the house is empty.
     internal MasterData? Town { get; set; }
 
+    public ServerClock Clock { get; internal set; } = new();
+
     /// Without it, no performer calls a viewer.
     internal PartnerDesk? Partners { get; set; }
 
@@ -50,17 +52,18 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     {
         Sync = new SyncService(Find);
         Brevant.Live.StaticSerializerWrapper.Init();
-        Serve(routes, "master", live => Master(live, "playlist", CdnStatus.Archive));
-        Serve(routes, "playlist", live => Find(live).Files.Archive());
-        Serve(routes, "playlist_meta.bytes", live => Find(live).Files.Meta());
-        Serve(routes, "master_air", live => Master(live, "air", Find(live).OnAir().CdnStatus));
-        Serve(routes, "air", live => Find(live).OnAir());
-        routes.MapGet(Address + "{live:int}/{seq:int}.bytes", (int live, int seq, HttpRequest request) => !IsAllowed(
+        Serve(routes, "master", (live, _) => Master(live, "playlist", CdnStatus.Archive));
+        Serve(routes, "playlist", (_, files) => files.Archive());
+        Serve(routes, "playlist_meta.bytes", (_, files) => files.Meta());
+        Serve(routes, "master_air", (live, files) => Master(live, "air", Find(live).OnAir(files).CdnStatus));
+        Serve(routes, "air", (live, files) => Find(live).OnAir(files));
+        routes.MapGet(Address + "{live:int}/{seq:int}.bytes", (int live, int seq, HttpRequest request) => FilesFor(
                 request,
                 live
             )
+                is not { } files
                 ? Results.StatusCode(StatusCodes.Status403Forbidden)
-            : Find(live).Files.Segment(seq) is { } segment ? Results.Bytes(segment)
+            : files.Segment(seq) is { } segment ? Results.Bytes(segment)
             : Results.NotFound());
     }
 
@@ -72,8 +75,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 live.Dispose();
     }
 
-    /// What opens the recording of a live.
-    public CdnResource Archive(int live, string serverUrl) => Resource(live, serverUrl, "master");
+    /// What opens the recording of a live; `isAdmitted`: with its secrets.
+    public CdnResource Archive(int live, string serverUrl, bool isAdmitted = false) =>
+        Resource(live, serverUrl, "master", isAdmitted);
 
     /// What opens a letter, or a film of the news, by the name of its act.
     public CdnResource Letter(string act, string serverUrl) =>
@@ -89,23 +93,29 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         );
 
     /// What opens a live while it is broadcast.
-    public CdnResource OnAir(int live, DateTime start, string serverUrl)
+    public CdnResource OnAir(int live, DateTime start, string serverUrl, bool isAdmitted = false)
     {
         Find(live).BeginAt(start);
-        return Resource(live, serverUrl, "master_air");
+        return Resource(live, serverUrl, "master_air", isAdmitted);
     }
 
     /// Somebody watches, and would take a call or not.
     public void See(int live, User viewer, bool takesCalls) => Find(live).Viewers.See(viewer, takesCalls);
 
+    /// Somebody would like to be called.
+    public void Apply(int live, string userId) => Find(live).Viewers.Apply(userId);
+
     /// A viewer answers the call of a performer, or doesn't.
     public void Answer(int live, string userId, VoiceChatCallState state) => Find(live).Duel?.Answer(userId, state);
 
+    /// The channel in which a performer waits for this viewer's voice.
+    internal string? ChannelFor(int live, string userId) => Find(live).Duel?.ChannelFor(userId);
+
     public void Comment(int live, ChatData comment) => Find(live).Guests.Comment(Find(live).Tick, comment);
 
-    /// With the points that it brings the performers.
-    public void Gift(int live, GiftNoticeData gift, int points) =>
-        Find(live).Guests.Gift(Find(live).Tick, gift, points);
+    /// With the points that it brings the performers, and its width in metres. What is paid in gold stands in the centre.
+    public void Gift(int live, GiftNoticeData gift, int points, float width, bool isCentre) =>
+        Find(live).Guests.Gift(Find(live).Tick, gift, points, width, isCentre);
 
     public void Clap(int live, int count) => Find(live).Guests.Clap(Find(live).Tick, count);
 
@@ -116,6 +126,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         [.. PlaybillOf(live).Acts().Select(act => act.Act.Game).OfType<GameHost>()];
 
     internal void Post(int live, Letter letter) => Find(live).Guests.Post(letter);
+
+    internal void Finish(int live, User viewer, int settingId, int round, int points) =>
+        Find(live).Guests.Finish(viewer, settingId, round, points);
 
     internal void Score(int live, string viewer, KingdomUserData score) => Find(live).Guests.Score(viewer, score);
 
@@ -135,27 +148,36 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// How often each option of a question was chosen.
     public Dictionary<int, int> VotesOf(int live, int question) => Find(live).Guests.VotesOf(question);
 
-    CdnResource Resource(int live, string serverUrl, string master) =>
+    CdnResource Resource(int live, string serverUrl, string master, bool isAdmitted) =>
         new()
         {
             BaseUrl = serverUrl + Address,
             MasterPlaylistPath = $"{live}/{master}",
-            CdnCredentials = [new CdnCredential { Key = Pass, Value = PassOf(live) }],
+            CdnCredentials = [new CdnCredential { Key = Pass, Value = PassOf(live, isAdmitted) }],
         };
 
-    void Serve(IEndpointRouteBuilder routes, string file, Func<int, object> answer) =>
+    void Serve(IEndpointRouteBuilder routes, string file, Func<int, LiveFiles, object> answer) =>
         routes.MapGet(Address + "{live:int}/" + file, (int live, HttpRequest request) =>
-            IsAllowed(request, live)
-                ? Results.Bytes(Serializer.Serialize(answer(live)))
+            FilesFor(request, live) is { } files
+                ? Results.Bytes(Serializer.Serialize(answer(live, files)))
                 : Results.StatusCode(StatusCodes.Status403Forbidden)
         );
 
-    /// Who has joined the live, or may see its recording.
-    bool IsAllowed(HttpRequest request, int live) =>
-        request.Cookies[Pass] is { } pass
-        && CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(pass), Encoding.UTF8.GetBytes(PassOf(live)));
+    /// For who has joined the live, or may see its recording. None for others.
+    LiveFiles? FilesFor(HttpRequest request, int live) =>
+        HasPass(request, live, isAdmitted: true) ? Find(live).SecretFiles
+        : HasPass(request, live, isAdmitted: false) ? Find(live).Files
+        : null;
 
-    string PassOf(int live) => Convert.ToHexStringLower(HMACSHA256.HashData(secret, BitConverter.GetBytes(live)));
+    bool HasPass(HttpRequest request, int live, bool isAdmitted) =>
+        request.Cookies[Pass] is { } pass
+        && CryptographicOperations.FixedTimeEquals(
+            Encoding.UTF8.GetBytes(pass),
+            Encoding.UTF8.GetBytes(PassOf(live, isAdmitted))
+        );
+
+    string PassOf(int live, bool isAdmitted) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(secret, Encoding.UTF8.GetBytes($"{live} {isAdmitted}")));
 
     static CdnMasterPlaylist Master(int live, string playlist, CdnStatus status) =>
         new()
@@ -178,8 +200,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         {
             if (lives.TryGetValue(live, out var found))
                 return found;
-            lives.Add(live, found = new Broadcast(Write(live)) { Partners = Partners });
+            lives.Add(live, found = new Broadcast(Write(live)) { Partners = Partners, Clock = Clock });
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
+            found.Restore();
             if (Town != null && live is > 0 and < FirstLetter)
                 new Crowd(Town, repertoire.Value.Audience, found.Playbill).Fill(found.Guests);
             return found;

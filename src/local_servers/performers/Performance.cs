@@ -20,6 +20,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     int version = -1,
         realRecords;
     readonly Dictionary<int, WrittenTrack> played = [];
+    readonly GiftShelf gifts;
     readonly bool isHeard;
 
     public event Action<object>? OnRecordStreamingData;
@@ -48,6 +49,9 @@ sealed class Performance : ILiveRecorder, IDisposable
         AddRecorder<WrittenTrack>(TrackIds.Chat).Setup(audience.PlayChat);
         AddRecorder<WrittenTrack>(TrackIds.GiftNotice).Setup(audience.PlayGifts);
         AddRecorder<WrittenTrack>(TrackIds.Live).Setup(audience.PlayCounts);
+        AddRecorder<WrittenTrack>(TrackIds.Crowd).Setup(new CrowdNoise(playbill).Play);
+        for (int place = 1; place <= FanBoard.Count; place++)
+            AddRecorder<WrittenTrack>(TrackIds.OfFan(place)).Setup(new FanBoard(guests, place).Play);
 
         // What has happened before counts, though nobody hears of it.
         ReadCues(after: long.MinValue);
@@ -60,6 +64,8 @@ sealed class Performance : ILiveRecorder, IDisposable
             if (record is not MediaTrackData)
                 Take(record);
         time.SetTick(from);
+        gifts = new GiftShelf(guests);
+        gifts.Update(from, SyncTrack, RemoveTrack);
         numbers.Reset((int)from);
         isHeard = true;
     }
@@ -75,6 +81,7 @@ sealed class Performance : ILiveRecorder, IDisposable
                 Take(cues.Dequeue().Cue);
             foreach (var record in real?.Take(ref realRecords, time.Tick) ?? [])
                 Take(record);
+            gifts.Update(time.Tick, SyncTrack, RemoveTrack);
             tracks.Update();
             samples.Update();
         }

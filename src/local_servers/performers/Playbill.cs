@@ -8,22 +8,41 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 {
     public const int FirstTick = 1000;
 
+    /// While the first act runs, viewers may ask to be phoned.
+    static readonly (int At, CallOfferState State)[] CallOffers =
+    [
+        (8000, CallOfferState.Offering),
+        (30000, CallOfferState.After),
+    ];
+
     /// Always a whole one: others read while somebody changes it.
-    volatile Order order = new(acts, 0);
+    volatile Order own = new(acts, 0);
+    Playbill? open;
+
+    Order Current => open == null ? own : open.own.Curtained;
 
     sealed class Order(IReadOnlyList<Act> acts, int version)
     {
         public readonly int Version = version;
         public readonly Act[] Acts = [.. acts];
         public readonly int[] Begins = [.. acts.Select((_, i) => FirstTick + acts.Take(i).Sum(act => act.Length))];
+
+        public Order Curtained =>
+            field ??= new Order(
+                [.. Acts.Select(act => act.IsSecret ? act with { MakeSound = () => [], Lines = [] } : act)],
+                Version
+            );
     }
 
     public int LiveId => liveId;
-    public int Length => order.Acts.Sum(act => act.Length);
+    public int Length => Current.Acts.Sum(act => act.Length);
     public int EndTick => FirstTick + Length;
 
+    /// The same evening for those who aren't let in everywhere: of what is secret they hear no word.
+    public Playbill Curtained => new(liveId, []) { open = this };
+
     /// Another one after each change.
-    public int Version => order.Version;
+    public int Version => Current.Version;
 
     /// The performers' game with one viewer, for when somebody is there to play it.
     public Duel? Duel { get; init; }
@@ -31,14 +50,14 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// With the tick at which each begins.
     public IEnumerable<(int Tick, Act Act)> Acts()
     {
-        var now = order;
+        var now = Current;
         return now.Acts.Select((act, i) => (now.Begins[i], act));
     }
 
     /// The act that runs then, and how long it has been running; after the end the last one.
     public (Act Act, int Time) At(long tick)
     {
-        var now = order;
+        var now = Current;
         var i = Math.Max(0, Array.FindLastIndex(now.Begins, begin => begin <= tick));
         return (now.Acts[i], (int)(tick - now.Begins[i]));
     }
@@ -49,7 +68,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         var before = Acts()
             .Where(one => one.Tick < from)
             .Select(one => one.Act with { Length = Math.Min(one.Act.Length, from - one.Tick) });
-        order = new Order([.. before, .. with], order.Version + 1);
+        own = new Order([.. before, .. with], own.Version + 1);
     }
 
     /// Every track that comes, changes or goes, with its tick.
@@ -77,6 +96,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             foreach (var cue in act.Cues(tick).Concat(act.Lines.SelectMany(line => Say(act, line))))
                 yield return (tick + cue.At, cue);
         }
+        if (Duel != null)
+            foreach (var (at, state) in CallOffers)
+                yield return (
+                    FirstTick + at,
+                    new Cue(0, () => new CallOfferTrackInfo { TrackID = TrackIds.CallOffer, Status = state })
+                );
         yield return (EndTick, new Cue(0, () => Status(LiveStatus.After)));
     }
 
@@ -97,6 +122,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             () => new CameraTrackInfo { TrackID = TrackIds.Camera },
             () => new ChatTrackInfo { TrackID = TrackIds.Chat },
             () => new GiftNoticeTrackInfo { TrackID = TrackIds.GiftNotice },
+            CrowdNoise.Appear,
+            .. FanBoard.Places.Select((_, i) => (Func<TrackInfo>)(() => FanBoard.Appear(i + 1))),
         ];
 
     /// A balloon over her head. It stays while her next line follows at once.

@@ -20,10 +20,16 @@ sealed class Relay : IDisposable
     long flushed,
         goodbyes;
 
-    public Relay(Broadcast live, Action<byte[]> send)
+    /// `isAdmitted`: for those who may hear secrets.
+    public Relay(Broadcast live, bool isAdmitted, Action<byte[]> send)
     {
         this.live = live;
-        performance = new Performance(live.Playbill, live.Guests, Math.Max(live.Tick, Playbill.FirstTick), live.Real);
+        performance = new Performance(
+            isAdmitted ? live.Playbill : live.Playbill.Curtained,
+            live.Guests,
+            Math.Max(live.Tick, Playbill.FirstTick),
+            live.Real
+        );
         performance.OnRecordStreamingData += Pack;
         packer.OnFlush += send;
     }

@@ -1,4 +1,5 @@
 using LocalServers.Tables;
+using Quorix.Pelloma.Media;
 using Sounds;
 
 namespace LocalServers.Performers;
@@ -102,7 +103,17 @@ sealed class Repertoire
     public Playbill Letter(int live, int number)
     {
         var (act, title, cast, seconds) = letters[number];
-        return new Playbill(live, [Talk(act, title, cast, seconds)]);
+        return new Playbill(live, [Talk(act, title, cast, seconds) with { Cues = _ => ShowPresent(seconds * 1000) }]);
+    }
+
+    /// Shortly before the end the box opens, in letters that have a present.
+    static IEnumerable<Cue> ShowPresent(int length)
+    {
+        const int present = 7000,
+            goodbye = 1500;
+        TrackInfo Screen(LiveUIType type) => new LiveUITrackInfo { TrackID = TrackIds.Screen, UIType = type };
+        yield return new Cue(Math.Max(0, length - present), () => Screen(LiveUIType.TutorialPresent));
+        yield return new Cue(length - goodbye, () => Screen(LiveUIType.None));
     }
 
     Act Talk(CsvRow talk) =>

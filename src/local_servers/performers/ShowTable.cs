@@ -1,5 +1,4 @@
 using System.Globalization;
-using Figures;
 using Sounds;
 
 namespace LocalServers.Performers;
@@ -22,11 +21,11 @@ sealed class ShowTable
     /// Who isn't in the table stands behind those who are, and dances along in a small way.
     static readonly Vector2[] BackRow =
     [
-        new(0, -1.6f),
-        new(.85f, -1.6f),
-        new(-.85f, -1.6f),
-        new(1.7f, -1.5f),
-        new(-1.7f, -1.5f),
+        new(.42f, -.95f),
+        new(-.42f, -.95f),
+        new(.96f, -.78f),
+        new(-.96f, -.78f),
+        new(0, -1.12f),
     ];
     static readonly string[] BackRowMoves = ["sway", "clap", "nod", "twist"];
 

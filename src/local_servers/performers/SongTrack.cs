@@ -1,5 +1,4 @@
 using Brevant.Live.Service;
-using Quorix.Pelloma.Media;
 using Sounds;
 
 namespace LocalServers.Performers;

@@ -17,13 +17,13 @@ public sealed class SyncService : IDisposable
     readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
     readonly ConcurrentDictionary<string, Ticket> tickets = [];
     readonly ConcurrentDictionary<(int Live, string Id), Viewer> viewers = [];
-    readonly ConcurrentDictionary<int, Relay> relays = [];
+    readonly ConcurrentDictionary<(int Live, bool IsAdmitted), Relay> relays = [];
     readonly Func<int, Broadcast> find;
     readonly Timer timer;
     readonly Lock playing = new();
     int sent;
 
-    sealed record Ticket(int Live, string Key);
+    sealed record Ticket(int Live, string Key, string User, bool IsAdmitted);
 
     sealed record Viewer(EndPoint Place, int N, DateTime Seen);
 
@@ -40,10 +40,10 @@ public sealed class SyncService : IDisposable
     public int LossPercent { get; set; }
 
     /// What lets one user into one live.
-    public DorneAuthInfo Admit(int live)
+    public DorneAuthInfo Admit(int live, string user = "", bool isAdmitted = false)
     {
         var (id, key) = (RandomNumberGenerator.GetHexString(16, true), RandomNumberGenerator.GetHexString(32, true));
-        tickets[id] = new Ticket(live, key);
+        tickets[id] = new Ticket(live, key, user, isAdmitted);
         return new DorneAuthInfo
         {
             Token = id,
@@ -51,6 +51,14 @@ public sealed class SyncService : IDisposable
             ChannelId = live,
             Connection = new DorneConnection { Host = "127.0.0.1", Port = ((IPEndPoint)socket.LocalEndPoint!).Port },
         };
+    }
+
+    /// From now on he hears what is secret too.
+    public void LetIn(int live, string user)
+    {
+        foreach (var (id, ticket) in tickets)
+            if (ticket.Live == live && ticket.User == user)
+                tickets[id] = ticket with { IsAdmitted = true };
     }
 
     public void Dispose()
@@ -125,12 +133,16 @@ public sealed class SyncService : IDisposable
             foreach (var (place, viewer) in viewers)
                 if (DateTime.UtcNow - viewer.Seen > Patience)
                     viewers.TryRemove(place, out _);
-            var watched = viewers.Keys.Select(place => place.Live).ToHashSet();
-            foreach (var live in relays.Keys.Except(watched))
-                if (relays.TryRemove(live, out var unwatched))
+            var watched = viewers.Keys.Select(GroupOf).ToHashSet();
+            foreach (var group in relays.Keys.Except(watched))
+                if (relays.TryRemove(group, out var unwatched))
                     unwatched.Dispose();
-            foreach (var live in watched)
-                relays.GetOrAdd(live, _ => new Relay(find(live), data => Send(live, CMD.IDRelay, data))).Play();
+            foreach (var group in watched)
+                relays
+                    .GetOrAdd(group, _ => new Relay(find(group.Live), group.IsAdmitted, data =>
+                        Send(group, CMD.IDRelay, data)
+                    ))
+                    .Play();
         }
         finally
         {
@@ -138,11 +150,14 @@ public sealed class SyncService : IDisposable
         }
     }
 
-    void Send(int live, CMD command, byte[] data)
+    (int Live, bool IsAdmitted) GroupOf((int Live, string Id) place) =>
+        (place.Live, tickets.TryGetValue(place.Id, out var ticket) && ticket.IsAdmitted);
+
+    void Send((int Live, bool IsAdmitted) group, CMD command, byte[] data)
     {
         foreach (var (place, viewer) in viewers)
-            if (place.Live == live)
-                Send(viewer.Place, live, command, data);
+            if (GroupOf(place) == group)
+                Send(viewer.Place, group.Live, command, data);
     }
 
     void Send(EndPoint to, int live, CMD command, byte[] data)

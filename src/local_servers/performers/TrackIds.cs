@@ -9,11 +9,19 @@ static class TrackIds
         Camera = 4,
         Chat = 5,
         GiftNotice = 6,
-        Song = 7;
+        Song = 7,
+        Screen = 8,
+        Crowd = 9,
+        CallOffer = 10;
 
     public static int Of(int pellomaId) => 10 + pellomaId;
 
     public static int BalloonOf(int pellomaId) => 30 + pellomaId;
+
+    public static int OfGift(int place) => 60 + place;
+
+    /// The board of one of the live's first fans.
+    public static int OfFan(int place) => 50 + place;
 
     public static int OfGame(int settingId) => 100 + settingId;
 

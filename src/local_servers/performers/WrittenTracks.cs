@@ -36,12 +36,17 @@ sealed class ShotTrack(Playbill playbill)
 {
     const int Interval = 400;
 
+    /// So far may a performer step from her mark before the camera follows, in metres: it doesn't dance along.
+    const float Slack = .15f;
+
     Shot? last;
 
     public void Play(WrittenTrack track, long tick)
     {
         var (act, at) = playbill.At(tick);
         var shot = act.Camera.At(at);
+        if (shot.Follows is var (place, mark) && act.Actors.ElementAtOrDefault(place) is { } actor)
+            shot = shot.Moved(WayFrom(mark, actor.Pose(at).BodyPosition.ToVector3()));
         var isCut = last != null && last.Value.Cut != shot.Cut;
         // The lens stays as it was until just before the cut.
         if (isCut)
@@ -60,6 +65,13 @@ sealed class ShotTrack(Playbill playbill)
             },
             tick
         );
+    }
+
+    static Vector3 WayFrom(Vector3 mark, Vector3 place)
+    {
+        var way = (place - mark) with { Y = 0 };
+        var length = way.Length();
+        return length <= Slack ? default : way * (1 - Slack / length);
     }
 }
 
@@ -89,7 +101,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
 {
     const string Model = "Balloon",
         Words = "Words";
-    const float Height = 1.6f;
+    const float Height = 1.46f;
     const int Interval = 200;
 
     string? said;
@@ -162,5 +174,53 @@ sealed class AudienceTracks(Guestbook guests)
             return;
         var (points, claps) = guests.CountUntil(tick);
         track.Record(new LiveMediaData { SupportPoint = points, TotalTapCheerCount = claps }, tick);
+    }
+}
+
+/// Who has given the most so far, on the wall behind the stage.
+sealed class FanBoard(Guestbook guests, int place)
+{
+    const string Model = "FanBoard";
+    const int Interval = 1000;
+
+    /// Of the first, the second and the third.
+    public static readonly Vector3[] Places = [new(.72f, 1.95f, -1.3f), new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f)];
+
+    string? shown;
+    long since;
+
+    public static int Count => Places.Length;
+
+    public static InstrumentTrackInfo Appear(int place) =>
+        new()
+        {
+            TrackID = TrackIds.OfFan(place),
+            ObjID = Model,
+            Name = Model,
+            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
+            InitialScale = new HalfVector3(Vector3.One),
+            InitialRotation = new HalfQuaternion(Quaternion.Identity),
+            InitialPosition = new HalfVector3(Places[place - 1]),
+        };
+
+    public void Play(WrittenTrack track, long tick)
+    {
+        if (tick % Interval != 0)
+            return;
+        var fan = guests.FansUntil(tick, Count).ElementAtOrDefault(place - 1);
+        if (fan?.UserID != shown || since == 0)
+            (shown, since) = (fan?.UserID, tick);
+        track.Record(
+            new InstrumentRankingUserEventData
+            {
+                Revision = since,
+                OccuredTick = since,
+                Ranking = fan == null ? 0 : (uint)place,
+                UserID = fan?.UserID ?? "",
+                UserName = fan?.Name ?? "",
+                UserIconURL = fan?.ProfImgURL ?? "",
+            },
+            tick
+        );
     }
 }

@@ -56,7 +56,16 @@ public sealed class RelayServer : IDisposable
     }
 
     /// While it is set, no datagram passes, so that clients fall back to TCP.
-    public bool DropsDatagrams { get; set; }
+    public bool DropsDatagrams
+    {
+        get => LossPercent == 100;
+        set => LossPercent = value ? 100 : 0;
+    }
+
+    /// Of a hundred datagrams so many get lost on each way.
+    public int LossPercent { get; set; }
+
+    bool IsLost => Random.Shared.Next(100) < LossPercent;
 
     public void Add(IRelayService service, params ReadOnlySpan<short> serviceIds)
     {
@@ -263,7 +272,7 @@ public sealed class RelayServer : IDisposable
             {
                 return;
             }
-            if (IsDown || DropsDatagrams || size < 1 + FrameHeader.Size)
+            if (IsDown || IsLost || size < 1 + FrameHeader.Size)
                 continue;
             if (buffer[0] == (byte)UdpPacketType.Handshake)
                 WelcomeDatagrams(buffer.AsSpan(1, size - 1), sender);
@@ -331,7 +340,7 @@ public sealed class RelayServer : IDisposable
 
     internal void SendDatagram(ReadOnlySpan<byte> datagram, SocketAddress to)
     {
-        if (IsDown || DropsDatagrams)
+        if (IsDown || IsLost)
             return;
         try
         {

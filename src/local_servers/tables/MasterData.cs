@@ -198,12 +198,18 @@ public sealed class MasterData
     };
 
     /// How many times a medal's deed is asked for, by the medal's id.
-    public Dictionary<int, int> MedalAmounts { get; } = [];
+    public (string Name, string Description, int[] Amounts)[] Medals =>
+        [
+            .. Table("medals")
+                .Rows.Select(row =>
+                    (row["MedalName"], row["Description"], row["amounts"].Split('|').Select(int.Parse).ToArray())
+                ),
+        ];
 
     /// Every performer has the same medals to win, each with ids of their own.
     Pelloma[] ReadPerformers()
     {
-        var medals = Table("medals");
+        var medals = Medals;
         return Table("performers")
             .Read<Pelloma>(
                 (performer, _) =>
@@ -216,12 +222,22 @@ public sealed class MasterData
                     performer.AchiveTextSubColor = "8A93A6";
                     performer.ButtonDisableColor = "C9CED8";
                     performer.PellomaProfile = new PellomaProfile { Entries = [] };
-                    performer.PellomaAchievements = medals.Read<PellomaAchievement>();
-                    for (int i = 0; i < performer.PellomaAchievements.Length; i++)
-                    {
-                        performer.PellomaAchievements[i].Id = 100 * performer.PellomaId + i + 1;
-                        MedalAmounts.Add(performer.PellomaAchievements[i].Id, int.Parse(medals.Rows[i]["amount"]));
-                    }
+                    performer.PellomaAchievements =
+                    [
+                        .. medals.SelectMany(
+                            (medal, i) =>
+                                medal.Amounts.Select(
+                                    (amount, step) =>
+                                        new PellomaAchievement
+                                        {
+                                            Id = Game.Medals.IdOf(performer.PellomaId, i, step),
+                                            MedalName = medal.Name,
+                                            Description = string.Format(medal.Description, amount),
+                                            Rarity = step + 1,
+                                        }
+                                )
+                        ),
+                    ];
                     performer.RankingUser = new RankingUser { Rank = -1 };
                 }
             );

@@ -1,5 +1,4 @@
 using System.Net.WebSockets;
-using System.Numerics;
 using System.Threading.Channels;
 using Concentus;
 using Parlo;

@@ -11,6 +11,8 @@ public sealed class TextTests : IDisposable
     public TextTests()
     {
         text.Size = 10;
+        // These lines are as long as they can be.
+        text.Align = TextAlign.End;
         text.Box.Size = new(100, 1000);
     }
 
@@ -58,6 +60,16 @@ public sealed class TextTests : IDisposable
         text.Align = TextAlign.Middle;
         text.Value = value;
         Assert.Equal(lines.Replace("\n", ""), Lines().Replace("\n", ""));
+    }
+
+    [Theory]
+    [InlineData("あいうえおかきくけこさし", "あいうえおか|きくけこさし")]
+    [InlineData("あいうえおかきくけこさしす", "あいうえおかきくけこ|さしす")]
+    public void No_two_letters_stand_alone_in_the_last_line(string value, string lines)
+    {
+        text.Align = TextAlign.Start;
+        text.Value = value;
+        Assert.Equal(lines, Lines());
     }
 
     [Fact]

@@ -7,7 +7,6 @@ using LocalServers.Assets;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.Logging;
-using Quorix.FileDownload;
 
 namespace Tests.Game.Assets;
 

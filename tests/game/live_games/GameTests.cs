@@ -29,7 +29,7 @@ public sealed class GameTests
     {
         using var player = new Player { WaitingFrame = 1f / 20 };
         var lives = player.Servers.Game.Lives;
-        lives.Acts = string.Join(' ', [.. Games.Select(game => game.Name), "bingo"]);
+        lives.Acts = string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]);
         Prepare(player);
         player.EnterRoom();
         player.Tap("ライブ");
@@ -51,6 +51,7 @@ public sealed class GameTests
             player.Tap(button!);
             player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
         }
+        player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
         player.WaitFor<BingoUI>();
         player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
         player.AssertNoErrors();

@@ -4,23 +4,32 @@ namespace Tests.Game.LiveGames;
 
 public sealed class ZombieTests
 {
-    const int Floors = 3,
-        FloorTime = 31_200;
+    /// The night itself, and the training for it: floors, milliseconds for each, and the level.
+    static readonly (int Floors, int FloorTime, int Level) Night = (3, 31_200, 0),
+        Training = (1, 60_000, 3);
 
     /// Without the viewers she gets through now and then; when they help her, nearly always.
     [Theory]
-    [InlineData(0, 20, 50)]
-    [InlineData(8, 88, 100)]
-    public void Gifts_decide_whether_the_performer_gets_through(int secondsBetweenGifts, int least, int most)
+    [InlineData(false, 0, 20, 50)]
+    [InlineData(false, 8, 88, 100)]
+    [InlineData(true, 0, 15, 45)]
+    [InlineData(true, 8, 88, 100)]
+    public void Gifts_decide_whether_the_performer_gets_through(
+        bool isTraining,
+        int secondsBetweenGifts,
+        int least,
+        int most
+    )
     {
-        var wins = Enumerable.Range(0, 200).Count(seed => Wins(seed, secondsBetweenGifts)) / 2;
+        var fight = isTraining ? Training : Night;
+        var wins = Enumerable.Range(0, 200).Count(seed => Wins(fight, seed, secondsBetweenGifts)) / 2;
         Assert.InRange(wins, least, most);
     }
 
-    static bool Wins(int seed, int secondsBetweenGifts)
+    static bool Wins((int Floors, int FloorTime, int Level) fight, int seed, int secondsBetweenGifts)
     {
-        var run = new ZombieRun(new Random(seed), Floors, FloorTime);
-        while (run.Floor <= Floors)
+        var run = new ZombieRun(new Random(seed), fight.Floors, fight.FloorTime, fight.Level);
+        while (run.Floor <= fight.Floors)
         {
             if (secondsBetweenGifts > 0 && run.Time % (secondsBetweenGifts * 1000) == 0 && run.Time > 0)
                 run.Help();

@@ -1,4 +1,3 @@
-using Brevant;
 using Xunit.Abstractions;
 
 namespace Tests.Game.Maps;

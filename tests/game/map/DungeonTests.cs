@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Tests.Game.Maps;
 
 /// Into a dungeon and out again.

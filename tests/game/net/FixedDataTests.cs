@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using Brevant.Net;
-using Quorix;
 using Quorix.Net;
 using Tests.Engine;
 

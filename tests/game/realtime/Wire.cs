@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Brevant.Net;
 using LocalServers.Relay;
 using Quorix.Vantu;
 

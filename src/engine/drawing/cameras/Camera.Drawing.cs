@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 // A camera's frame: BeforeCulling, culling, BeforeDrawing, the scene with the moments up to BeforeEffects, the `ICameraEffect`s, AfterEffects,

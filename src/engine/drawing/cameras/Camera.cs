@@ -122,8 +122,6 @@ public sealed partial class Camera : Component
         return (from, (ScreenToWorld(new Vector3(point, Near + 1)) - from).Unit());
     }
 
-    public bool Sees(in Bounds bounds) => new Sight(View * Projection).Reaches(bounds);
-
     Vector2 ScreenSize =>
         Target is null ? new Vector2(Screen.Width, Screen.Height) : new Vector2(Target.Width, Target.Height);
 

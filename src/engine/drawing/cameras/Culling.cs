@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// Finds what a view reaches.

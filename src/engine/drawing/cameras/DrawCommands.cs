@@ -76,8 +76,6 @@ public sealed class DrawCommands : IDisposable
     public void SetGlobal(string name, Texture texture) =>
         steps.Add(run => Drawing.Global.SetTexture(name, run.Resolve(texture)));
 
-    public void SetGlobal(string name, Vector4 value) => steps.Add(_ => Drawing.Global.Set(name, value));
-
     public void Reset() => steps.Clear();
 
     public void Run() => Run(Screen.Picture);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// When a thing is drawn: solid ones first, near before far; all others by sorting layer, order, queue and distance, far before near.

@@ -96,9 +96,7 @@ public sealed class Material : Asset
     /// Solid things are drawn first and write their depth.
     internal bool IsSolid => Queue <= 2500;
 
-    /// With those that are on for all.
-    internal uint KeywordsFor(Shader drawnWith) =>
-        GlobalKeywords.In(drawnWith) | (drawnWith == shader ? keywords : Translated(drawnWith));
+    internal uint KeywordsFor(Shader drawnWith) => drawnWith == shader ? keywords : Translated(drawnWith);
 
     uint Translated(Shader other)
     {

@@ -38,13 +38,6 @@ public sealed class ShaderValues
     /// None reads as the shader's default.
     public void SetTexture(NameId name, Texture? value) => At(name, ValueKind.Texture).Texture = value;
 
-    public void SetArray(NameId name, ReadOnlySpan<float> values)
-    {
-        Vector4[] room = Room(ref At(name, ValueKind.Array), values.Length);
-        for (int i = 0; i < values.Length; i++)
-            room[i] = new Vector4(values[i], 0, 0, 0);
-    }
-
     public void SetArray(NameId name, ReadOnlySpan<Vector4> values) =>
         values.CopyTo(Room(ref At(name, ValueKind.Array), values.Length));
 

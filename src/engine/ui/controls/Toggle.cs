@@ -2,8 +2,6 @@ namespace Engine;
 
 public class Toggle : Control, IPointerClick
 {
-    bool isQuiet;
-
     public virtual void OnPointerClick(Pointer pointer)
     {
         if (IsUsable && !(IsOn && Group is { AllowsNone: false }))
@@ -19,7 +17,7 @@ public class Toggle : Control, IPointerClick
                 return;
             field = value;
             Settle();
-            if (IsCreated && !isQuiet)
+            if (IsCreated)
                 Changed?.Invoke(value);
         }
     }
@@ -43,13 +41,6 @@ public class Toggle : Control, IPointerClick
         }
     }
     public event Action<bool>? Changed;
-
-    public void SetQuietly(bool on)
-    {
-        isQuiet = true;
-        IsOn = on;
-        isQuiet = false;
-    }
 
     internal override void WakeUp()
     {

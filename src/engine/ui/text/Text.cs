@@ -196,7 +196,8 @@ public class Text : Graphic
             FindSize(width);
         else
             Break(Size, width);
-        if (Align == TextAlign.Middle)
+        // What is being typed keeps its place.
+        if (Align == TextAlign.Middle || Align == TextAlign.Start && ReadsTags && lines.EndsInFewLetters)
             lines.Balance(width);
         if (Overflow != TextOverflow.Overflow)
             lines.Cut(laidOutIn, withDots: Overflow == TextOverflow.Ellipsis);

@@ -35,6 +35,8 @@ internal sealed class TextLines
     /// For sums of widths that should fit exactly.
     const float Tolerance = 0.5f;
 
+    const int FewLetters = 2;
+
     readonly List<Letter> letters = [];
 
     /// A word was longer than its line.
@@ -48,6 +50,10 @@ internal sealed class TextLines
     public Font? Font { get; set; }
     public float LineSpacing { get; set; } = 1.4f;
     public float LetterSpacing { get; set; }
+
+    /// The last line is hardly one.
+    public bool EndsInFewLetters =>
+        lines is [.., var before, var last] && !before.EndsParagraph && last.End - last.Start <= FewLetters;
 
     public Vector2 Size
     {

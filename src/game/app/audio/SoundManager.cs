@@ -1,8 +1,6 @@
 using Brevant.Audio;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
-using static Brevant.Audio.AudioData;
 
 namespace Brevant;
 

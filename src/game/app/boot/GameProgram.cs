@@ -31,7 +31,7 @@ public static class GameProgram
     public static void SignIn(Func<string> getToken)
     {
         AppCryptoPrefs.Initialize();
-        if (AppCryptoPrefs.HasKey(PrefsKey.AuthToken))
+        if (UserAuth.Stored != "")
             return;
         AppCryptoPrefs.SetString(PrefsKey.AuthToken, getToken());
         AppCryptoPrefs.Save();

@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant.Live;
 using Brevant.Net;
 using Brevant.UI;
 using Quorix.SimpleEvent;

@@ -3,7 +3,13 @@ namespace Brevant.Net;
 /// The token that proves who the user is, kept encrypted on this device.
 public class UserAuth
 {
-    string m_AuthToken = AppCryptoPrefs.GetString(PrefsKey.AuthToken, "");
+    string m_AuthToken = Stored;
+
+    /// Empty, too, when its key was lost: what is left then could never be sent.
+    public static string Stored =>
+        AppCryptoPrefs.GetString(PrefsKey.AuthToken, "") is var token && token.All(sign => sign is > ' ' and <= '~')
+            ? token
+            : "";
 
     /// A new one is on the disk when this returns. An empty one is only forgotten for now; the stored one stays.
     public string AuthToken

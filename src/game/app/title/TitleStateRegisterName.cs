@@ -1,5 +1,3 @@
-using Brevant.Net;
-
 namespace Brevant;
 
 /// Asks for a name at the title itself.

@@ -1,5 +1,3 @@
-using System.Collections;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.UGUIExtension;
 

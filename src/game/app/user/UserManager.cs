@@ -23,6 +23,7 @@ public partial class UserManager : Singleton<UserManager>
 
     /// Single records are read from here, held things from the lists below.
     public UserDataSet? UserDataSet { get; set; }
+    public FanPointBook FanPoints { get; private set; } = new();
     public BadgeDataSet? BadgeDataSet { get; set; }
     public List<UserItem>? UserItemList { get; set; }
 
@@ -85,7 +86,7 @@ public partial class UserManager : Singleton<UserManager>
     {
         SetUserData(loginDataSet.User);
         DownloadIcon(loginDataSet.User, null, true);
-        UserDataSet = userDataSet;
+        (UserDataSet, FanPoints) = (userDataSet, new FanPointBook());
         BadgeDataSet = badgeDataSet;
 
         UserItemList = [.. userDataSet.UserItems ?? []];

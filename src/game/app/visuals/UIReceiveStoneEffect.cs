@@ -1,7 +1,5 @@
 using System.Collections;
-using Brevant.Audio;
 using Brevant.UI;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 

@@ -1,5 +1,3 @@
-using Quorix.FileDownload;
-
 namespace Quorix;
 
 // The files that a downloader keeps. Paths may come from a server, so none leads out of the cache directory.

@@ -2,7 +2,6 @@ using System.Collections;
 using Brevant.Assets;
 using Brevant.Net;
 using Quorix;
-using Quorix.AssetBundles;
 using Quorix.FileDownload;
 using Quorix.FutureEx;
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
@@ -10,7 +11,7 @@ public class UIAchieveListParam : UIStacker.DefaultParam
     public int PellomaId;
 }
 
-/// The medals that the user can win with one performer.
+/// The medals that the user can win with one performer. A tap shows what each asks for.
 public class UIAchieveList : AppStackableUI<UIAchieveListParam>
 {
     public const string AssetPath = "UI/UIAchieveList";
@@ -18,33 +19,63 @@ public class UIAchieveList : AppStackableUI<UIAchieveListParam>
 
     ImageBundleHelper m_CastIconHelper;
     Text m_CharaName;
-    Text m_AchieveCount;
+
+    /// Bronze, silver, gold.
+    Text[] m_AchieveCounts = [];
     Box m_Rows;
     UIMemberAchieveItem m_AchieveOriginalCell;
     Action m_OnButtonClose;
+    int m_PellomaId;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIAchieveListParam? param)
     {
-        m_OnButtonClose = param!.OnButtonClose;
-        m_CharaName.Value = MasterDataManager.I.FindPelloma(param.PellomaId)?.Name ?? "";
-        m_CastIconHelper.Load(PellomaUtil.GetTexturePath(param.PellomaId, IconName));
-        m_AchieveCount.Value = "";
-        var api = new AchievementListApi { Param = { PellomaId = param.PellomaId } };
+        (m_OnButtonClose, m_PellomaId) = (param!.OnButtonClose, param.PellomaId);
+        m_CharaName.Value = MasterDataManager.I.FindPelloma(m_PellomaId)?.Name ?? "";
+        m_CastIconHelper.Load(PellomaUtil.GetTexturePath(m_PellomaId, IconName));
+        Request();
+        yield break;
+    }
+
+    void Request()
+    {
+        var api = new AchievementListApi { Param = { PellomaId = m_PellomaId } };
         api.OnSuccess += response => Show(response.AchievementDataList ?? []);
         NetworkManager.I.Request(api);
-        yield break;
     }
 
     void Show(AchievementData[] medals)
     {
+        foreach (var cell in m_Rows.Object.GetAllInChildren<UIMemberAchieveItem>())
+            cell.Object.Destroy();
         foreach (var medal in medals)
-            m_AchieveOriginalCell.Copy(m_Rows).Setup(medal);
-        var missions = medals.SelectMany(medal => medal.AchievementDetails).ToArray();
-        m_AchieveCount.Value =
-            $"{missions.Count(mission => mission.Status != CommonMissionStatus.NotClear)} / {missions.Length}";
+            m_AchieveOriginalCell.Copy(m_Rows).Setup(medal, OpenDetail);
+        for (var i = 0; i < m_AchieveCounts.Length; i++)
+        {
+            var missions = medals
+                .SelectMany(medal => medal.AchievementDetails)
+                .Where(mission => mission.Rarity == i + 1)
+                .ToArray();
+            var cleared = missions.Count(mission => mission.Status != CommonMissionStatus.NotClear);
+            m_AchieveCounts[i].Value = $"{cleared}<size=22>/{missions.Length}</size>";
+        }
     }
+
+    void OpenDetail(AchievementData medal) =>
+        Stacker.Push<UIAchieveDetail>(
+            UIAchieveDetail.AssetPath,
+            new UIAchieveDetail.Param
+            {
+                Achievement = medal,
+                OnButtonClose = isUpdated =>
+                {
+                    if (isUpdated)
+                        Request();
+                    Stacker.Pop();
+                },
+            }
+        );
 
     public void OnClickClose() => m_OnButtonClose();
 

@@ -2,61 +2,29 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A medal: how far the user has come, and what he gets for it.
+/// A medal in the list, in a ring that fills up to its next step.
 public class UIMemberAchieveItem : Component
 {
-    Image m_MedalImage;
-    Text m_Title;
-    Text m_MissionText;
-    Text m_AmountText;
+    UIAchieveMedal m_Medal;
     Image m_GaugeFill;
-    Text m_RewardAmountText;
-    SceneObject m_ReceiveButton;
-    SceneObject m_ReceivedRoot;
-    SceneObject m_GaugeRoot;
+    Text m_Title;
 
-    /// Bronze, silver, gold; and what isn't won.
-    Color[] m_RarityColors = [];
-    Color m_MedalSilhouetteColor;
+    /// A reward waits.
+    SceneObject m_Badge;
 
     [NonSerialized]
-    AchievementDetail m_AchievementDetail;
+    AchievementData m_Achievement;
+    Action<AchievementData>? m_OnClickItem;
 
-    public void Setup(AchievementData medal)
+    public void Setup(AchievementData medal, Action<AchievementData> onClick)
     {
+        (m_Achievement, m_OnClickItem) = (medal, onClick);
+        m_Medal.Setup(medal);
         m_Title.Value = medal.Title;
-        // The next one to win; behind the last, the last.
-        Show(
-            medal.AchievementDetails.FirstOrDefault(mission => mission.Status != CommonMissionStatus.Received)
-                ?? medal.AchievementDetails[^1]
-        );
+        var next = Array.Find(medal.AchievementDetails, mission => mission.Status == CommonMissionStatus.NotClear);
+        m_GaugeFill.FillAmount = next == null ? 1 : UIAchieveMedal.ProgressOf(next);
+        m_Badge.ActiveSelf = medal.AchievementDetails.Any(mission => mission.Status == CommonMissionStatus.NotReceive);
     }
 
-    public void OnClickReceive()
-    {
-        var api = new AchievementReceiveApi { Param = { Id = m_AchievementDetail.Id } };
-        api.OnSuccess += response =>
-        {
-            SoundManager.I.PlaySe(SoundId.SE.ButtonBigOk);
-            Show(response.AchievementDetail);
-        };
-        NetworkManager.I.Request(api);
-    }
-
-    void Show(AchievementDetail mission)
-    {
-        m_AchievementDetail = mission;
-        m_MissionText.Value = mission.Title;
-        m_AmountText.Value = $"{mission.DisplayProgressAmount:#,0} / {mission.DisplayRequiredAmount:#,0}";
-        m_GaugeFill.FillAmount =
-            mission.RequiredAmount < 1 ? 0 : (float)mission.ProgressAmount / mission.RequiredAmount;
-        m_MedalImage.Color =
-            mission.Status == CommonMissionStatus.NotClear
-                ? m_MedalSilhouetteColor
-                : m_RarityColors[Math.Clamp(mission.Rarity, 1, m_RarityColors.Length) - 1];
-        m_RewardAmountText.Value = mission.Reward.Amount.ToString("#,0");
-        m_GaugeRoot.ActiveSelf = mission.Status == CommonMissionStatus.NotClear;
-        m_ReceiveButton.ActiveSelf = mission.Status == CommonMissionStatus.NotReceive;
-        m_ReceivedRoot.ActiveSelf = mission.Status == CommonMissionStatus.Received;
-    }
+    public void OnClickItem() => m_OnClickItem?.Invoke(m_Achievement);
 }

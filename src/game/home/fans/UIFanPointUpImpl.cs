@@ -10,7 +10,7 @@ namespace Brevant;
 /// Counts the points up, and fills the meter once for each rank on the way.
 public class UIFanPointUpImpl : Component
 {
-    public const string AssetPath = "Map/Story/ui_story_fanPtUp";
+    public const string AssetPath = "UI/ui_story_fanPtUp";
     const float FullTime = 0.8f,
         TargetTime = 0.5f;
 

@@ -103,15 +103,12 @@ public class MessageController : OutGameController
                     new LiveDataSet
                     {
                         CdnResource = response.CdnResource,
-                        MessagePresentInfo = new MessagePresentInfo
-                        {
-                            PellomeId = response.UserGiftMessage.PellomaId,
-                            UserGiftMessageId = response.UserGiftMessage.UserGiftMessageId,
-                            PresentStatus = response.UserGiftMessage.PresentStatus,
-                            Presents = response.Presents,
-                            StartTick = response.StartTick ?? -1,
-                            SkipTick = response.SkipTick ?? -1,
-                        },
+                        MessagePresentInfo = MessagePresentInfo.Create(
+                            response.UserGiftMessage,
+                            response.Presents,
+                            response.StartTick,
+                            response.SkipTick
+                        ),
                     },
                     new LiveScene.MessageLiveParam
                     {

@@ -20,6 +20,11 @@ public partial class NoticeController
         if (IsHome && Home.ExitLiveParam is { } exit)
             CheckExitLive(exit);
         CheckLiveReward(liveRewards ?? []);
+        if (
+            IsHome
+            && UserManager.I.FanPoints.TakeNews(UserManager.I.UserDataSet?.UserCommentLevelList ?? []) is { } points
+        )
+            Add(Type.LiveReward, new UIFanPointUp.Param { InnerParam = points });
         CheckGiftMessage(isFirstPriority: true);
         Add(Type.LoginBonus);
         if (IsHome && m_Scene is MyRoomScene room && room.IsHomeState() && Home.UnreadNewsList is { Length: > 0 })
@@ -43,8 +48,6 @@ public partial class NoticeController
             unauthorized.OnClose = OnCloseUI;
             Add(Type.UnauthorizedDialog, unauthorized);
         }
-        if (exit.FanPoints is { } points)
-            Add(Type.LiveReward, new UIFanPointUp.Param { InnerParam = points });
         if (exit.OpinionDialogParam is { } opinion)
             Add(
                 Type.ShowOpinionDialog,

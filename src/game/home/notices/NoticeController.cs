@@ -50,9 +50,6 @@ public partial class NoticeController : OutGameController
         public UIUnauthorizedLiveDialog.Param? UnauthorizedLiveParam;
         public OpinionDialogParam? OpinionDialogParam;
 
-        /// What the player has won with the performer.
-        public UIFanPointUpImpl.Param? FanPoints;
-
         public bool NeedUnauthorizedLive => UnauthorizedLiveParam != null;
         public bool NeedOpinionDialog => OpinionDialogParam != null;
     }

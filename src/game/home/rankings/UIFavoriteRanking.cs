@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Brevant.Live;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
@@ -40,6 +41,11 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     Text m_TermText;
     Button m_CurrentButton;
     Button m_LatestButton;
+
+    /// One for each of `TabType`.
+    Button[] m_TabButtons = [];
+    UIFavoriteRankingRewardItem m_RewardTemplate;
+    UILivePointAchievementItem m_CommentLevelTemplate;
     ScrollArea m_List;
     Box m_Rows;
     UIFavoriteRankingItem m_ItemTemplate;
@@ -49,6 +55,17 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
 
     [NonSerialized]
     UIFavoriteRankingParam m_Param;
+
+    [NonSerialized]
+    RankingShowResponse m_CachedRankingShowResponse;
+
+    /// The fans, what they get at the end of the month, and the colours of their comments.
+    public enum TabType
+    {
+        Ranking = 0,
+        Reward = 1,
+        CommentLv = 2,
+    }
 
     public int PellomaId { get; private set; }
     public bool IsLatest { get; private set; }
@@ -109,12 +126,8 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
             : "";
         (m_CurrentButton.Interactable, m_LatestButton.Interactable) = (isLatest, !isLatest);
 
-        foreach (var row in m_Rows.Object.GetAllInChildren<UIFavoriteRankingItem>())
-            row.Object.Destroy();
-        foreach (var user in response.RankingUsers ?? [])
-            m_ItemTemplate.Copy(m_Rows).Setup(user, user.UserId == m_Param.MyId, OpenProfile);
-        m_List.Place = Vector2.UnitY;
-        m_EmptyRoot.ActiveSelf = response.RankingUsers is not { Length: > 0 };
+        m_CachedRankingShowResponse = response;
+        OnClickTab(TabType.Ranking);
         m_EmptyText.Value = MessageDataManager.I.GetMessage(
             response.IsCalculating ? MessageId.CommonData.RankingIsCalculating : MessageId.CommonData.RankingIsEmpty
         );
@@ -122,6 +135,54 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
         if (response.MyRankingUser != null)
             m_MyRankCell.Setup(response.MyRankingUser, true, OpenProfile);
     }
+
+    public void OnClickTab(TabType type)
+    {
+        for (var i = 0; i < m_TabButtons.Length; i++)
+            m_TabButtons[i].Interactable = i != (int)type;
+        foreach (var row in m_Rows.Object.Children.ToArray())
+            row.Destroy();
+        var response = m_CachedRankingShowResponse;
+        m_EmptyRoot.ActiveSelf = type == TabType.Ranking && response.RankingUsers is not { Length: > 0 };
+        switch (type)
+        {
+            case TabType.Ranking:
+                foreach (var user in response.RankingUsers ?? [])
+                    m_ItemTemplate.Copy(m_Rows).Setup(user, user.UserId == m_Param.MyId, OpenProfile);
+                break;
+            case TabType.Reward:
+                foreach (var reward in response.RankingRewardInfos ?? [])
+                    m_RewardTemplate.Copy(m_Rows).Setup(reward, response.MyRankingUser?.Rank ?? 0, OpenReward);
+                break;
+            case TabType.CommentLv:
+                ShowCommentLevels(response.CommentLevelSettings ?? []);
+                break;
+        }
+        m_List.Place = Vector2.UnitY;
+    }
+
+    void ShowCommentLevels(UserCommentLevelSetting[] levels)
+    {
+        var setting = new LivePointSetting { CommentLevelSettings = levels };
+        for (var i = 0; i < levels.Length; i++)
+            m_CommentLevelTemplate
+                .Copy(m_Rows)
+                .UpdateData(
+                    new UILivePointAchievementItem.Param
+                    {
+                        AchivementItemType = UILivePointAchievementItem.Param.ItemType.CommentLevel,
+                        PellomaId = PellomaId,
+                        PointSetting = setting,
+                        ItemIndex = i,
+                    }
+                );
+    }
+
+    void OpenReward(RankingRewardInfo reward) =>
+        m_Param.Stacker.Push<UIFavoriteRankingRewardItemDetail>(
+            UIFavoriteRankingRewardItemDetail.AssetPath,
+            new UIFavoriteRankingRewardItemDetail.Param { RewardInfo = reward }
+        );
 
     /// From there no further ranking opens.
     void OpenProfile(string userId) =>

@@ -34,7 +34,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     /// All performers share one screen.
     public static string GetAssetPath(int pellomaId) => AssetPath;
 
-    static string GetTermText(DateTime start, DateTime end) => $"{start:yyyy年M月d日H:mm} ～ {end:yyyy年M月d日H:mm}";
+    static string GetTermText(DateTime start, DateTime end) => $"{start:yyyy年M月d日H:mm} 〜 {end:yyyy年M月d日H:mm}";
 
     protected override IEnumerator OnOpen(Param? param)
     {

@@ -1,4 +1,3 @@
-using Brevant.UI;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 

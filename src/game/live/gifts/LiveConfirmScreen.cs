@@ -1,5 +1,4 @@
 using System.Collections;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Quorix.Net;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;

@@ -4,7 +4,6 @@ using Brevant.Net;
 using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
-using Quorix.UGUIExtension.Scroll;
 
 namespace Brevant.Live;
 

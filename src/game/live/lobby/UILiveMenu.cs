@@ -6,7 +6,6 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
-using Quorix.UGUIExtension.Scroll;
 
 namespace Brevant;
 

@@ -1,5 +1,4 @@
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;

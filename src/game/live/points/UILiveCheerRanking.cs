@@ -1,9 +1,76 @@
+using System.Globalization;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class UILiveCheerRanking
+/// Who cheered most in a live that is over, behind the crown of its archive.
+public class UILiveCheerRanking : Component
 {
+    public const string AssetPath = "UI/UILiveCheerRanking";
+
     public enum ReceiveEvent
     {
+        /// Opens it, or closes it again.
         ActiveRanking = 0,
+    }
+
+    SceneObject m_RootObject;
+    Box m_ItemRoot;
+    UILivePointRankingItem m_ItemTemplate;
+    UILivePointRankingItem m_MyRank;
+    IDispatcher? m_Dispatcher;
+    int m_LiveId;
+
+    public static IFuture<UILiveCheerRanking> Create(Transform parent, IDispatcher dispatcher, int liveId) =>
+        UIManager
+            .I.CreateUI<UILiveCheerRanking>(AssetPath, parent)
+            .ObserveSuccess(panel => panel.Initialize(dispatcher, liveId));
+
+    public void Initialize(IDispatcher dispatcher, int liveId)
+    {
+        (m_Dispatcher, m_LiveId) = (dispatcher, liveId);
+        dispatcher.Bind(this);
+        m_RootObject.ActiveSelf = false;
+    }
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+
+    [EventHandler(ReceiveEvent.ActiveRanking)]
+    void OnActiveRankingBoard()
+    {
+        m_RootObject.ActiveSelf = !m_RootObject.ActiveSelf;
+        m_Dispatcher!.Dispatch(
+            LiveUIController.ReceiveEvent.EscapeRegist_LiveUI,
+            new LiveUIController.EscapeParam { isRegist = m_RootObject.ActiveSelf, func = OnEscape }
+        );
+        if (m_RootObject.ActiveSelf)
+            OnUpdateCheerRanking();
+    }
+
+    public void OnUpdateCheerRanking() =>
+        LiveRankingRequest
+            .Send(RankingType.Live, m_LiveId.ToString(CultureInfo.InvariantCulture), 1, null)
+            .ObserveSuccess(Show);
+
+    void Show(RankingShowResponse response)
+    {
+        if (!this.Exists())
+            return;
+        foreach (var row in m_ItemRoot.Object.GetAllInChildren<UILivePointRankingItem>())
+            row.Object.Destroy();
+        foreach (var user in UILivePointRankingItem.Param.Create(response, m_Dispatcher!))
+            m_ItemTemplate.Copy(m_ItemRoot).UpdateData(user);
+        m_MyRank.SetMyRanking(response.MyRankingUser, response.IsCalculating, m_Dispatcher!);
+    }
+
+    public void OnClickClose() => m_Dispatcher!.Dispatch(ReceiveEvent.ActiveRanking);
+
+    bool OnEscape()
+    {
+        OnClickClose();
+        return true;
     }
 }

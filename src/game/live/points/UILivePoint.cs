@@ -37,6 +37,7 @@ public class UILivePoint : Component
         dispatcher.Bind(this);
         (m_PellomaId, m_LiveId) = (info.LiveData.GetPellomaId(), info.LiveData.GetLiveId());
         m_LivePointSetting = info.DataSet!.LivePointSetting;
+        UserManager.I.FanPoints.Ranks = m_LivePointSetting.CommentLevelSettings ?? [];
         m_Button.Clicked += m_LivePointInfo.Click;
         m_CurrentPoint = info.DataSet.LivePoint;
         SetLivePoint(m_CurrentPoint);

@@ -176,7 +176,6 @@ public class UILivePointInfo : Component
                 m_Contents = m_MonthlyRanking.Copy(m_MonthlyRankingContentRoot);
                 m_Contents.Initialize(
                     m_Dispatcher!,
-                    UserManager.I.UserData.Id,
                     MasterDataManager.I.Pellomas ?? [],
                     pellomaId,
                     response,

@@ -61,7 +61,6 @@ public class UILivePointMonthlyRanking : Component, IScrollPaging
     /// `startPage`: from where it slides in; 0 stands still.
     public void Initialize(
         IDispatcher dispatcher,
-        string myId,
         Pelloma[] pellomas,
         int pellomaId,
         RankingShowResponse response,

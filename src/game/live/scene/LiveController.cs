@@ -1,10 +1,8 @@
 using System.Collections;
 using Brevant.Live;
-using Brevant.Net;
 using Quorix;
 using Quorix.Pelloma;
 using Quorix.Pelloma.CDN;
-using Quorix.Pelloma.Media;
 
 namespace Brevant;
 

@@ -37,6 +37,11 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<VoteQuestionTrackInfo, VoteQuestionTrack>();
         Register<LiveTrackInformationBanner, InformationTrack>();
         Register<NoticeTrackInfo, NoticeTrack>();
+        Register<VoiceChatTrackInfo, VoiceChatTrack>();
+        Register<GameRankingTrackInfo, GameRankingTrack>();
+        Register<MovieTrackInfo, MovieTrack>();
+        Register<CallOfferTrackInfo, CallOfferTrack>();
+        Register<GayaTrackInfo, GayaTrack>();
         Register<SingServiceInfo, SingService>();
         Register<RpsServiceInfo, RpsService>();
         Register<QuizServiceInfo, QuizService>();
@@ -55,6 +60,7 @@ public sealed class PellomaCommunication : PellomaCommBase
         Register<TransitionServiceInfo, TransitionService>();
         Register<KingdomServiceInfo, KingdomService>();
         Register<ZombieServiceInfo, ZombieService>();
+        Register<ZombieIntrasquadServiceInfo, ZombieIntrasquadService>();
         Register<PchatServiceInfo, PChatService>();
         Register<VisitServiceInfo, VisitService>();
         Register<MoleServiceInfo, MoleService>();

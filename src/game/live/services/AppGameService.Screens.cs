@@ -32,7 +32,7 @@ public abstract partial class AppGameService<T>
         SetARCalibratingHiddenUI(state == ARCalibrationState.Calibrating);
     }
 
-    public void OnChangeARActive(bool active) { }
+    public virtual void OnChangeARActive(bool active) { }
 
     public void OnChangeScale(float scale) { }
 

@@ -1,9 +1,7 @@
 using System.Collections;
 using Brevant.Live.Service;
 using Brevant.Net;
-using Brevant.Share;
 using Quorix;
-using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 using Quorix.Pelloma.Service;
 using Quorix.SimpleEvent;

@@ -7,7 +7,7 @@ public class SpeechBalloon : Component
     const string NamePlace = "[UserName]";
 
     /// From the top of her head, in metres.
-    const float Chin = .7f;
+    const float Chin = .56f;
 
     /// Free of the live's buttons, and from the speaker.
     const float TopMargin = 130,

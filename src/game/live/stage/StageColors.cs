@@ -1,4 +1,3 @@
-using Quorix;
 using Quorix.FutureEx;
 
 namespace Brevant.Live;

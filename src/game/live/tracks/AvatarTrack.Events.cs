@@ -1,4 +1,3 @@
-using Brevant.Net;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using AccessoryType = Brevant.AvatarOrnament.AccessoryType;

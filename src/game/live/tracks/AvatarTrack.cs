@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant.Net;
 using Brevant.Share;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;

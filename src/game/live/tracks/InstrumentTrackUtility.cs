@@ -12,6 +12,7 @@ public static class InstrumentTrackUtility
         [typeof(UserNameTextMeshInformation)] = track => track.AddExtendPlayer<UserNameTextMeshTrackPlayer>(),
         [typeof(HumanPoseInformation)] = track => track.AddExtendPlayer<PoseTrackPlayer>(),
         [typeof(UserIconInformation)] = track => track.AddExtendPlayer<UserIconTrackPlayer>(),
+        [typeof(RankingUserInformation)] = track => track.AddExtendPlayer<RankingUserTrackPlayer>(),
         [typeof(InstrumentTextInformation)] = track => track.AddExtendPlayer<TextListTrackPlayer>(),
         [typeof(InstrumentSpriteInformation)] = track => track.AddExtendPlayer<SpriteListTrackPlayer>(),
         [typeof(SequenceInformation)] = track => track.AddExtendPlayer<SequenceTrackPlayer>(),

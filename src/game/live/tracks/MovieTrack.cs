@@ -1,10 +1,110 @@
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
-public class MovieTrack
+/// Films over the live. The stage is covered until one plays, and the film is where the live is.
+public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
 {
+    /// Shorter delays aren't worth a jump.
+    const long LeastSeek = 1000;
+
+    /// Seconds after which a film that doesn't come keeps nobody from the stage.
+    const float Patience = 8;
+
+    IDispatcher? m_dispatcher;
+    UILiveMovie? m_movie;
+    VideoPlayerContext? m_ctx;
+    int m_transitionCount;
+
     public enum Event
     {
         Play = 0,
         Stop = 1,
+    }
+
+    public void SetDispatcher(IDispatcher? dispatcher) => m_dispatcher = dispatcher;
+
+    protected override void OnInitialize(MovieTrackInfo info)
+    {
+        UIManager
+            .I.CreateUI<UILiveMovie>(UILiveMovie.AssetPath, Transform)
+            .ObserveSuccess(movie =>
+            {
+                m_movie = movie;
+                movie.Setup();
+                OnSync(Info);
+            })
+            .ObserveFail(_ => Uncover());
+        if (info.Status != MovieState.Stop)
+            Cover();
+    }
+
+    protected override void OnForceSync(long tick, MovieTrackInfo info) => OnSync(info);
+
+    protected override void OnSync(MovieTrackInfo info)
+    {
+        if (m_movie == null)
+            return;
+        switch (info.Status)
+        {
+            case MovieState.Prepare:
+                m_ctx?.Stop();
+                break;
+            case MovieState.Playing:
+                m_dispatcher?.Dispatch(Event.Play);
+                Play(info);
+                break;
+            case MovieState.Stop:
+                m_movie.Player.RequestStop();
+                m_ctx = null;
+                m_dispatcher?.Dispatch(Event.Stop);
+                Uncover();
+                break;
+        }
+    }
+
+    /// One that has been stopped or replaced before it began doesn't begin any more.
+    void Play(MovieTrackInfo info)
+    {
+        VideoPlayerContext? film = null;
+        film = m_ctx = m_movie!.Player.RequestPlay(new Net.Movie { Name = info.ID, Version = info.Version }, () =>
+        {
+            if (m_ctx != film)
+                return;
+            Uncover();
+            var passed = Timeline.Tick - info.Tick;
+            film!.Seek(passed < LeastSeek ? 0 : passed / 1000);
+        });
+        Tween.Call(Patience, Uncover, this, inRealTime: true);
+    }
+
+    void Cover()
+    {
+        m_transitionCount++;
+        m_dispatcher?.Dispatch(
+            LiveTransition.ReceivedEvent.Out,
+            new LiveTransition.TransitionParam { Type = LiveTransition.TransitionType.PellGate }
+        );
+    }
+
+    void Uncover()
+    {
+        for (; m_transitionCount > 0; m_transitionCount--)
+            m_dispatcher?.Dispatch(LiveTransition.ReceivedEvent.In, new LiveTransition.TransitionParam());
+    }
+
+    public override void OnPause() => m_ctx?.Pause();
+
+    public override void OnResume() => m_ctx?.Resume();
+
+    protected override void OnDispose()
+    {
+        m_ctx = null;
+        if (m_movie.Exists())
+            m_movie.Object.Destroy();
+        Uncover();
     }
 }

@@ -1,5 +1,4 @@
 using Quorix.Net;
-using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
 

@@ -140,6 +140,8 @@ public class LiveUIController : Component
         yield return Load<UILiveIndicator>(UILiveIndicator.AssetPath, ui => ui.Setup(m_Dispatcher));
         yield return Load<UILiveEffect>(UILiveEffect.AssetPath, SetUpEffects);
         yield return CreateStacker(info);
+        if (type == LiveController.LiveType.Archive)
+            yield return Succeed(UILiveCheerRanking.Create(Root, m_Dispatcher, liveId));
 
         if (type is not (LiveController.LiveType.Gift or LiveController.LiveType.News))
         {

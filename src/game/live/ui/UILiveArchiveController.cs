@@ -5,7 +5,6 @@ using Quorix.Pelloma;
 using Quorix.Pelloma.CDN;
 using Quorix.Pelloma.Streaming;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;

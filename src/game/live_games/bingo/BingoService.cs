@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Quorix;
 using Quorix.Pelloma.Service;
 
 namespace Brevant.Live.Service;

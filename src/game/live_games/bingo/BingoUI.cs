@@ -1,7 +1,5 @@
 using System.Collections;
 using Brevant.Net;
-using Quorix;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 

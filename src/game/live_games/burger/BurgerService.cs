@@ -1,6 +1,5 @@
 using Brevant.Net;
 using Brevant.Share.Burger;
-using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;

@@ -2,7 +2,6 @@ using Brevant.Net;
 using Quorix;
 using Quorix.Pelloma.Media;
 using Quorix.Pelloma.Service;
-using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 

@@ -1,11 +1,8 @@
 using System.Collections;
 using System.Globalization;
-using Brevant.Live;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 namespace Brevant.Live.Service;
 

@@ -20,13 +20,28 @@ public class KingdomHoleController : Component
     public bool Contains(Vector3 place) => m_IsOpen && Vector3.Distance(place, Transform.Position) < Radius;
 }
 
-/// The light on the floor from the performer's lamp. The live moves it.
+/// The light on the floor from the performer's lamp, and its beam from her hand. The live moves it.
 public class KingdomLamp : Component
 {
     public float Radius = .5f;
 
+    Transform m_Beam;
+
     /// From where it shines.
     public Vector3 Hand = new(0, 1, .3f);
+
+    /// Its beam can be seen from now on.
+    public void Shine() => m_Beam.Object.ActiveSelf = true;
+
+    protected override void OnLateFrame()
+    {
+        if (!m_Beam.Object.ActiveSelf)
+            return;
+        var way = Transform.Position - Hand;
+        m_Beam.Position = Hand;
+        m_Beam.Rotation = Rotations.FromTo(Vector3.UnitY, way);
+        m_Beam.LocalScale = new Vector3(1, way.Length(), 1);
+    }
 
     public bool Lights(Vector3 place) =>
         Vector3.Distance(place with { Y = 0 }, Transform.Position with { Y = 0 }) < Radius;

@@ -42,6 +42,10 @@ public class KingdomInGameManager : Component
     [NonSerialized]
     Vector2 m_AreaGrid;
 
+    [NonSerialized]
+    bool m_isARActive,
+        m_isKingdomCamera;
+
     public enum Event
     {
         UpdateHomeDistance = 1,
@@ -67,8 +71,16 @@ public class KingdomInGameManager : Component
     /// The field is there while it is played on; then the live has its own camera again.
     public void SetWatched(bool isWatched)
     {
+        m_isKingdomCamera = isWatched;
         (m_FieldCamera.Priority, m_UserCamera.Priority) = (CameraPriority, Player == null ? 0 : CameraPriority + 1);
-        m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched;
+        m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched && !m_isARActive;
+    }
+
+    /// In AR the viewer's own camera shows the stage.
+    public void OnChangeARActive(bool active)
+    {
+        m_isARActive = active;
+        SetWatched(m_isKingdomCamera);
     }
 
     public void OnSelectChara()

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
@@ -7,13 +8,14 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// Each viewer steals cheese with a small thief of his own, while the performer looks for them with her lamp. Nobody comes too late.
-public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo, KingdomStatus>
+public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo, KingdomStatus>, IHandLightHandler
 {
     KingdomInGameManager? m_InGameManager;
     KingdomUI? m_ServiceUI;
     AppLiveGameKingdomStartResponse? m_StartResponse;
     float m_AreaBroadcastTimer;
-    bool m_IsInGame,
+    bool m_IsAROn,
+        m_IsInGame,
         m_HasBegun;
 
     public enum Event
@@ -47,8 +49,17 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
             SoundId.SE.KingdomReady,
         ];
 
+    /// The performer's lamp is one of this game.
+    bool IHandLightHandler.Register(HandLight light)
+    {
+        var lamp = light.Object.Get<KingdomLamp>();
+        lamp?.Shine();
+        return lamp != null;
+    }
+
     protected override IFuture OpenScreen(KingdomServiceInfo info)
     {
+        ServiceLocator<IHandLightHandler>.Provide(this);
         LoadField(info.SetupInfo);
         return UIStacker
             .Push<KingdomUI>(KingdomUI.AssetPath, new LiveGameStackableUI.DefaultParam { Dispatcher = Dispatcher })
@@ -70,6 +81,7 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
                     return;
                 m_InGameManager = template.Copy(Transform).Get<KingdomInGameManager>()!;
                 m_InGameManager.Boot(Dispatcher, setup);
+                m_InGameManager.OnChangeARActive(m_IsAROn);
                 TryBegin();
             })
             .ObserveFail(_ => UIManager.I.OpenOkDialog("", MessageId.LiveData.DisablePlayMinigame));
@@ -131,8 +143,17 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
             m_StartResponse,
             (setup.IngameStartTick + setup.IngameTime - Timeline.Tick) / 1000f
         );
+        m_ServiceUI.ShowWaitForAR(m_IsAROn);
         Manage(AddPlayer<KingdomUserListTrackPlayer>(Info)).UpdateUserListEvent += m_ServiceUI.UpdateRankingInfo;
         SelectChara();
+    }
+
+    /// The room's own picture leaves no place for the field.
+    public override void OnChangeARActive(bool active)
+    {
+        m_IsAROn = active;
+        m_InGameManager?.OnChangeARActive(active);
+        m_ServiceUI?.ShowWaitForAR(active && m_IsInGame);
     }
 
     void SelectChara()
@@ -148,6 +169,7 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
         if (!m_HasBegun)
             return;
         m_InGameManager!.OnResult();
+        m_ServiceUI!.ShowWaitForAR(false);
         Dispatcher.Dispatch(Event.OnResult);
     }
 

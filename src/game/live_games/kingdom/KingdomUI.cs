@@ -9,6 +9,7 @@ public class KingdomUI : SoloGameScreen
     public const string AssetPath = "UI/Kingdom/UIKingdom";
     const string PointFormat = "{0}<size=30>コ</size>",
         FreeText = "むりょう";
+    const float CommentHeight = 80;
 
     SceneObject m_SelectCharaobj,
         m_GameStartObj,
@@ -93,6 +94,21 @@ public class KingdomUI : SoloGameScreen
         ShowStatus((int)SoloGameStatus.None);
     }
 
+    /// Who looks at his own room is asked to leave AR: the field isn't there.
+    public void ShowWaitForAR(bool isShown)
+    {
+        if (isShown)
+            Dispatcher?.Dispatch(
+                UILiveWait.ReceiveEvent.SetText,
+                new UILiveWait.TextParam(
+                    MessageDataManager.I.GetMessage(MessageId.LiveData.LiveGameWaitTurnOffAR),
+                    Width: 850,
+                    Offset: 30
+                )
+            );
+        Dispatcher?.Dispatch(UILiveWait.ReceiveEvent.SetActiveWait, isShown);
+    }
+
     void OnSelectChara(LiveGameKingdomShopSetting chara)
     {
         var isEnough =
@@ -113,9 +129,22 @@ public class KingdomUI : SoloGameScreen
     void Show(bool select = false, bool lever = false, bool start = false)
     {
         m_SelectCharaobj.ActiveSelf = select;
+        if (m_MoveUI.Object.ActiveSelf != lever)
+            GiveWay(lever);
         m_MoveUI.Object.ActiveSelf = lever;
         m_GameStartObj.ActiveSelf = start;
         m_ToHomeObj.ActiveSelf = m_DigGaugeObj.ActiveSelf = false;
+    }
+
+    /// Around the lever only the newest comment is left, and nothing there takes the finger.
+    void GiveWay(bool isSteering)
+    {
+        Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, !isSteering);
+        Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isSteering);
+        if (isSteering)
+            Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
+        else
+            Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
     }
 
     protected override void OnFrame()

@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 using Ruravazo.Share.Meteo;
 

@@ -1,4 +1,3 @@
-using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;

@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant.Net;
 using Brevant.Share.Mole;
-using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;

@@ -1,7 +1,6 @@
 using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
-using Quorix.Pelloma.Media;
 using Quorix.Pelloma.Service;
 
 namespace Brevant.Live.Service;

@@ -1,5 +1,3 @@
-using Quorix;
-
 namespace Brevant.Live.Service;
 
 /// The live covers the viewers' screens: with the curtain of a changing stage, or with a warning.

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;

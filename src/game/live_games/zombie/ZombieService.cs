@@ -97,7 +97,7 @@ public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, Z
         base.OnDispose();
     }
 
-    static void SetCamera(LiveUserCamera.SettingType setting)
+    internal static void SetCamera(LiveUserCamera.SettingType setting)
     {
         if (LiveCameraManager.IsValid())
             LiveCameraManager.I.ChangeUserCamera(setting);

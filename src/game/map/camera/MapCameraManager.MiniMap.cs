@@ -1,5 +1,3 @@
-using Brevant;
-using Map.Command;
 using Map.Controller;
 using Quorix.SimpleEvent;
 

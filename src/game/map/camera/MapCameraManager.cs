@@ -211,7 +211,11 @@ public partial class MapCameraManager : Component
 
     /// The robot was turned towards something: the view goes behind him.
     [EventHandler(MapPlayerManager.Event.SetRotate)]
-    void ForceLookEnemy(float angleY) => m_Input.RotateDestination(m_MainCamera, angleY, isForceUpdate: !IsMiniMapOpen);
+    void ForceLookEnemy(float angleY)
+    {
+        m_Input.RotateDestination(m_MainCamera, angleY, isForceUpdate: !IsMiniMapOpen);
+        m_Input.UpdateCamera(m_MainCamera);
+    }
 
     /// It follows a robot that walks to the side.
     [EventHandler(Map.Controller.CharacterMoveInput.Event.CameraAutoRotate)]

@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 

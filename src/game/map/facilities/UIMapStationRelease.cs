@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant;
-using Quorix;
 using Quorix.UGUIExtension;
 
 /// A station has been opened: from now on trains go there.

@@ -1,5 +1,3 @@
-using Brevant;
-
 /// From the rod's tip to the float. It hangs through, and is taut while something pulls.
 public class FishingLine : Component
 {

@@ -1,5 +1,3 @@
-using Brevant;
-
 /// A banner that comes, tells where the robot has arrived, and goes by itself.
 public class UIMapArrival : Component
 {

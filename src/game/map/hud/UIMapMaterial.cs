@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix;
 
 /// Slides in from the right when the robot finds materials, and counts them up. It has its own amounts: what the server says waits until the panel rests.
 public class UIMapMaterial : Component, IUserItemListener

@@ -63,9 +63,8 @@ public class UIMapOverhead : Component
 
     const string GAME_POSTER_PATH = "Textures/Map/MiniGame/Poster";
 
-    /// World units above the robot's feet; more the steeper the camera looks down.
-    const float BaseHeight = 2.8f,
-        IndoorHeight = 2,
+    /// World units above the robot's feet, right over his head, so that talk beside the walk can be read; more the steeper the camera looks down.
+    const float BaseHeight = 1.8f,
         HEIGHT_PER_ANGLE = 0.03f;
 
     readonly List<SceneObject> m_PartsRoot = [];
@@ -86,7 +85,6 @@ public class UIMapOverhead : Component
 
     [NonSerialized]
     Transform m_Chara;
-    float m_BaseHeight = BaseHeight;
 
     public void Setup(IDispatcher dispatcher, Camera camera, Transform chara)
     {
@@ -111,7 +109,6 @@ public class UIMapOverhead : Component
         if (part != PartsType.Rescue)
             m_Dispatcher?.Dispatch(Event.OpenColliderAreaOverhead);
         m_Arguments[(int)part] = argument;
-        m_BaseHeight = part is PartsType.FacilityExit or PartsType.FacilityShop ? IndoorHeight : BaseHeight;
         var root = m_PartsRoot[(int)part];
         root.ActiveSelf = true;
         m_ShowingUI.Add(root);
@@ -154,7 +151,6 @@ public class UIMapOverhead : Component
     /// One line that needs no answer. `text` replaces its own.
     public void OpenOneline(OnelinePartsType line, string? text = null)
     {
-        m_BaseHeight = BaseHeight;
         var root = m_OnelinePartsRoot[(int)line];
         if (text != null)
             root.GetInChildren<Text>(true)!.Value = text;
@@ -221,7 +217,7 @@ public class UIMapOverhead : Component
             return;
         var pitch = m_Camera.Transform.LocalAngles.X;
         var up = Vector3.Transform(Vector3.UnitY, Rotations.Around(m_Camera.Transform.Right, pitch));
-        var point = m_Chara.Position + up * (m_BaseHeight + HEIGHT_PER_ANGLE * pitch);
+        var point = m_Chara.Position + up * (BaseHeight + HEIGHT_PER_ANGLE * pitch);
         if (m_AnchorRoot.Locate(point, m_Camera, out var at))
             m_AnchormPivot.LocalPosition = new Vector3(at, 0);
     }

@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant;
-using Quorix;
 using Quorix.UGUIExtension;
 
 /// All that the player leaves behind, asked once more.

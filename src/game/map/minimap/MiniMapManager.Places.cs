@@ -1,8 +1,6 @@
 using Brevant;
-using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 /// Places that the player marks himself, and the lessons about the map.
 public partial class MiniMapManager

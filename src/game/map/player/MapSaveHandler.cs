@@ -1,5 +1,3 @@
-using Brevant.Net;
-
 /// Tells the server how far the robot came: one save at a time. Those that must not be lost wait for their turn, the others are dropped meanwhile.
 public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager staminaManager)
 {

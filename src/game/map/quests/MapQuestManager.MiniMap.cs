@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 
 // New places are shown on the folding map, in a moment that nothing else fills.

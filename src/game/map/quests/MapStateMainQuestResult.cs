@@ -1,5 +1,3 @@
-using Brevant;
-
 /// A quest is done: the walk waits until the player has what it brought.
 public class MapStateMainQuestResult : MapSubState<MapStateMain>
 {

@@ -1,7 +1,5 @@
 using System.Collections;
 using Brevant;
-using Brevant.Net;
-using Quorix;
 using Quorix.UGUIExtension;
 
 public class UIMapGetMyRoomCatalogDialogParam : UIStacker.DefaultParam

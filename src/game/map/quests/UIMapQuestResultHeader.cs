@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 /// The title of a quest, in the colour of its difficulty.

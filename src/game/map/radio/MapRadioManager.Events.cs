@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant;
-using Brevant.EventOperations;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 

@@ -3,7 +3,6 @@ using Brevant;
 using Brevant.Audio;
 using Brevant.Net;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 

@@ -1,6 +1,4 @@
 using Brevant;
-using Brevant.Net;
-using Quorix.SimpleEvent;
 
 /// The radio's button and its screen: they show what the radio does, and the player tells it there what to do.
 public class MapRadioUIController

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 // Battles in the open.

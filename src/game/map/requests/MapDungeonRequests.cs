@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 // Named areas, and the battles in them.

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 // Shops and games of the facilities.

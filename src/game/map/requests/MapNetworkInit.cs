@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 public class MapNetworkInitParam : MapRequestParam<MapInitResponse>

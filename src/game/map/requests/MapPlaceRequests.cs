@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 // Towns, stations, treasure, letters and the radio.

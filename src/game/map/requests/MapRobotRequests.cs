@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 // The robot's parts, and what it carries.

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 // Main and side episodes, and quests.

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 // What the robot tells and asks on its way.

@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix.UGUIExtension;
 
 /// The stack of screens over the map. Requests run one after another.

@@ -1,4 +1,3 @@
-using Brevant;
 using SE = SoundId.SE;
 
 /// What the map sounds like.

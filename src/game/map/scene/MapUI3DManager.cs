@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix.SimpleEvent;
 
 /// What hangs at places in the world: balloons, labels. It is away while something else covers the map.

@@ -1,5 +1,4 @@
 using Brevant;
-using Quorix;
 using Quorix.SimpleEvent;
 
 /// The map opens: the story begins behind the cover, the robot makes its entrance, and then the player can steer it.

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 
 /// Runs the story's scripts on the map, and knows for them how far the walk and its battles have come.

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix.FutureEx;
 
 /// Those who wait at the end of a part of the story, before and after its turn.
 public class MapPelloma : Component

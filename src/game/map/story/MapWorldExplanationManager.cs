@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.EventOperations;
 using Quorix.SimpleEvent;
 
 /// The talks beside the walk that explain the world, each for some episodes of the story, and whether one of them could begin now.

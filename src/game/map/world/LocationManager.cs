@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant.Plugins;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.Plugins;
 using static MessageId;

@@ -1,6 +1,5 @@
 using Brevant.Net;
 using Quorix.FutureEx;
-using Quorix.SimpleEvent;
 
 namespace Brevant;
 

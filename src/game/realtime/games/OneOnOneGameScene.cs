@@ -1,8 +1,5 @@
 using System.Collections;
-using Brevant.Net;
-using Brevant.Realtime;
 using Brevant.Realtime.OneOnOne;
-using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
 

@@ -1,5 +1,4 @@
 using Quorix;
-using Quorix.FutureEx;
 
 namespace Brevant.Realtime;
 

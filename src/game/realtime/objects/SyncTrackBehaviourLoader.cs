@@ -1,10 +1,8 @@
 using Brevant.Live;
-using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
-using Quorix.Sync;
 
 namespace Brevant.Realtime;
 

@@ -1,6 +1,5 @@
 using Brevant.Live.Service;
 using Brevant.Net;
-using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;

@@ -1,5 +1,4 @@
 using Quorix.Sync;
-using Quorix.Vantu;
 
 namespace Brevant.Vantu;
 

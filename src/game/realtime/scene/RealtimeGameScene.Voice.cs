@@ -1,8 +1,6 @@
 using Brevant.Live.Service;
 using Brevant.Realtime;
 using Quorix;
-using Quorix.FutureEx;
-using Quorix.UGUIExtension;
 
 namespace Brevant;
 

@@ -16,6 +16,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
     where T : class, IRealtimeGameParam
 {
     const float RenderingTimeout = 30,
+        RoomTimeout = 20,
         ClosingTime = 0.2f;
 
     SceneObject? m_Connection;
@@ -140,7 +141,8 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         );
         session.RequestConnectionList += _ => RequestVantuConnectionParam(useGlobalErrorHandling: false);
         GameSync.Install(session);
-        var join = GameSync.JoinInstanceRoom(session.InstanceRoomId ?? "");
+        // The performer may have left it by now.
+        var join = GameSync.JoinInstanceRoom(session.InstanceRoomId ?? "").Timeout(RoomTimeout);
         session.OnError += join.Fail;
         try
         {

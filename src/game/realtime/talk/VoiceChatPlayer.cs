@@ -1,4 +1,3 @@
-using Brevant.Audio;
 using Brevant.Vantu;
 
 namespace Brevant.Realtime;

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Brevant.VoIP;
 using Parlo;
 
 namespace Quorix.VoIP

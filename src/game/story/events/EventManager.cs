@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant.EventOperations;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.VisualScripting;
 

@@ -1,6 +1,4 @@
 using System.Collections;
-using Brevant.UI;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.UGUIExtension;
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant.UI;
 using Quorix.UGUIExtension;
 
 namespace Brevant;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant.Share;
-using Quorix;
 
 namespace Brevant;
 

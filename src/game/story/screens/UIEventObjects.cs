@@ -1,4 +1,3 @@
-using Brevant.UI;
 using Quorix.UGUIExtension;
 
 namespace Brevant;

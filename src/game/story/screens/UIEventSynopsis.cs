@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant.EventOperations;
 using Quorix.FutureEx;
 using Quorix.UGUIExtension;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Brevant.Net;
 using Brevant.Sequence;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Settings = Rendering.Settings;
 

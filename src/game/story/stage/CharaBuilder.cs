@@ -1,4 +1,3 @@
-using Brevant.EventOperations;
 using Brevant.Live;
 using Brevant.Net;
 using Brevant.Share;

@@ -140,6 +140,9 @@ public static class MessageId
         LiveExitAsk,
         QuitWatchingConfirmMessage,
         LiveExit,
+        NewsLabel,
+        NewsEndMessage,
+        UnknownName,
         PermissionLocationUseDialogMessage,
         PermissionLocationOpenSettingConfirmMessage,
         PermissionLocationUnabledErrorMessage,
@@ -156,6 +159,7 @@ public static class MessageId
 
     public enum MapData
     {
+        BookLiveUnRegistedDescription,
         MiniMapMainEpisodeIconNameFormat,
         MiniMapArriveTimerOverMaxTimeFormat,
         MiniMapArriveTimerLowerMinTimeFormat,
@@ -265,6 +269,7 @@ public static class MessageId
         LpgTitleMainInformation,
         PrivateLiveOnly,
         KingdomDescription,
+        LiveGameWaitTurnOffAR,
         LiveSatusMain_01,
         LiveSatusSub_01,
         ChatMessageSampleName,
@@ -275,6 +280,7 @@ public static class MessageId
         TalkMicPermissionErrorAndroid,
         TalkMicPermissionErrorAndroidExplained,
         VoiceChatJoinFailed,
+        TalkConnectFail,
         LiveOptionCallOff,
         LiveOptionCallOn,
         UserBlocked,

@@ -7,7 +7,7 @@ public class UIFadeActivation : Component
     bool m_StartActive;
 
     [NonSerialized]
-    CanvasGroup m_CanvasGroup;
+    CanvasGroup? m_Group;
     Tween? m_Fade;
     bool m_ShowFade;
 
@@ -18,9 +18,11 @@ public class UIFadeActivation : Component
     }
     public bool IsActive => Object.Active;
 
+    /// Others may hide it before it was created: its parent is off as long.
+    CanvasGroup Group => m_Group ??= Object.GetOrAdd<CanvasGroup>();
+
     protected override void OnCreated()
     {
-        m_CanvasGroup = Object.GetOrAdd<CanvasGroup>();
         if (!m_StartActive)
             Object.ActiveSelf = false;
     }
@@ -39,7 +41,7 @@ public class UIFadeActivation : Component
         if (IsFading)
             return;
         Object.ActiveSelf = true;
-        m_CanvasGroup.Alpha = 0;
+        Group.Alpha = 0;
         Fade(true);
     }
 
@@ -49,7 +51,7 @@ public class UIFadeActivation : Component
         if (!Object.Active)
         {
             m_Fade?.Kill();
-            m_CanvasGroup.Alpha = 0;
+            Group.Alpha = 0;
             Object.ActiveSelf = false;
         }
         else if (!IsFading || forced && m_ShowFade)
@@ -63,8 +65,8 @@ public class UIFadeActivation : Component
         m_Fade?.Kill();
         m_ShowFade = isShowing;
         var target = isShowing ? 1 : 0;
-        var seconds = m_Duration * MathF.Abs(target - m_CanvasGroup.Alpha);
-        m_Fade = m_CanvasGroup
+        var seconds = m_Duration * MathF.Abs(target - Group.Alpha);
+        m_Fade = Group
             .FadeTo(target, seconds)
             .Ease(Easing.Linear)
             .InRealTime()

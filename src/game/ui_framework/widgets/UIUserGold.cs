@@ -1,4 +1,3 @@
-using Brevant.Audio;
 using Brevant.Net;
 using Quorix.Pelloma.Media;
 

@@ -10,6 +10,7 @@ static class AllRecipes
         new MessageTables(),
         new Atlases(),
         new PerformerCards(),
+        new MedalRecipe(),
         new PerformerMotions(),
         new SoundRecipe(),
         new RadioRecipe(),

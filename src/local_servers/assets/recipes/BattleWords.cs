@@ -108,7 +108,7 @@ sealed class BattleWords : IRecipe
     static string Victory(string words) =>
         Canvas(
             $"""
-            <Text object="Words" at="0 210 750 110" hold="left right top" style="Result" Size="76" Value="{words}"/>
+            <Text object="Words" at="0 146 750 110" hold="left right top" style="Result" Size="76" Value="{words}"/>
             <Box object="Normal"/>
             <Image object="Speed" active="false" at="225 960 300 70" hold="top" Sprite="Pieces/tag-tomato"><Text style="Tag" Size="36" Value="はやわざ！"/></Image>
             <Box object="Pieces" active="false" at="225 1040 300 50" hold="top"><Text object="Number" style="World"/></Box>

@@ -28,6 +28,9 @@ sealed class GiftRecipe : IRecipe
             );
         });
 
+    /// Of the model, in metres.
+    public static float WidthOf(GiftItemObjectSize size) => CellsOf(size) / 4f;
+
     /// As wide as so many quarters of a metre.
     static int CellsOf(GiftItemObjectSize size) =>
         size switch

@@ -187,7 +187,7 @@ sealed class PictureRecipe : IRecipe
             () => Poster.Face(Faces.Of(performer.PellomaId) ?? Furniture.Robot(Kit.White, Kit.Blue), ground)
         );
 
-    static ContentFile Thumbnail(ContentFolder content, LiveForUser live)
+    public static ContentFile Thumbnail(ContentFolder content, LiveForUser live)
     {
         Pelloma[] cast =
         [

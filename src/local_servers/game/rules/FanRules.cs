@@ -5,24 +5,15 @@ namespace LocalServers.Game;
 /// The rankings of the performers' fans, and the medals that they win.
 static class FanRules
 {
-    /// Coins for a medal of bronze, silver, gold.
-    static readonly int[] Rewards = [100, 300, 1000];
-
     public static void AddTo(Rules rules)
     {
         rules.Add<RankingShowRequest, RankingShowResponse>(Show);
         rules.Add<AchievementListRequest, AchievementListResponse>(
-            (call, request, answer) =>
-                answer.AchievementDataList = [
-                    .. MedalsOf(call, request.PellomaId)
-                        .Select(medal => new AchievementData
-                        {
-                            Title = medal.MedalName,
-                            AchievementDetails = [Detail(call, medal)],
-                        }),
-                ]
+            (call, request, answer) => answer.AchievementDataList = Medals.All(call, call.UserId, request.PellomaId)
         );
-        rules.Add<AchievementReceiveRequest, AchievementReceiveResponse>(Receive);
+        rules.Add<AchievementReceiveRequest, AchievementReceiveResponse>(
+            (call, request, answer) => answer.AchievementDetail = Medals.Receive(call, request.Id)
+        );
     }
 
     /// The performers as this user stands to them.
@@ -35,12 +26,13 @@ static class FanRules
                 user,
                 Fans.Ranking(call, performer.PellomaId, call.Now.AddMonths(-1))
             );
+            var steps = Medals
+                .All(call, user.Id, performer.PellomaId)
+                .SelectMany(medal => medal.AchievementDetails)
+                .ToDictionary(step => step.Id);
             foreach (var medal in performer.PellomaAchievements)
             {
-                medal.Status = Fans.StatusOf(
-                    Fans.DeedOf(call.Server.Store, user.Id, medal.Id),
-                    call.Master.MedalAmounts[medal.Id]
-                );
+                medal.Status = steps[medal.Id].Status;
                 medal.Unlocked = medal.Status != CommonMissionStatus.NotClear;
             }
             return performer;
@@ -60,7 +52,12 @@ static class FanRules
             int.TryParse(request.RankingId, out int performer)
             && call.Master.Performers.Any(other => other.PellomaId == performer)
         )
+        {
             ranking = Fans.Ranking(call, performer, month);
+            answer.RankingRewardInfos = MonthRewards.Of(performer);
+            answer.CommentLevelSettings = Fans.LevelSettings;
+            call.Change(Fans.CommentLevel(call, performer));
+        }
         else
             throw new Refusal(ErrorType.Notification, "このランキングは、もうありません。");
         int amount = Math.Clamp(request.Amount, 1, 100),
@@ -78,45 +75,6 @@ static class FanRules
             PerPage = amount,
             CurrentPage = page,
             LastPage = (ranking.Length + amount - 1) / amount,
-        };
-    }
-
-    static void Receive(Call call, AchievementReceiveRequest request, AchievementReceiveResponse answer)
-    {
-        var medal = MedalsOf(call, request.Id / 100).FirstOrDefault(medal => medal.Id == request.Id);
-        if (medal == null || Detail(call, medal).Status != CommonMissionStatus.NotReceive)
-            throw new Refusal(ErrorType.Notification, "このごほうびは、受けとれません。");
-        var deed = Fans.DeedOf(call.Server.Store, call.UserId, medal.Id);
-        deed.IsReceived = true;
-        call.Save(deed, medal.Id.ToString());
-        answer.AchievementDetail = Detail(call, medal);
-        call.Give(answer.AchievementDetail.Reward);
-    }
-
-    static PellomaAchievement[] MedalsOf(Call call, int performer) =>
-        call.Master.Performers.FirstOrDefault(other => other.PellomaId == performer)?.PellomaAchievements ?? [];
-
-    static AchievementDetail Detail(Call call, PellomaAchievement medal)
-    {
-        int required = call.Master.MedalAmounts[medal.Id];
-        var deed = Fans.DeedOf(call.Server.Store, call.UserId, medal.Id);
-        int done = Math.Min(deed.Count, required);
-        return new AchievementDetail
-        {
-            Id = medal.Id,
-            Title = medal.Description,
-            Rarity = medal.Rarity,
-            RequiredAmount = required,
-            DisplayRequiredAmount = required,
-            ProgressAmount = done,
-            DisplayProgressAmount = done,
-            Status = Fans.StatusOf(deed, required),
-            Reward = new CommonItem
-            {
-                Type = CommonItemType.Item,
-                Id = CommonItem.COIN_ITEM_ID,
-                Amount = Rewards[medal.Rarity - 1],
-            },
         };
     }
 }

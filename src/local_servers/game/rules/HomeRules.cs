@@ -36,6 +36,7 @@ static class HomeRules
         answer.UnreadNewsList = NewsRules.New(call);
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
+        answer.PellomaRankingResults = MonthRewards.Settle(call);
         Explain(call);
     }
 

@@ -30,6 +30,15 @@ static class LetterRules
                         Presents.Send(call.Server.Store, call.UserId, call.Now, item, letter.Title, null);
             }
         );
+        rules.Add<GiftMessageRerunLotteryPresentRequest, GiftMessageRerunLotteryPresentResponse>(
+            (call, request, answer) =>
+            {
+                var letter = answer.UserGiftMessage = Letters.DrawAgain(call, request.UserGiftMessageId);
+                answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
+                answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
+                answer.Presents = PresentsOf(letter);
+            }
+        );
         rules.Add<NewsPlayMessageRequest, NewsPlayMessageResponse>(
             (call, request, answer) =>
             {
@@ -49,7 +58,11 @@ static class LetterRules
         call.Save(letter, letter.UserGiftMessageId);
         answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
         answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
-        answer.Presents =
+        answer.Presents = PresentsOf(letter);
+        answer.BadgeDataSet = new BadgeDataSet { UnreadGiftMessageCount = Letters.Unread(call) };
+    }
+
+    static GiftMessagePresent[] PresentsOf(UserGiftMessage letter) =>
         [
             .. letter.PresentItems.Select(item => new GiftMessagePresent
             {
@@ -60,8 +73,6 @@ static class LetterRules
                 Rarity = 3,
             }),
         ];
-        answer.BadgeDataSet = new BadgeDataSet { UnreadGiftMessageCount = Letters.Unread(call) };
-    }
 
     static GiftMessageSet Set(IGrouping<int, UserGiftMessage> letters)
     {

@@ -16,6 +16,14 @@ static class LiveGameRules
         Duel<AppLiveGameBirdCompleteRequest, AppLiveGameBirdCompleteResponse>(rules);
         Duel<AppLiveGamePenguinCompleteRequest, AppLiveGamePenguinCompleteResponse>(rules);
         Duel<AppLiveGameFruitsCompleteRequest, AppLiveGameFruitsCompleteResponse>(rules);
+        rules.Add<FieldBattleResultRequest, FieldBattleResultResponse>(
+            (call, request, answer) =>
+                (answer.Point, answer.TotalPoint) = DuelResults.Earn(
+                    call,
+                    new LiveGameRequestBase { LiveId = request.LiveId, LiveGameSettingId = Performers.Duel.SettingId },
+                    answer
+                )
+        );
         Score<AppLiveGameBurgerCompleteRequest, AppLiveGameBurgerCompleteResponse>(rules);
         Score<AppLiveGameHalCompleteRequest, AppLiveGameHalCompleteResponse>(rules);
         Score<AppLiveGameMeteoCompleteRequest, AppLiveGameMeteoCompleteResponse>(rules);
@@ -31,19 +39,28 @@ static class LiveGameRules
                 )
         );
         Score<AppLiveGameMoleCompleteRequest, AppLiveGameMoleCompleteResponse>(rules);
-        rules.Add<AppLiveGamePrivateLivePrepareRequest, AppLiveGamePrivateLivePrepareResponse>(
-            (call, request, answer) =>
-                (answer.CanViewing, answer.LiveShopCategoryList) = (
-                    Fans.PointsInLive(call, request.LiveId) >= Intermezzo.PointsForSecret,
-                    LiveShop.Tabs(call)
-                )
-        );
+        rules.Add<AppLiveGamePrivateLivePrepareRequest, AppLiveGamePrivateLivePrepareResponse>(Whisper);
         Score<AppLiveGameQuizCompleteRequest, AppLiveGameQuizCompleteResponse>(rules);
         Score<AppLiveGameRocketCompleteRequest, AppLiveGameRocketCompleteResponse>(rules);
         Score<AppLiveGameRpsCompleteRequest, AppLiveGameRpsCompleteResponse>(rules);
         Score<AppLiveGameShinobiCompleteRequest, AppLiveGameShinobiCompleteResponse>(rules);
         Score<AppLiveGameUFOCompleteRequest, AppLiveGameUFOCompleteResponse>(rules);
         Score<AppLiveGameWatchCompleteRequest, AppLiveGameWatchCompleteResponse>(rules);
+    }
+
+    /// Who may stay gets what is heard behind the gate.
+    static void Whisper(
+        Call call,
+        AppLiveGamePrivateLivePrepareRequest request,
+        AppLiveGamePrivateLivePrepareResponse answer
+    )
+    {
+        answer.LiveShopCategoryList = LiveShop.Tabs(call);
+        answer.CanViewing = LiveMedia.HearsSecrets(call, request.LiveId);
+        if (!answer.CanViewing)
+            return;
+        call.Server.Lives.Sync.LetIn(request.LiveId, call.UserId);
+        answer.CdnResource = LiveMedia.Resource(call, LiveRules.Find(call, request.LiveId));
     }
 
     /// The card that the user holds in a live; the first time he gets one by his points.
@@ -101,6 +118,13 @@ static class LiveGameRules
                     verdict.Status,
                     verdict.Points,
                     verdict.Boards ?? []
+                );
+                call.Server.Lives.Finish(
+                    request.LiveId,
+                    call.User,
+                    request.LiveGameSettingId,
+                    request.RoundSettingId,
+                    verdict.Points
                 );
                 answer.TotalPoint = LiveGames.Earn(call, request, request.RoundSettingId, verdict.Points, answer);
             }

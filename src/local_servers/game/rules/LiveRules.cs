@@ -60,6 +60,21 @@ static class LiveRules
         rules.Add<LiveFailInfoRequest, LiveFailInfoResponse>(
             (call, request, answer) => answer.Live = Find(call, request.LiveId)
         );
+        rules.Add<PhoneAnswerCallableEnqueteRequest, PhoneAnswerCallableEnqueteResponse>(
+            (call, request, _) =>
+            {
+                if (request.Callable)
+                    call.Server.Lives.Apply(request.LiveId, call.UserId);
+            }
+        );
+        rules.Add<LiveEndViewingRequest, LiveEndViewingResponse>(
+            (call, request, answer) =>
+            {
+                // Who leaves before the end is told nothing.
+                if (Find(call, request.LiveId) is { State: LiveStatusState.After or LiveStatusState.Finish } live)
+                    answer.Trailers = Trailers.After(call, live);
+            }
+        );
         rules.Add<LiveArchiveListRequest, LiveArchiveListResponse>(
             (call, _, answer) =>
             {
@@ -114,6 +129,12 @@ static class LiveRules
             );
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、チケットがいります。");
+        if (call.Find<Visit>(live.Id.ToString()) == null)
+        {
+            call.Save(new Visit { LiveId = live.Id }, live.Id.ToString());
+            foreach (var performer in live.PellomaIds)
+                Medals.Count(call, performer, Medals.Deed.Watch, 1);
+        }
         foreach (var performer in live.PellomaIds)
             Letters.Write(call, performer, Letters.FirstLive);
         answer.AuthInfo = LiveMedia.Admit(call, live);
@@ -146,12 +167,7 @@ static class LiveRules
             {
                 GaugeRewards = LiveRewards.All,
                 MaxPoint = LiveRewards.All[^1].Point,
-                CommentLevelSettings =
-                [
-                    .. Fans.CommentLevels.Select(
-                        (point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point }
-                    ),
-                ],
+                CommentLevelSettings = Fans.LevelSettings,
                 LivePointResetTime = new DateTime(call.Now.Year, call.Now.Month, 1).AddMonths(1),
             },
         };
@@ -192,6 +208,9 @@ static class LiveRules
         var live = Find(call, request.LiveArchiveId);
         if (live.State != LiveStatusState.Finish)
             throw new Refusal(ErrorType.Notification, "このアーカイブは、まだできていません。");
+        if (call.Find<UserLiveArchive>(live.Id.ToString()) == null)
+            foreach (var performer in live.PellomaIds)
+                Medals.Count(call, performer, Medals.Deed.Archive, 1);
         call.Save(
             new UserLiveArchive
             {
@@ -204,6 +223,13 @@ static class LiveRules
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = LiveType.Cdn;
         answer.LiveInitialize = answer.LiveDataSet.LiveInitialize;
+    }
+
+    /// He has been there.
+    [Serializable]
+    class Visit
+    {
+        public int LiveId;
     }
 
     /// What lets a user into a live that costs something.

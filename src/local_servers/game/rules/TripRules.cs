@@ -15,6 +15,8 @@ static class TripRules
                 var at = Globe.ToSpot(request.Latitude, request.Longitude);
                 answer.Cities = Towns.Around(call, at);
                 answer.MapCommonObjects = Towns.Landmarks(answer.Cities);
+                // Also for who has just come to a place with quests of its own.
+                Quests.OpenMore(call);
                 answer.Signboards = Quests.Signs(call);
                 answer.Posts = Roadside.PostBoxes(call, at);
                 answer.ConvenienceStores = Roadside.Stores(call, at);

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Live;
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Game;
@@ -12,18 +13,6 @@ static class ViewerRules
         MostClaps = 600,
         CommentPoints = 5,
         OrnamentPoints = 200;
-
-    /// The deeds that win a performer's medals, by their places in `medals.csv`.
-    enum Medal
-    {
-        Comments = 5,
-        ManyComments = 6,
-        Claps = 7,
-        ManyClaps = 8,
-        FirstGift = 9,
-        ManyGifts = 10,
-        Costumes = 12,
-    }
 
     public static void AddTo(Rules rules)
     {
@@ -56,6 +45,9 @@ static class ViewerRules
             (call, request, _) => LiveShop.MarkSeen(call, request.ShopItemIds ?? [])
         );
         rules.Add<LiveUpdateUserItemBadgeFlagRequest, LiveUpdateUserItemBadgeFlagResponse>(MarkSeen);
+        rules.Add<GiftItemBookListRequest, GiftItemBookListResponse>(
+            (call, _, answer) => answer.AllGiftItemBookIds = [.. Book(call).Select(page => page.GiftItemBookId)]
+        );
         rules.Add<GiftItemBookFavoriteRequest, GiftItemBookFavoriteResponse>(
             (call, request, answer) => answer.UserGiftItemBook = YellBook.ToggleFavorite(call, request.GiftItemBookId)
         );
@@ -119,7 +111,7 @@ static class ViewerRules
         };
         comment.SetRankingPlate(Fans.Plate(call, live.PellomaId));
         call.Server.Lives.Comment(live.Id, comment);
-        Count(call, live, 1, Medal.Comments, Medal.ManyComments);
+        Medals.Count(call, live.PellomaId, Medals.Deed.Comment, 1, answer);
         LiveRewards.Earn(call, live, CommentPoints, answer);
         answer.Id = request.MessageId.ToString();
     }
@@ -129,7 +121,7 @@ static class ViewerRules
         var live = LiveRules.OnAir(call, request.LiveId);
         int claps = (int)Math.Min(request.Count, MostClaps);
         call.Server.Lives.Clap(live.Id, claps);
-        Count(call, live, claps, Medal.Claps, Medal.ManyClaps);
+        Medals.Count(call, live.PellomaId, Medals.Deed.Clap, claps, answer);
         answer.Id = "";
     }
 
@@ -206,8 +198,8 @@ static class ViewerRules
             ),
         };
         notice.SetRankingPlate(Fans.Plate(call, live.PellomaId));
-        call.Server.Lives.Gift(live.Id, notice, points);
-        Count(call, live, 1, Medal.FirstGift, Medal.ManyGifts);
+        call.Server.Lives.Gift(live.Id, notice, points, GiftRecipe.WidthOf(gift.ObjectSize), isLoud);
+        Medals.Count(call, live.PellomaId, Medals.Deed.Gift, 1, answer);
         Letters.Write(call, live.PellomaId, Letters.FirstGift);
         return LiveRewards.Earn(call, live, points, answer);
     }
@@ -232,7 +224,7 @@ static class ViewerRules
             },
             live.Id.ToString()
         );
-        Count(call, live, 1, Medal.Costumes);
+        Medals.Count(call, performer, Medals.Deed.Costume, 1, answer);
         return LiveRewards.Earn(call, live, OrnamentPoints, answer);
     }
 
@@ -275,12 +267,6 @@ static class ViewerRules
             throw new Refusal(ErrorType.Notification, "エール切手が足りません。");
         held.Amount -= amount;
         call.Change(held);
-    }
-
-    static void Count(Call call, LiveForUser live, int times, params Medal[] medals)
-    {
-        foreach (var medal in medals)
-            Fans.CountDeed(call.Server.Store, call.UserId, 100 * live.PellomaId + (int)medal, times);
     }
 
     [Serializable]

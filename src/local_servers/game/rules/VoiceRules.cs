@@ -16,6 +16,14 @@ static class VoiceRules
                     request.VoiceChatCallState
                 )
         );
+        rules.Add<PhoneGetLiveCallInfoRequest, PhoneGetLiveCallInfoResponse>(
+            (call, request, answer) =>
+                answer.LiveCallInfo = new LiveCallInfo
+                {
+                    ParloChannelId = call.Server.Lives.ChannelFor(LiveRules.Find(call, request.LiveId).Id, call.UserId)
+                        ?? throw new Refusal(ErrorType.Notification, "電話は、もう切れていました。"),
+                }
+        );
         rules.Add<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>(
             (call, request, answer) => Admit(call.Server, request.ChannelId, answer)
         );

@@ -17,6 +17,8 @@ static class Quests
         var quest = rule.Quest.Copy();
         var (own, place) = (Own(call, rule), PlaceOf(call, rule));
         (quest.Status, quest.ProgressAmount) = (own?.Status ?? QuestStatus.NotOpen, own?.ProgressAmount ?? 0);
+        if (own == null)
+            quest.OpenConditionDescription = "町のけいじ板で、はり紙を読もう。";
         if (quest.IsCleared)
             quest.Description = rule.Thanks;
         if (place != null)

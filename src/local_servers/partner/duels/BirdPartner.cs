@@ -1,8 +1,6 @@
 using Brevant.Live.Service;
-using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.Bird;
-using Engine;
 using LocalServers.Performers;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Engine;
 
 namespace LocalServers.Partner.Duels;
 

@@ -6,7 +6,6 @@ using Engine;
 using LocalServers.Performers;
 using Quorix;
 using Quorix.FutureEx;
-using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Quorix.Sync;

@@ -2,8 +2,6 @@ using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.Penguin;
-using Engine;
-using Quorix.Pelloma;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 

@@ -1,7 +1,6 @@
 using Brevant.Live.Service;
 using Brevant.Realtime.FieldBattle;
 using Engine;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 

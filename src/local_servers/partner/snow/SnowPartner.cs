@@ -28,19 +28,24 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         FootPrintTime = 90,
         FirstWeapon = 1000011,
         Weapons = 5,
-        Jacket = 1000001;
+        Jacket = 1000001,
+        Drink = 350;
 
     const float AnnounceTime = 8,
         RingTime = 11,
         ArrivalTime = 25,
         ResultTime = 7,
+        ThanksTime = 12,
         Everywhere = 22;
 
-    static readonly CommonItem Prize = new()
+    /// A snowman, and a baked sweet potato.
+    static readonly int[] Prizes = [3000053, 3000021];
+
+    readonly CommonItem prize = new()
     {
-        Type = CommonItemType.Item,
-        Id = CommonItem.COIN_ITEM_ID,
-        Amount = 300,
+        Type = CommonItemType.GiftItem,
+        Id = Prizes[Dice.Random.Next(Prizes.Length)],
+        Amount = 1,
     };
 
     readonly SyncMain main = new();
@@ -51,6 +56,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     Script? script;
     StageRecorder? recorder;
     SnowNews? news;
+    SnowPerils? perils;
+    readonly Dictionary<(string User, SyncMain.eScoreType Type), int> presents = [];
     Brevant.Realtime.FieldBattle.Field? field;
     IPartnerSeat? seat;
     FieldBattleStatus status;
@@ -59,7 +66,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     RewardItemInfo? reward;
     bool hasAnswered,
         hasRefused;
-    float rest = FightTime;
+    float rest = FightTime,
+        thanked = FightTime + ThanksTime;
     int told;
 
     sealed class Script : Component;
@@ -79,6 +87,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             .Concat(made =>
             {
                 field = made.Object.GetInChildren<Brevant.Realtime.FieldBattle.Field>()!;
+                perils = new SnowPerils(field.Transform);
                 GameSync.Handler!.Add<FieldBattleJoinSyncCommand>(LetIn);
                 Scatter();
                 script.Run(Perform());
@@ -123,9 +132,56 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             if (kind == "viewer")
                 called.Add(id);
         }
+        else if (order.Split(' ', 3) is ["gift", var giver, var called])
+            Present(giver, called);
         else if (order is "answered" or "refused")
             (hasAnswered, hasRefused) = (order == "answered", order == "refused");
     }
+
+    /// A viewer's gift reaches the side that needs it more: a warm drink for the performer, or a jacket for whoever of the others is worst off.
+    void Present(string userId, string giver)
+    {
+        var alive = Alive;
+        if (
+            step != FieldBattleInGameStatus.Playing
+            || alive.Find(one => one.BattleSide == (int)SyncMain.BattleSideType.Justice) is not { } actor
+            || alive.Where(one => one.BattleSide == (int)SyncMain.BattleSideType.Enemy).MinBy(one => one.Hp)
+                is not { } other
+        )
+            return;
+        var isDrink = actor.Hp <= other.Hp;
+        var (to, type, amount) = isDrink
+            ? (actor, SyncMain.eScoreType.GiftItemGetAddHP, Drink)
+            : (other, SyncMain.eScoreType.GiftItemGetBulletproof, 1);
+        presents[(to.UserID, type)] = presents.GetValueOrDefault((to.UserID, type)) + amount;
+        foreach (var ears in fighters.Select(fighter => fighter.Ears!).Prepend(Stage.Dispatcher))
+            ears.Dispatch(SyncMain.Event.ChangeStatusPlayerScoreALL, Presents());
+        Stage.Dispatcher.Dispatch(SyncMain.Event.UpdateStatus);
+        perils!.Shake(userId);
+        if (thanked - rest < ThanksTime)
+            return;
+        thanked = rest;
+        Stage.Say(
+            isDrink
+                ? $"{giver}さんのギフトで、ぽかぽか！ げんきになった！"
+                : $"{giver}さんのギフトで、あっちがジャケットをきた！"
+        );
+    }
+
+    /// Each listener keeps what he gets.
+    FieldBattleSyncPlayerScoresSetParam Presents() =>
+        new()
+        {
+            scores =
+            [
+                .. presents.Select(one => new FieldBattleSyncPlayerScore
+                {
+                    UserID = one.Key.User,
+                    ScoreType = (int)one.Key.Type,
+                    ScoreValue = one.Value,
+                }),
+            ],
+        };
 
     /// Each is answered alone: all others have places of their own.
     void LetIn(FieldBattleJoinSyncCommand asked)
@@ -217,7 +273,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
                 fighter.Body.GoToStart(field!);
         }
         if (step == FieldBattleInGameStatus.Playing)
+        {
             Stage.Say("いくよー！ えいっ！");
+            perils!.Begin();
+        }
         if (status == FieldBattleStatus.InGame)
             Publish(step == FieldBattleInGameStatus.End ? FieldBattleStatus.Close : status);
         if (step == FieldBattleInGameStatus.Result)
@@ -241,10 +300,13 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     {
         var hasWon = result == FieldBattleInGameResult.Failure;
         Stage.Say(hasWon ? "うわあ、雪だるまになっちゃった！" : "ふう。冬のじゅんび、しておいてよかった。");
-        if (hasWon)
-            foreach (var viewer in called)
-                Stage.Tell($"result {viewer} Player {(int)Prize.Type} {Prize.Id} {Prize.Amount}");
-        param.OnComplete(hasWon ? [Prize] : []);
+        foreach (var viewer in called)
+            Stage.Tell(
+                hasWon
+                    ? $"result {viewer} Player {(int)prize.Type} {prize.Id} {prize.Amount}"
+                    : $"result {viewer} Actor 0 0 0"
+            );
+        param.OnComplete(hasWon ? [prize] : []);
         reward = main.GetRewardItem();
     }
 
@@ -256,10 +318,20 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         if (step == FieldBattleInGameStatus.Playing)
         {
             fighters.ForEach(fighter => fighter.Think());
+            perils!.Update();
             Judge();
         }
         news!.Tell(Tell());
     }
+
+    static List<FieldBattleSyncPlayerInfo> Alive =>
+        [
+            .. SceneObject
+                .FindAll<Player>()
+                .Select(player => player.SyncData)
+                .OfType<FieldBattleSyncPlayerInfo>()
+                .Where(data => data.Hp > 0),
+        ];
 
     void Judge()
     {
@@ -270,15 +342,12 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRestTime, told * 1000);
             Stage.Dispatcher.Dispatch(SyncMain.Event.UpdateStatus);
         }
-        var alive = SceneObject
-            .FindAll<Player>()
-            .Select(player => player.SyncData)
-            .Where(data => data is { Hp: > 0 })
-            .ToArray();
+        var alive = Alive;
         result =
-            !alive.Any(data => data!.BattleSide == (int)SyncMain.BattleSideType.Justice)
+            !alive.Exists(data => data.BattleSide == (int)SyncMain.BattleSideType.Justice)
                 ? FieldBattleInGameResult.Failure
-            : !alive.Any(data => data!.BattleSide == (int)SyncMain.BattleSideType.Enemy) ? FieldBattleInGameResult.Clear
+            : !alive.Exists(data => data.BattleSide == (int)SyncMain.BattleSideType.Enemy)
+                ? FieldBattleInGameResult.Clear
             : rest <= 0 ? FieldBattleInGameResult.TimeOut
             : FieldBattleInGameResult.None;
         if (result != FieldBattleInGameResult.None)

@@ -15,13 +15,23 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
         [LiveGameType.Penguin] = "ペンギンおしくら",
         [LiveGameType.Fruits] = "フルーツのせのせ",
         [LiveGameType.FieldBattle] = "ゆきがっせん",
+        [LiveGameType.VoiceChatStart] = "もしもし、お電話です",
     };
 
     /// What she says when the call breaks off.
     public string Lost { get; init; } = "";
 
     /// Milliseconds that must be left of the evening.
-    public int Least => Type == LiveGameType.FieldBattle ? 240_000 : 180_000;
+    public int Least =>
+        Type switch
+        {
+            LiveGameType.FieldBattle => 240_000,
+            LiveGameType.VoiceChatStart => 120_000,
+            _ => 180_000,
+        };
+
+    /// Beside her stands a screen with the game.
+    public bool HasScreen => Type != LiveGameType.VoiceChatStart;
 
     /// By which partners know it.
     public string Game => $"{Type}";

@@ -6,9 +6,10 @@ namespace LocalServers.Performers;
 /// A duel that takes place: the performer's device is started, and what happens on it becomes part of the live. The evening goes on when it is over.
 sealed class DuelPlay : IDisposable
 {
-    /// Milliseconds: that the device needs until the game begins, and that a game may take at most.
-    const int Lead = 6000,
-        Most = 480_000;
+    /// Milliseconds that the device needs until the game begins.
+    const int Lead = 6000;
+
+    const int GiftInterval = 500;
 
     /// From the last move to the next act.
     const int Applause = 3000;
@@ -16,30 +17,22 @@ sealed class DuelPlay : IDisposable
     readonly Broadcast live;
     readonly Duel duel;
     readonly PartnerDesk desk;
-    readonly int begin,
-        evening;
-    readonly Act[] skipped;
-    readonly Act farewell;
-    readonly Improvisation stage;
+    readonly Interlude interlude;
     readonly PartnerProcess partner;
+    readonly string room;
     readonly List<string> called = [];
     readonly Lock gate = new();
     bool isOver;
+    long watched;
 
-    DuelPlay(Broadcast live, Duel duel, PartnerDesk desk, int begin, Act[] rest)
+    DuelPlay(Broadcast live, Duel duel, PartnerDesk desk, int begin)
     {
-        (this.live, this.duel, this.desk, this.begin) = (live, duel, desk, begin);
-        evening = live.Playbill.EndTick;
-        (skipped, farewell) = (rest[..^1], rest[^1]);
-        stage = new Improvisation(
-            $"Duel{duel.Game}",
-            duel.Title,
-            [duel.PellomaId],
-            Math.Min(Most, evening - farewell.Length - begin),
-            duel.Speak
-        );
-        Show();
-        partner = new PartnerProcess(desk.Order(live, duel, begin), Hear);
+        (this.live, this.duel, this.desk) = (live, duel, desk);
+        interlude = new Interlude(live.Playbill, duel, begin);
+        watched = begin;
+        var order = desk.Order(live, duel, begin);
+        room = order.Room;
+        partner = new PartnerProcess(order, Hear);
         partner.Ended += Finish;
     }
 
@@ -50,9 +43,8 @@ sealed class DuelPlay : IDisposable
         var next = Array.FindIndex(acts, act => act.Tick >= live.Tick + Lead);
         if (next < 0 || live.Playbill.Duel is not { } duel)
             return null;
-        var rest = acts[next..].Select(act => act.Act).ToArray();
-        return rest.Length > 1 && rest[..^1].Sum(act => act.Length) >= duel.Least
-            ? new DuelPlay(live, duel, desk, acts[next].Tick, rest)
+        return acts[next..^1].Sum(act => act.Act.Length) >= duel.Least
+            ? new DuelPlay(live, duel, desk, acts[next].Tick)
             : null;
     }
 
@@ -65,13 +57,14 @@ sealed class DuelPlay : IDisposable
             );
     }
 
+    /// Where she waits for his voice; none for who isn't called.
+    public string? ChannelFor(string userId) => !isOver && userId == called.LastOrDefault() ? room : null;
+
     public void Dispose()
     {
         partner.Ended -= Finish;
         partner.Dispose();
     }
-
-    void Show() => live.Playbill.GoOn(begin, [stage.Act, farewell]);
 
     void Hear(string kind, string text)
     {
@@ -80,11 +73,11 @@ sealed class DuelPlay : IDisposable
             {
                 case PartnerNews.Record:
                     live.Real.Add(Convert.FromBase64String(text));
+                    PassGifts();
                     break;
                 case PartnerNews.Say:
                     partner.Send($"{PartnerOrder.Speak} {duel.Speak(text)}");
-                    stage.Say(duel.PellomaId, text, (int)live.Tick - begin);
-                    Show();
+                    interlude.Say(text, (int)live.Tick - interlude.Begin);
                     break;
                 case PartnerNews.Tell when text == "who":
                     Call();
@@ -96,6 +89,16 @@ sealed class DuelPlay : IDisposable
                     live.Tell(text);
                     break;
             }
+    }
+
+    /// What viewers give while she plays reaches her game.
+    void PassGifts()
+    {
+        if (live.Tick - watched < GiftInterval)
+            return;
+        foreach (var gift in live.Guests.Between(watched, live.Tick).Gifts)
+            partner.Send($"gift {gift.UserID} {gift.Name}");
+        watched = live.Tick;
     }
 
     /// Nobody is asked twice. When all have been, somebody of the town plays.
@@ -118,7 +121,7 @@ sealed class DuelPlay : IDisposable
         partner.Send($"viewer {next.Id} {Describe(next)}");
     }
 
-    /// As much of the evening as still fits. A device that broke down leaves the same way.
+    /// A device that broke down leaves the same way.
     void Finish()
     {
         lock (gate)
@@ -127,13 +130,12 @@ sealed class DuelPlay : IDisposable
                 return;
             isOver = true;
             live.Real.Clear(live.Tick);
-            var end = (int)Math.Max(live.Tick, begin) + Applause;
+            var over = (int)Math.Max(live.Tick, interlude.Begin);
+            var end = over + Applause;
             if (partner.HasFailed)
-                end = Math.Max(end, begin + stage.Say(duel.PellomaId, duel.Lost, end - Applause - begin).Until);
-            var left = evening - farewell.Length - end;
-            var rest = skipped.Where(act => (left -= act.Length) >= 0 || (left += act.Length) < 0).ToList();
-            Show();
-            live.Playbill.GoOn(end, [.. rest, farewell]);
+                end = Math.Max(end, interlude.Begin + interlude.Say(duel.Lost, over - interlude.Begin).Until);
+            interlude.GoOn(end);
+            desk.Keep(live, new PastDuel(interlude.Begin, end, [.. interlude.Said], live.Real.All));
         }
     }
 }

@@ -15,17 +15,14 @@ sealed class Improvisation
         LeastReading = 1500,
         SignLength = 125;
 
-    /// Beside the screen, which stands on her right.
-    const string Place = ".6 .1";
+    /// In the middle, or beside the screen, which stands on her right.
+    const string Middle = "0 0",
+        BesideScreen = ".6 .1";
 
     /// For how many bars the camera shows what, again and again, and what she does meanwhile.
-    static readonly (int Bars, string Camera, string Moves)[] Round =
-    [
-        (3, "beside", "ready"),
-        (6, "screen", "wait"),
-        (2, "near 1", "think"),
-        (6, "screen", "listen"),
-    ];
+    static readonly (int Bars, string Camera, string Moves)[] WithScreen =
+        [(3, "beside", "ready"), (6, "screen", "wait"), (2, "near 1", "think"), (6, "screen", "listen")],
+        Alone = [(3, "wide", "ready"), (5, "near 1", "listen"), (2, "wide", "wait"), (4, "near 1", "think")];
 
     readonly Act act;
     readonly ReadOnlyMemory<byte>[] sound;
@@ -34,7 +31,7 @@ sealed class Improvisation
     Line[] lines = [];
 
     /// At most so long. `read` knows how words are spoken.
-    public Improvisation(string name, string title, int[] cast, int length, Func<string, string> read)
+    public Improvisation(string name, string title, int[] cast, int length, Func<string, string> read, bool hasScreen)
     {
         this.read = read;
         sound = new ReadOnlyMemory<byte>[length / PacketLength];
@@ -46,8 +43,8 @@ sealed class Improvisation
         act = new ShowTable(
             name,
             [
-                ["marks", "", "", Place],
-                .. Rows(length),
+                ["marks", "", "", hasScreen ? BesideScreen : Middle],
+                .. Rows(length, hasScreen ? WithScreen : Alone),
             ]
         ).Improvise(title, cast, length, mouths.GetValueOrDefault) with
         {
@@ -55,11 +52,11 @@ sealed class Improvisation
         };
     }
 
-    static IEnumerable<string[]> Rows(int length)
+    static IEnumerable<string[]> Rows(int length, (int Bars, string Camera, string Moves)[] round)
     {
         var bar = 1;
-        for (var i = 0; bar * ShowTable.TalkBar < length; bar += Round[i % Round.Length].Bars, i++)
-            yield return [$"talk {bar}", Round[i % Round.Length].Camera, "warm", Round[i % Round.Length].Moves];
+        for (var i = 0; bar * ShowTable.TalkBar < length; bar += round[i % round.Length].Bars, i++)
+            yield return [$"talk {bar}", round[i % round.Length].Camera, "warm", round[i % round.Length].Moves];
     }
 
     /// With all that has been said until now.

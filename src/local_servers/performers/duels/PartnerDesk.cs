@@ -30,6 +30,14 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
         );
     }
 
+    /// For the recording of the live, also after a restart.
+    public void Keep(Broadcast live, PastDuel duel) => duel.Save(FileOf(live));
+
+    /// None when no duel has been played in it.
+    public PastDuel? Remember(Broadcast live) => PastDuel.Load(FileOf(live));
+
+    string FileOf(Broadcast live) => Path.Combine(settings.DataFolder, "duels", $"{live.Playbill.LiveId}.json.gz");
+
     /// Somebody of the town, for a live in which nobody else takes the call.
     public User Neighbour(Broadcast live, int number = 0) =>
         game.Master.Neighbours[(live.Playbill.LiveId + number) % game.Master.Neighbours.Length];

@@ -16,6 +16,16 @@ sealed class PlayedRecords
             records.Add((Note(StaticSerializer.Deserialize(record)), record));
     }
 
+    /// As they were added.
+    public byte[][] All
+    {
+        get
+        {
+            lock (records)
+                return [.. records.Select(one => one.Record)];
+        }
+    }
+
     /// Whoever recorded is gone: what he left on the stage goes too.
     public void Clear(long tick)
     {

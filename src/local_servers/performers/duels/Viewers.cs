@@ -9,6 +9,7 @@ sealed class Viewers
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
 
     readonly Dictionary<string, Seat> seats = [];
+    readonly HashSet<string> applicants = [];
 
     sealed record Seat(User User, DateTime Since, DateTime Seen, bool TakesCalls);
 
@@ -22,6 +23,13 @@ sealed class Viewers
                 now,
                 takesCalls
             );
+    }
+
+    /// He would like to be called.
+    public void Apply(string userId)
+    {
+        lock (seats)
+            applicants.Add(userId);
     }
 
     public void Leave(string userId)
@@ -39,7 +47,7 @@ sealed class Viewers
         }
     }
 
-    /// Who can be called, whoever has waited longest first.
+    /// Who can be called: first those who have asked for it, and whoever has waited longest.
     public User[] Callable()
     {
         lock (seats)
@@ -47,7 +55,8 @@ sealed class Viewers
             [
                 .. seats
                     .Values.Where(seat => IsThere(seat) && seat.TakesCalls)
-                    .OrderBy(seat => seat.Since)
+                    .OrderByDescending(seat => applicants.Contains(seat.User.Id))
+                    .ThenBy(seat => seat.Since)
                     .Select(seat => seat.User),
             ];
     }

@@ -7,6 +7,8 @@ namespace LocalServers.Performers;
 sealed class AmidaHost(GamePlan plan) : GameHost(plan)
 {
     const int ChoiceBars = 11,
+        ResultBars = 6,
+        RoundBars = ChoiceBars + 1 + ResultBars,
         Lines = 4,
         Gaps = 3,
         FixedBranches = 7,
@@ -37,6 +39,8 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
                 branches[bean] = !branches[bean];
             return branches;
         }
+
+        public bool Has(int branch, int time) => Fixed.Contains((byte)branch) || At(time)[branch];
 
         /// The places that one passes from a start; the last is the goal.
         public List<int> Trace(int start)
@@ -86,9 +90,46 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
         return new GameVerdict(points > 0 ? LiveGameResultStatus.Win : LiveGameResultStatus.Lose, points);
     }
 
-    protected override void Write(GameScript script) => script.PlayRounds<AmidaStatus>(Info, round =>
+    /// The ladder on the stage, behind her: its middle, how far its stalks stand apart, and its branches above one another. Who looks from the hall has the stage's right on his left.
+    static readonly Vector3 StagePlace = new(0, 0, -.9f);
+    const float StalkGap = .5f,
+        TopBranch = 1.5f,
+        BranchGap = .3f,
+        MiddleLower = .15f;
+
+    protected override void Write(GameScript script)
+    {
+        script.Place("AmidaTree", StagePlace);
+        PlayRounds(script);
+    }
+
+    /// Each branch grows where the viewers see it on their screens too.
+    void Grow(GameScript script, Ladder ladder, int begin)
+    {
+        for (var branch = 0; branch < AmidaUI.BRANCH_MAX_COUNT; branch++)
+        {
+            var own = branch;
+            var (row, gap) = (branch / Gaps, branch % Gaps);
+            var place =
+                StagePlace
+                + new Vector3((.5f - gap) * StalkGap, TopBranch - row * BranchGap - gap % 2 * MiddleLower, 0);
+            script.Move(
+                "AmidaBranch",
+                RoundBars * ShowTable.TalkBar,
+                (track, tick, time) =>
+                {
+                    if (tick % MoveInterval == 0)
+                        track.Record(HeldThing.Standing(place, ladder.Has(own, time - begin) ? 1 : 0), tick);
+                },
+                own
+            );
+        }
+    }
+
+    void PlayRounds(GameScript script) => script.PlayRounds<AmidaStatus>(Info, round =>
         {
             var (ladder, begin) = (Build(round), script.Time);
+            Grow(script, ladder, begin);
             script.Record(
                 (track, tick, time) =>
                 {
@@ -105,7 +146,7 @@ sealed class AmidaHost(GamePlan plan) : GameHost(plan)
             script.Play(1, "wide", 0, "ready: しめきり！");
             script.Mood("GameWin GameLose");
             script.Tell(() => Info(AmidaStatus.Result, round));
-            script.Wait(6, "After");
+            script.Wait(ResultBars, "After");
         });
 
     AmidaServiceInfo Info(AmidaStatus status, int round)

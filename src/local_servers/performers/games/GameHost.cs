@@ -35,6 +35,9 @@ abstract class GameHost(GamePlan plan)
     /// What an answer is worth, as the client sends it.
     public virtual GameVerdict Judge(int round, string answer) => new(LiveGameResultStatus.None, 0);
 
+    /// Only for those whom the servers let in.
+    public virtual bool IsSecret => false;
+
     protected abstract void Write(GameScript script);
 
     /// Under which the guestbook keeps the votes of a round; the votes of the performers themselves have small numbers.

@@ -23,6 +23,7 @@ static class GameList
         ["rocket"] = plan => new RocketHost(plan),
         ["shinobi"] = plan => new ShinobiHost(plan),
         ["secret"] = Intermezzo.Secret,
+        ["squad"] = plan => new SquadHost(plan),
         ["stage"] = Intermezzo.Stage,
         ["title"] = Intermezzo.Rules,
         ["ufo"] = plan => new UfoHost(plan),

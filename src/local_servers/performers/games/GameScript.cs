@@ -36,7 +36,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         speaker;
     int? roundStart;
     Func<int, GameServiceTrackInfo>? last;
-    Func<TrackInfo>? standing;
+    readonly List<Func<TrackInfo>> staying = [];
 
     /// Milliseconds since the beginning of the game.
     public int Time => bar * ShowTable.TalkBar;
@@ -111,12 +111,14 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         cues.Add(_ => new Cue(at + until, Appear, Ends: true));
     }
 
-    /// A thing that stands on the stage for as long as the game goes on.
-    public void Place(string thing, Vector3 place)
+    /// A thing that stands on the stage until the game is over.
+    public void Place(string thing, Vector3 place) => Stay(() => HeldThing.Announce(TrackIds.OfThing(0), thing, place));
+
+    /// A track that is there until the game is over.
+    public void Stay(Func<TrackInfo> appear)
     {
-        InstrumentTrackInfo Appear() => HeldThing.Announce(TrackIds.OfThing(0), thing, place);
-        Add(new Cue(Time, Appear));
-        standing = Appear;
+        Add(new Cue(Time, appear));
+        staying.Add(appear);
     }
 
     /// What the neighbours write about from now on: one or more occasions of `audience.csv`.
@@ -179,8 +181,8 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     public Act Perform(GameHost host, Func<string, string> read)
     {
-        if (standing != null)
-            Add(new Cue(Time - 1, standing, Ends: true));
+        foreach (var appear in staying)
+            Add(new Cue(Time - 1, appear, Ends: true));
         Tell(last!, -1);
         var talk = new ShowTable(
             $"Game{type}{plan.LiveId}-{plan.SettingId}",
@@ -192,6 +194,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         return talk.Talk(host.Title, plan.Cast, Time, read) with
         {
             Game = host,
+            IsSecret = host.IsSecret,
             Moods = moods,
             Cues = begin => [.. cues.SkipLast(1).Select(cue => cue(begin)), cues[^1](begin) with { Ends = true }],
         };

@@ -25,6 +25,15 @@ sealed class HeldThing(int pellomaId, string thing)
             InitialPosition = new HalfVector3(place),
         };
 
+    /// Where something is that is in nobody's hand, and how large.
+    public static TransformMediaData Standing(Vector3 place, float scale, float yaw = 0) =>
+        new()
+        {
+            Position = new HalfVector3(place),
+            Rotation = new HalfQuaternion(Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw)),
+            Scale = new HalfVector3(new Vector3(scale)),
+        };
+
     public void Play(WrittenTrack track, long tick)
     {
         if (tick % Interval == 0)

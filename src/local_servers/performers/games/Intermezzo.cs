@@ -18,6 +18,7 @@ sealed class Intermezzo(
 
     public override LiveGameType Type => type;
     public override string Title => title;
+    public override bool IsSecret => type == LiveGameType.PrivateLive;
 
     /// What is to be won in a live in which there is bingo: more points bring a better card.
     public static Intermezzo Rules(GamePlan plan)

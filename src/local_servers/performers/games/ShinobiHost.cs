@@ -1,7 +1,6 @@
 using System.Globalization;
 using Brevant.Live.Service;
 using Brevant.Net;
-using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 

@@ -10,6 +10,7 @@ namespace LocalServers.Performers;
 abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, int highest) : GameHost(plan)
     where TStatus : struct, Enum
 {
+    const int Shown = 5;
     protected const int Practice = 0;
     protected const float PracticeTime = 10,
         RemainTime = 30;
@@ -60,6 +61,39 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         return new GameVerdict(LiveGameResultStatus.Win, boards.Last(row => row.FromScore <= score).Point, boards);
     }
 
+    /// On a board beside her, until the game is over.
+    void ShowBest(GameScript script)
+    {
+        script.Place("GameRankingBoard", default);
+        script.Stay(() =>
+            new GameRankingTrackInfo
+            {
+                TrackID = TrackIds.OfThing(1),
+                TargetTrackID = TrackIds.OfThing(0),
+                Title = "きょうの名人",
+                CellList = [.. Best().Take(Shown)],
+                IsOverLimit = true,
+            }
+        );
+    }
+
+    /// The neighbours play too, and most of them well.
+    IEnumerable<GameRankingCellData> Best()
+    {
+        var lot = Plan.Lot(-1);
+        int Points(int round) => RowsOf(round) is var rows ? rows[lot.Next(1, rows.Length)].Points : 0;
+        return Plan
+            .Texts.Table("neighbours")
+            .Rows.Select(row => (Name: row["Name"], Icon: "", Points: Rounds.Sum(Points)))
+            .Concat(
+                Plan.Guests()
+                    .ResultsOf(SettingId)
+                    .Select(one => (one.User.Name, Icon: one.User.ProfileImageUrl ?? "", one.Points))
+            )
+            .OrderByDescending(one => one.Points)
+            .Select(one => new GameRankingCellData { UserName = one.Name, UserIconURL = one.Icon });
+    }
+
     protected sealed override void Write(GameScript script)
     {
         void Tell(SoloGameStatus status, int round) => script.Tell(() => Info(Enum.Parse<TStatus>($"{status}"), round));
@@ -71,6 +105,8 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
                 script.Wait(ShowTable.BarsFor(TimeOf(round) + EffectSeconds), "Cheer");
                 script.Mood("GameWin GameLose");
                 Tell(SoloGameStatus.Result, round);
+                if (round == Plan.Rounds)
+                    ShowBest(script);
                 script.Wait(round == Practice ? 2 : 5, "After");
             },
             first: Practice

@@ -1,6 +1,5 @@
 using Brevant.Live.Service;
 using Brevant.Net;
-using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 

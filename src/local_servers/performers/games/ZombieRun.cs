@@ -3,24 +3,30 @@ using Brevant.Live.Service;
 namespace LocalServers.Performers;
 
 /// The fight itself, in steps: who comes from where, whom she hits, and what that costs her. The same lot and the same gifts lead to the same end.
-sealed class ZombieRun(Random lot, int floors, int floorTime)
+/// <param name="level">The first floor is as hard as that one.</param>
+sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
 {
     public const int Step = 100,
         Slots = 6,
-        MaxHitPoint = 100;
+        MaxHitPoint = 100,
+        FlightTime = 250;
     const int FirstEnemies = 10,
         MoreEnemies = 4,
         Bite = 2,
         BiteTime = 1000,
         ReloadTime = 1500,
+        /// Of a floor: they come in this time, and then there is some left for the last of them.
         ComingTime = 22_000,
+        QuietTime = 9_200,
         Healing = 35,
         FirstMagazines = 3;
     const float Far = 3.6f,
         Near = .55f,
         Speed = .42f,
         SpeedPerFloor = .05f,
-        HitChance = .46f;
+        HitChance = .46f,
+        Miss = .2f,
+        Behind = .45f;
 
     sealed class Enemy
     {
@@ -53,8 +59,11 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
     public int Floor => Time / floorTime + 1;
 
     /// Where each enemy is, and whether there is one.
-    public IEnumerable<(float Angle, float Distance)?> Enemies =>
-        enemies.Select(enemy => enemy == null ? ((float, float)?)null : (enemy.Angle, enemy.Distance));
+    public (float Angle, float Distance)?[] Enemies =>
+        [.. enemies.Select(enemy => enemy == null ? ((float, float)?)null : (enemy.Angle, enemy.Distance))];
+
+    /// When it left her hand, and how far it goes.
+    public (int At, float Angle, float Distance) LastShot { get; private set; } = (-FlightTime, 0, 0);
 
     /// A gift heals her, and has a magazine in it.
     public void Help()
@@ -84,9 +93,9 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
     void BeginFloor()
     {
         Array.Clear(enemies);
-        var floor = Time / floorTime;
-        coming = FirstEnemies + MoreEnemies * floor;
-        pause = ComingTime / coming;
+        var floor = Time / floorTime + level;
+        pause = ComingTime / (FirstEnemies + MoreEnemies * floor);
+        coming = (floorTime - QuietTime) / pause;
         nextEnemy = nextShot = Time + 1500;
         weapon = Math.Min(floor, weapons.Length - 1);
         bullets = weapons[weapon].Bullets;
@@ -98,8 +107,9 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
         var free = Array.IndexOf(enemies, null);
         if (coming == 0 || free < 0 || Time < nextEnemy)
             return;
-        // From the sides and from behind, so that their faces are seen.
-        enemies[free] = new Enemy { Angle = (.5f + lot.NextSingle()) * MathF.PI };
+        // From both sides, a little from behind: their faces are seen, and no scenery hides them.
+        var side = lot.NextSingle() * 2 - 1;
+        enemies[free] = new Enemy { Angle = MathF.CopySign(MathF.PI / 2 + Math.Abs(side) * Behind, side) };
         coming--;
         nextEnemy = Time + lot.Next(pause * 7 / 10, pause * 13 / 10);
         revision++;
@@ -120,13 +130,15 @@ sealed class ZombieRun(Random lot, int floors, int floorTime)
         }
         bullets--;
         nextShot = Time + weapons[weapon].Interval;
-        if (lot.NextSingle() < HitChance)
+        var hits = lot.NextSingle() < HitChance;
+        LastShot = (Time, nearest.Angle + (hits ? 0 : Miss), nearest.Distance * (hits ? 1 : 2));
+        if (hits)
             enemies[Array.IndexOf(enemies, nearest)] = null;
     }
 
     void Approach(Enemy enemy)
     {
-        enemy.Distance -= (Speed + SpeedPerFloor * Floor) * Step / 1000;
+        enemy.Distance -= (Speed + SpeedPerFloor * (Floor + level)) * Step / 1000;
         if (enemy.Distance > Near)
             return;
         enemy.Distance = Near;

@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Tests.Game.App.Requests;
 
 [Collection("engine")]

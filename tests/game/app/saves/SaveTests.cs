@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Quorix;
 using Tests.Engine;
 
@@ -54,5 +55,14 @@ public sealed class SaveTests : IDisposable
             read.OnDeserialized();
             Assert.Equal(text, PrefsJson.Write(read));
         }
+    }
+
+    [Fact]
+    public void A_token_that_nobody_can_read_any_more_is_asked_for_anew()
+    {
+        AppCryptoPrefs.SetString(PrefsKey.AuthToken, "\u0001ち\uFFFD");
+        GameProgram.SignIn(() => "a1");
+        GameProgram.SignIn(() => "b2");
+        Assert.Equal("a1", new UserAuth().AuthToken);
     }
 }

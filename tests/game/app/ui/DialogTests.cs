@@ -1,4 +1,3 @@
-using System.Collections;
 using Brevant;
 using Quorix.FutureEx;
 using Quorix.UGUIExtension;

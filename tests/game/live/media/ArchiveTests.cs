@@ -1,7 +1,6 @@
 using LocalServers;
 using LocalServers.Performers;
 using Quorix.Pelloma.CDN;
-using Quorix.Pelloma.Media;
 
 namespace Tests.Game.Live.Media;
 

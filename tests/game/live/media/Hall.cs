@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Brevant.Live;
-using LocalServers;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;

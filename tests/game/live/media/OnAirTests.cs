@@ -1,4 +1,3 @@
-using Brevant.Net;
 using LocalServers;
 using LocalServers.Performers;
 using Quorix.Pelloma;

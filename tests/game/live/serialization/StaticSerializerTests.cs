@@ -1,6 +1,5 @@
 using Brevant.Live;
 using Brevant.Live.Service;
-using Quorix.Net;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 using Quorix.Pelloma.Streaming;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;

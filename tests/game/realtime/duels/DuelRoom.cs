@@ -6,11 +6,8 @@ using Brevant.Vantu;
 using LocalServers;
 using LocalServers.Assets;
 using LocalServers.Assets.Recipes;
-using LocalServers.Partner;
 using Quorix;
 using Quorix.Pelloma;
-using Quorix.Pelloma.Media;
-using Quorix.SimpleEvent;
 using Quorix.Sync;
 using IResourceLoader = Brevant.Realtime.IResourceLoader;
 

@@ -2,7 +2,6 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Brevant.Realtime;
-using Brevant.Share;
 using LocalServers.Partner;
 using Quorix;
 using Quorix.FutureEx;

@@ -10,23 +10,64 @@ public sealed class PartnerTests : IDisposable
 
     readonly Player player = new();
 
-    [Fact]
-    public void A_performer_and_a_player_throw_one_ball_to_and_fro()
+    /// Also when every fifth datagram gets lost.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void A_performer_and_a_player_throw_one_ball_to_and_fro(int lossPercent)
     {
         player.PassTitle();
-        using var partner = new PerformerDevice(player, nameof(CatchPartner), LiveId, 1, typeof(StartupHook));
-        player.WaitFor(() => partner.Heard("ready"), "the performer");
-        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, UserManager.I.UserData.Id)}");
-        var main = new CatchMain();
-        AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(main));
-        player.WaitFor(() => main.Seen is [.., > 1], "the ball");
+        foreach (var relay in player.Servers.Relays.Servers)
+            relay.LossPercent = lossPercent;
+        using var partner = Call();
+        var main = CatchWith(partner);
         partner.Send($"{PartnerOrder.Speak} もしもし");
         player.WaitFor(() => main.HasHeard, "the performer's voice");
         main.Catch();
         player.WaitFor(() => main.IsGone, "the end");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
         player.WaitFor(() => partner.HasEnded, "the performer's end");
-        player.AssertNoErrors();
+        if (lossPercent == 0)
+            player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Without_a_relay_both_go_home()
+    {
+        player.PassTitle();
+        using var partner = Call();
+        CatchWith(partner);
+        foreach (var relay in player.Servers.Relays.Servers)
+            relay.IsDown = true;
+        AssertLedBack();
+        player.WaitFor(() => partner.HasEnded, "the performer's end");
+    }
+
+    [Fact]
+    public void Who_comes_to_an_empty_room_is_led_back()
+    {
+        player.PassTitle();
+        AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(new CatchMain()));
+        AssertLedBack();
+    }
+
+    PerformerDevice Call() => new(player, nameof(CatchPartner), LiveId, 1, typeof(StartupHook));
+
+    CatchMain CatchWith(PerformerDevice partner)
+    {
+        player.WaitFor(() => partner.Heard("ready"), "the performer");
+        partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, UserManager.I.UserData.Id)}");
+        var main = new CatchMain();
+        AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(main));
+        player.WaitFor(() => main.Seen is [.., > 1], "the ball");
+        return main;
+    }
+
+    void AssertLedBack()
+    {
+        player.WaitFor(() => player.Sees("電話が切れました"), "an explanation");
+        player.Tap("OK");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the way back");
     }
 
     public void Dispose() => player.Dispose();

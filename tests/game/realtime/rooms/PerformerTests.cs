@@ -1,4 +1,3 @@
-using Brevant.Vantu;
 using LocalServers.Performers;
 using Quorix.Sync;
 

@@ -6,7 +6,6 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.Extensions.Logging;
 using Parlo;
-using Quorix;
 using Quorix.VoIP;
 using Tests.Engine;
 

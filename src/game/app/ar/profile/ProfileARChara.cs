@@ -1,5 +1,4 @@
 using Brevant.Share;
-using Quorix;
 using Quorix.FutureEx;
 
 namespace Brevant;

@@ -1,4 +1,3 @@
-using Quorix;
 using Quorix.AssetBundles;
 
 namespace Brevant;

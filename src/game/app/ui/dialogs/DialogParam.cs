@@ -219,7 +219,7 @@ public class ImageDialogParam : DialogParam
 /// Pictures with texts, page by page.
 public class ScrollDialogParam : DialogParam
 {
-    public UIScrollDialog.ImageInfo[] ImgInfos { get; private set; } = [];
+    public UIScrollDialog.ImageInfo[] ImgInfos { get; protected set; } = [];
     public Action<int>? OnChangePage { get; private set; }
     public int StartIndex { get; private set; }
 

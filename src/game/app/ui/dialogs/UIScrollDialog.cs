@@ -50,7 +50,7 @@ public class UIScrollDialog : UIDialogBase
         yield break;
     }
 
-    void OnVisible(int index, Image image)
+    protected virtual void OnVisible(int index, Image image)
     {
         m_Message.Value = m_Param.ImgInfos[index].Message;
         m_Message.Object.ActiveSelf = m_Message.Value != "";

@@ -42,7 +42,7 @@ public class UIScrollImageContainer : Component
             m_ImageButton.Clicked += () => m_OnClickImage?.Invoke(m_selectIndex);
     }
 
-    /// `onVisible` hears of each page that comes.
+    /// `onVisible` hears of each page that comes. Those without a path get their pictures from it.
     public void Setup(
         string[] pathList,
         Action<int, Image>? onVisible = null,
@@ -106,7 +106,8 @@ public class UIScrollImageContainer : Component
     protected virtual void UpdateImage()
     {
         SwitchDot();
-        m_ImageHelper.Load(m_ImagePathList[m_selectIndex]);
+        if (m_ImagePathList[m_selectIndex] != "")
+            m_ImageHelper.Load(m_ImagePathList[m_selectIndex]);
         if (m_LeftArrowBtn != null)
             m_LeftArrowBtn.Object.ActiveSelf = m_selectIndex > 0;
         if (m_RightArrowBtn != null)

@@ -1,5 +1,4 @@
 using Brevant.UI;
-using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant;

@@ -5,8 +5,8 @@ namespace Brevant;
 /// A price beside what the user has of it. It follows the user's state.
 public class UICostItem : Component, IUserDataSetListener
 {
-    const string IMPOSSIBLE_COLOR = "#ff0030";
-    const string PRICE_COLOR = "#01eb22";
+    const string IMPOSSIBLE_COLOR = "#b02a1f";
+    const string PRICE_COLOR = "#168653";
 
     ImageBundleHelper m_CostIconHelper;
     ImageBundleHelper m_UserItemIconHelper;

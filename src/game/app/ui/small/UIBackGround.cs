@@ -1,6 +1,3 @@
-using Quorix;
-using Quorix.FutureEx;
-
 namespace Brevant;
 
 /// A canvas behind everything, with a picture out of a bundle.

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Quorix.Net;
 
 namespace Brevant.Live;
 

@@ -84,7 +84,7 @@ public partial class UILiveGiftSelect
                     (MasterDataManager.I.AllBookList ?? []).Where(book =>
                         TimeManager.I.IsPeriod(book.StartAt, book.EndAt)
                     ),
-                    0
+                    LiveTutorials.IsYellTutorial ? m_FirstYell : 0
                 )
             );
         else if (info.IsCostume || info.IsAccessory)

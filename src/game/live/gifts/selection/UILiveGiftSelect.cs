@@ -69,6 +69,9 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     int m_LiveId,
         m_TargetPellomaId;
 
+    /// With which giving is taught.
+    int m_FirstYell;
+
     [NonSerialized]
     GiftRenderCamera? m_RenderCamera;
 
@@ -91,6 +94,12 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_RenderCamera = m_RenderCameraTemplate.Copy();
         m_RenderCamera.Setup();
         m_CloseButton.Clicked += () => dispatcher.Dispatch(RecieveEvent.Close);
+        if (!UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem))
+        {
+            var lesson = ResourceManager.I.Load<LiveTutorialData>(LiveTutorialData.AssetPath).AddOwner(this).ToFuture();
+            yield return lesson.WaitForCompletion();
+            m_FirstYell = lesson.Error == null ? lesson.Value.FirstYell : 0;
+        }
 
         var data = liveInfo.DataSet;
         m_LiveGameShopDatas = data?.LiveShopDataList ?? [];

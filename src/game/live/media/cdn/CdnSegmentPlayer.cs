@@ -1,4 +1,3 @@
-using Brevant.Live;
 using Brevant.Live.Service;
 using Quorix.Net;
 using Quorix.Pelloma.Media;

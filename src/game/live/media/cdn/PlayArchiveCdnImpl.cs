@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Quorix.FutureEx;
-using Quorix.Pelloma.Media;
 using Quorix.Pelloma.Streaming;
 
 namespace Quorix.Pelloma.CDN;

@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Quorix.Pelloma;
 
 /// Why a live ended before its end. The codes are what the player reads.

@@ -6,10 +6,17 @@ namespace Quorix.Pelloma.Media;
 /// Knows which tracks the live has now. A track's component exists as soon as it is announced, and hears of each newer information when the live reaches it.
 public sealed class TrackManager
 {
+    /// Of a live that comes at all, something is announced this often.
+    const float MaxSilence = 5;
+
     readonly PellomaCommBase m_Comm;
     readonly Dictionary<int, TrackCache> m_TrackInfos = [];
     readonly TrackScheduler m_Scheduler;
     readonly List<TrackInfo> m_RemoveWorkList = [];
+
+    /// Seconds in which the live was heard. While nothing comes, from a slow connection or a recording that stands still, no track ages.
+    double m_Time;
+    float m_Silence;
 
     public TrackManager(PellomaCommBase comm, IDispatcher? dispatcher, LiveGamePrepare[]? liveGamePrepares)
     {
@@ -20,7 +27,7 @@ public sealed class TrackManager
 
     public TrackProvider Provider { get; }
 
-    sealed class TrackCache(TrackInfo info, bool isRealtimeLive)
+    sealed class TrackCache(TrackInfo info)
     {
         const float MinInterval = 1;
         const int MissedIntervals = 10;
@@ -31,16 +38,14 @@ public sealed class TrackManager
 
         public TrackInfo Info { get; private set; } = info;
 
-        // A recording that stands still doesn't age.
-        double Now => isRealtimeLive ? Clock.RealTime : Clock.Time;
+        public bool IsForgotten(double now) => CanAutoRemove && now - m_LatestSyncTime >= MissedIntervals * m_Interval;
 
-        public bool IsForgotten => CanAutoRemove && Now - m_LatestSyncTime >= MissedIntervals * m_Interval;
-
-        public void Stamp(TrackInfo info) => (Info, m_LatestSyncTime) = (info, Now);
+        public void Stamp(TrackInfo info, double now) => (Info, m_LatestSyncTime) = (info, now);
     }
 
     public void SyncSchedule(SyncTrackData data)
     {
+        m_Silence = 0;
         Stamp(data.Info);
         Provider.Create(data.Info);
         m_Scheduler.NewSchedule(data.Info, OnSync);
@@ -84,9 +89,12 @@ public sealed class TrackManager
     {
         if (!m_Comm.Exists() || m_Comm.Disconnected || m_Comm.IsEndView)
             return;
+        if (m_Silence < MaxSilence)
+            m_Time += Clock.Delta;
+        m_Silence += Clock.Delta;
         lock (m_TrackInfos)
             foreach (var cache in m_TrackInfos.Values)
-                if (cache.IsForgotten)
+                if (cache.IsForgotten(m_Time))
                     m_RemoveWorkList.Add(cache.Info);
         foreach (var info in m_RemoveWorkList)
         {
@@ -134,8 +142,8 @@ public sealed class TrackManager
         lock (m_TrackInfos)
         {
             if (!m_TrackInfos.TryGetValue(info.TrackID, out var cache))
-                m_TrackInfos.Add(info.TrackID, cache = new TrackCache(info, m_Comm.IsRealtimeLive));
-            cache.Stamp(info);
+                m_TrackInfos.Add(info.TrackID, cache = new TrackCache(info));
+            cache.Stamp(info, m_Time);
         }
     }
 }

@@ -43,6 +43,9 @@ public partial class UILiveHeader : Component, IARObserver
     UILiveOnAir m_OnAir;
     UILiveInformationBanner m_LiveInformationBanner;
     UILivePoint m_UILivePoint;
+
+    /// In place of the points in archives.
+    Button m_CheerRankingButton;
     IDispatcher? m_Dispatcher;
     int m_LiveId;
 
@@ -80,6 +83,8 @@ public partial class UILiveHeader : Component, IARObserver
             m_UILivePoint.Initialize(dispatcher, info);
             SetActiveEscape(true);
         }
+        m_CheerRankingButton.Object.ActiveSelf = type == LiveController.LiveType.Archive;
+        m_CheerRankingButton.Clicked += () => dispatcher.Dispatch(UILiveCheerRanking.ReceiveEvent.ActiveRanking);
         if (type is LiveController.LiveType.Gift or LiveController.LiveType.News)
         {
             HideOption();
@@ -107,6 +112,7 @@ public partial class UILiveHeader : Component, IARObserver
         m_ExitButton.Clicked += OnClickExitButton;
         m_Option.Initialize(dispatcher, liveId, isRealtime);
         m_isHideLivePoint = true;
+        m_CheerRankingButton.Object.ActiveSelf = false;
         m_RightSideButtonsRoot.Object.ActiveSelf = false;
         m_OnAir.Object.ActiveSelf = m_UILivePoint.Object.ActiveSelf = false;
         SetActiveInformationBanner(false);

@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant.Net;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;

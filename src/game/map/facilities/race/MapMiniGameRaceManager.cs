@@ -7,7 +7,7 @@ using Phase = MapMiniGameManager.ReceiveEvent;
 using State = MapStateMainMiniGame.SubState;
 
 /// The racing machine: title and demonstration, a menu for a coin, the run, the ranking, and the question whether once more.
-public class MapMiniGameRaceManager : Component, IMapMiniGameListener
+public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 {
     public enum ReceiveEvent
     {
@@ -187,8 +187,6 @@ public class MapMiniGameRaceManager : Component, IMapMiniGameListener
             "◀ ▶でえらぶ\nSTARTできめる"
         );
 
-    // The run.
-
     protected override void OnFrame()
     {
         if (m_Course == null || m_IsPause)
@@ -208,121 +206,6 @@ public class MapMiniGameRaceManager : Component, IMapMiniGameListener
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
         if ((int)m_Course.Score / SIREN_BORDER_SCORE > (int)score / SIREN_BORDER_SCORE)
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceSiren);
-    }
-
-    /// The server takes the coins. Without its word nobody drives.
-    void RunStart()
-    {
-        if (m_IsAsking)
-            return;
-        m_IsAsking = true;
-        MapNetworkMiniGameRaceStart.Request(
-            new()
-            {
-                NamedAreaId = m_CityId,
-                OnSuccess = _ =>
-                {
-                    m_Retry = 0;
-                    SoundManager.I.PlayBgm(SoundId.BGM.MapMiniGameRace, fadeTime: MusicFade);
-                    m_Dispatcher!.Dispatch(Phase.InGame);
-                    m_UIMapMiniGameRace?.ShowCoins(false);
-                    Show(Race());
-                },
-                OnComplete = _ => m_IsAsking = false,
-            }
-        );
-    }
-
-    IEnumerator Race()
-    {
-        NewCourse(driven: false);
-        for (var left = LightSeconds; left > 0; left--)
-        {
-            m_Screen.Write(left.ToString(), "よけて、ひろって");
-            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceCountDown);
-            yield return WaitFor.Seconds(1);
-        }
-        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceStart);
-        m_Screen.Write("GO!");
-        m_Course!.IsWaiting = false;
-        Drive(true);
-        yield return WaitFor.Seconds(1);
-        m_Screen.Write();
-        yield return WaitFor.Until(() => m_Course.IsCrashed);
-        Drive(false);
-        SoundManager.I.StopBgm(MusicFade);
-        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceExplosion);
-        VibrationUtil.HandHeldVibrate();
-        yield return AfterPlay((int)m_Course.Score);
-    }
-
-    void Drive(bool isDriving)
-    {
-        m_DriveLoopSE?.Stop();
-        m_DriveLoopSE = isDriving ? SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceDrive, loop: true) : null;
-    }
-
-    /// A refused score is no reason to keep the player waiting.
-    IEnumerator AfterPlay(int score)
-    {
-        GameCenterRaceEndResponse? answer = null;
-        var isAnswered = false;
-        MapNetworkMiniGameRaceEnd.Request(
-            new()
-            {
-                NamedAreaId = m_CityId,
-                Score = score,
-                OnSuccess = response => answer = response,
-                OnComplete = _ => isAnswered = true,
-            }
-        );
-        m_Screen.Write("GAME OVER", $"{score:N0}点");
-        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceScore);
-        yield return WaitFor.Seconds(AfterCrash);
-        yield return WaitFor.Until(() => isAnswered);
-        if (answer != null)
-            yield return Take(answer, score);
-        yield return Retry();
-    }
-
-    IEnumerator Take(GameCenterRaceEndResponse answer, int score)
-    {
-        (m_Local, m_World) = (answer.LocalRankingUsers, answer.WorldRankingUsers);
-        m_ClearedQuests.AddRange(answer.ClearedQuests ?? []);
-        if (answer.IsNewRecord)
-        {
-            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceNewRecord);
-            m_Screen.Write("しんきろく！", $"{score:N0}点");
-            yield return WaitFor.Seconds(AfterCrash);
-        }
-        foreach (var mission in (answer.MissionSets ?? []).SelectMany(set => set.Missions))
-        {
-            m_Screen.Write("ごほうび！", mission.Description);
-            SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
-            yield return WaitFor.Seconds(AfterCrash);
-        }
-    }
-
-    IEnumerator Retry()
-    {
-        m_UIMapMiniGameRace?.ShowCoins(UserManager.I.IsEnoughCoin(m_RaceSetting.RequiredCoinForPlay));
-        for (m_Retry = COUNT_DOWN_COUNT_MAX; m_Retry > 0; m_Retry--)
-        {
-            m_Screen.Write(m_Retry.ToString(), "コインをいれてね", "もういちど？");
-            SoundManager.I.PlaySe(
-                m_Retry switch
-                {
-                    9 => SoundId.SE.MapMiniGameRaceRetryCount9,
-                    8 => SoundId.SE.MapMiniGameRaceRetryCount8,
-                    > 3 => SoundId.SE.MapMiniGameRaceRetryCount7654,
-                    _ => SoundId.SE.MapMiniGameRaceRetryCount321,
-                }
-            );
-            yield return WaitFor.Seconds(RankingTime);
-        }
-        SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceRetryCount0);
-        m_Dispatcher!.Dispatch(Phase.Result);
-        ShowRanking(isWorld: false);
     }
 
     void ShowRanking(bool isWorld)

@@ -1,5 +1,3 @@
-using Brevant;
-
 /// What the old machine draws: few pixels, large ones. It stands far below the town, and its camera draws it into a small picture.
 public class RaceStage : Component
 {

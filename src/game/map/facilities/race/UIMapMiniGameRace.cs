@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant;
-using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 

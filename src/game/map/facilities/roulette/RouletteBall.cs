@@ -1,5 +1,3 @@
-using Brevant;
-
 /// How the ball comes to rest: it rolls round the rim, falls, and hops over the slots. There are twelve ways, and in each it nearly stays in a wrong one.
 public class RouletteBall
 {

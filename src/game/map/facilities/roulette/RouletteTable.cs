@@ -1,5 +1,3 @@
-using Brevant;
-
 /// What one can bet on: where several lie over one another, the later kind counts.
 public enum MapMiniGameCasinoBetType
 {

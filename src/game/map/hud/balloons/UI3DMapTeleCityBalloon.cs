@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 
 /// The name of a town, to be read from afar, with its medal once the player has been there.
 public class UI3DMapTeleCityBalloon : UI3DMapBalloon

@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix.SimpleEvent;
 
 /// When names would disturb.

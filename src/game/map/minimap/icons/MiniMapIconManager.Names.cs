@@ -1,6 +1,5 @@
 using Brevant;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 /// Names of prefectures and towns, and who gives way where signs meet.
 public partial class MiniMapIconManager

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quorix;
 
 namespace Brevant;
 

@@ -1,5 +1,3 @@
-using Brevant.Audio;
-
 namespace Brevant;
 
 /// What a dungeon is like inside.

@@ -1,6 +1,4 @@
 using Brevant;
-using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 
 /// A treasure box is being opened, from the button above the robot until what was in it has been looked at.

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 public class NamedAreaNetworkOpenTreasureBoxParam : MapRequestParam<NamedAreaOpenTreasureResponse>

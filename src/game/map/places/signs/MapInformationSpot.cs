@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 /// A sign that tells of some news, for as long as they are new.

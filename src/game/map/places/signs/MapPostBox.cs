@@ -1,5 +1,3 @@
-using Brevant;
-
 /// A post box at the roadside.
 public class MapPostBox : Component
 {

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix.SimpleEvent;
 
 /// A sign of a quest on the map, which the robot reads when it walks up to it.
 public class MapSignboard : Component

@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Quorix;
-using Quorix.SimpleEvent;
 
 public class MapStateInformationSpotArrivalParam
 {

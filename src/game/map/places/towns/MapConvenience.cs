@@ -1,5 +1,3 @@
-using Brevant;
-
 /// A shop that stands on its own beside a road.
 public class MapConvenience : Component
 {

@@ -1,5 +1,3 @@
-using Brevant;
-
 /// A zone inside a facility that the robot's steps lead into.
 public class MapFacilityEvent : Component
 {

@@ -1,5 +1,3 @@
-using Brevant;
-
 /// A place from which the robot flies to another one.
 public class MapHeliport : Component
 {

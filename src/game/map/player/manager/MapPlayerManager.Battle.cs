@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix.SimpleEvent;
 
 // Enemies touch the robot, and battles hold it.

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 // What the robot's owner tells the rest of the map, and what it can be told.

@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix.SimpleEvent;
 
 // What the robot looks at, and the arrows that show the way.
@@ -9,7 +8,6 @@ public partial class MapPlayerManager
 
     [NonSerialized]
     MapPlayerRadarController? m_RadarCtrl;
-    int m_DestEnemyHash;
 
     /// An enemy holds the robot: the arrow stays as it is.
     bool m_IsEnemyHit;

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix.SimpleEvent;
 
 // What lies under the robot and around it.
 public partial class MapPlayerManager

@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix.SimpleEvent;
 
 /// What lies on the map flies into the robot that comes near.

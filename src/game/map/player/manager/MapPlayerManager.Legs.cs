@@ -1,8 +1,6 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
-using Map.Controller;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 // What happens when the legs break, and how the robot is rescued from where it can't go on.

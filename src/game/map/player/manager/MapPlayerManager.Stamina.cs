@@ -72,13 +72,6 @@ public partial class MapPlayerManager
         Dispatcher.Dispatch(Event.GoStateTent);
     }
 
-    /// Nobody walks on with an empty battery.
-    void CheckTent()
-    {
-        if (PlayerStamina.Amount <= 0)
-            GoTent();
-    }
-
     [EventHandler(MapPlayerTent.Event.End)]
     void EndTent()
     {

@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 
 /// What a designer tunes of the robot's walk. Distances are metres.
 public class MapPlayerSetting

@@ -1,5 +1,3 @@
-using Brevant;
-
 public interface ISinkEffectController
 {
     void Update(float sinkRate, float height);

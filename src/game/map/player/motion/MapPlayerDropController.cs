@@ -1,7 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Toast = UIMapObjectToast.ItemType;
 

@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 
 /// One of the robot's six colours, five of its shell and that of its legs.
 public class UIMapCustomColorEntry : Component

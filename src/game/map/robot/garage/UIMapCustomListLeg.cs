@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant;
 using Brevant.Net;
 
 /// All legs that the player has, with what each is good at.

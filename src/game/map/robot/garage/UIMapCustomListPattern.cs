@@ -4,7 +4,6 @@ using Brevant;
 using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 /// What is painted on the robot, and in which colours.
 public class UIMapCustomListPattern : UIMapCustomPartsList

@@ -1,5 +1,3 @@
-using Brevant.Audio;
-
 namespace Brevant;
 
 /// Which part of the day the world shows.

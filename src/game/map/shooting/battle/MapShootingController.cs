@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 
 /// The player's part of a battle: letting go of the picture shoots, eight marbles, then the arm fills up again.

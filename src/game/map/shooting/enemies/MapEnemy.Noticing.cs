@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 using Quorix.Pelloma.Media;
 
 // It notices a robot that walks up to it, and may run away.

@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Quorix;
-using Quorix.FutureEx;
 
 // What of it can be seen: its parcel, its shadow from afar, or nothing.
 public partial class MapEnemy
@@ -14,7 +13,6 @@ public partial class MapEnemy
     const float DisappearSeconds = 1.2f;
 
     static readonly NameId DisappearTrigger = "Disappear",
-        EntryState = "Entry",
         ShootingState = "Shooting",
         IdleState = "Idle";
 

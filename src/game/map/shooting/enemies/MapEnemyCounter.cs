@@ -1,5 +1,3 @@
-using Brevant;
-
 /// While the player looks for enemies and there are none, it asks for new ones again and again.
 public class MapEnemyCounter(MapEnemyManager owner)
 {

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 /// What one enemy is made of. What all of them share is its owner's.

@@ -1,5 +1,3 @@
-using Brevant;
-
 /// How a battle ended, in large letters.
 public static class UIMapEffectResult
 {

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 /// An encounter, and what shows it.

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 /// The story leads into a battle.

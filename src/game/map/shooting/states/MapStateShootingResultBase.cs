@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Quorix;
-using Quorix.SimpleEvent;
 
 /// The battle is over: large letters say how, and the server what it brought.
 public abstract class MapStateShootingResultBase : MapState, IRequireParameter<MapStateShootingResultParam>

@@ -1,5 +1,3 @@
-using Brevant;
-
 /// What a battle of the story brought.
 public class MapStateShootingResultStory : MapStateShootingResultBase
 {

@@ -1,6 +1,3 @@
-using Brevant;
-using Quorix.SimpleEvent;
-
 /// A battle of the story.
 public class MapStateShootingStory : MapStateShootingBase
 {

@@ -9,8 +9,7 @@ public partial class MapEnemyMoveTarget
     const float EscapeEffectDelay = 0.5f,
         PreDeathSeconds = 2,
         EscapeEffectSeconds = 1;
-    const float DeathRimPower = 3,
-        DeathRimWidth = 1;
+    const float DeathRimWidth = 1;
 
     static readonly NameId EscapeState = "Escape",
         EndEyeHitReaction = "EndEyeHitReaction";

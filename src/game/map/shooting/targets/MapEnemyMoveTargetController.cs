@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 /// Moves an enemy's body in a battle: each kind in its own way.

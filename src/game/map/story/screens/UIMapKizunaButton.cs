@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brevant;
 
 /// The bond with the story's friends, as a heart that fills up.
 public class UIMapKizunaButton : Component

@@ -1,5 +1,3 @@
-using Brevant;
-
 /// What a part of the story asks for, and whether that is done.
 public class UIMapMainHelpMissionInfo : Component
 {

@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 

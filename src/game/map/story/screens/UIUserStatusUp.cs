@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Brevant;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 /// What a battle, or an arrival, means for the story.

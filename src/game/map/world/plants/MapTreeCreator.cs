@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant.Audio;
 
 namespace Brevant;
 

@@ -1,5 +1,3 @@
-using Brevant.Audio;
-
 namespace Brevant;
 
 /// What a tree does when the robot brushes it: leaves fly, and it sways.

@@ -25,7 +25,6 @@ public record struct MapFeatureStyle(
     Material? Fill,
     float Width = 0,
     Material? Border = null,
-    float BorderWidth = 0,
     Layer Layer = Layer.Default
 );
 

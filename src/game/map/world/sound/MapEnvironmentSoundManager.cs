@@ -1,6 +1,4 @@
 using Brevant;
-using Brevant.Audio;
-using Brevant.Net;
 using Map.Controller;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;

@@ -56,4 +56,20 @@ public class MessagePresentInfo
     /// -1 when the server gave none, as the other.
     public long StartTick;
     public long SkipTick;
+
+    public static MessagePresentInfo Create(
+        UserGiftMessage message,
+        GiftMessagePresent[] presents,
+        long? startTick,
+        long? skipTick
+    ) =>
+        new()
+        {
+            PellomeId = message.PellomaId,
+            UserGiftMessageId = message.UserGiftMessageId,
+            PresentStatus = message.PresentStatus,
+            Presents = presents,
+            StartTick = startTick ?? -1,
+            SkipTick = skipTick ?? -1,
+        };
 }

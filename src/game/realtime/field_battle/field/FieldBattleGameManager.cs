@@ -18,6 +18,15 @@ public sealed class FieldBattleGameManager : Singleton<FieldBattleGameManager>
         m_Rest = Interval;
         foreach (var track in Object.Parent!.Parent!.GetAllInChildren<InstrumentTrack>())
         foreach (var thing in track.Object.Children.ToArray())
-            ResourceExtendController.CheckAndCreate(thing);
+            if (ResourceExtendController.CheckAndCreate(thing) != null)
+                Object
+                    .GetInParents<FieldBattleService>()
+                    ?.onCreatedInstrumentTrack(
+                        new FieldBattleService.ParamCreatedInstrumentTrack(
+                            thing,
+                            track.Info.ObjID,
+                            UserManager.I.UserData.Id
+                        )
+                    );
     }
 }

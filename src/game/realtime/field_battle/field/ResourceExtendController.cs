@@ -1,7 +1,6 @@
 using System.Globalization;
 using Brevant.Live.Service.FieldBattle.DramaticEffect;
 using Brevant.Realtime.FieldBattle;
-using Quorix;
 
 namespace Brevant.Live.Service.FieldBattle;
 

@@ -62,8 +62,9 @@ public sealed partial class FieldBattlePlayerController
             .Get<FieldBattlePlayerController>()!;
         other.m_ePlayerType = PlayerType.Remote;
         player.SetOnCompleteCreateModel(
-            (_, _, _) =>
+            (combine, holder, ornament) =>
             {
+                other.KeepModel(combine, holder, ornament);
                 other.Setup(m_Dispatcher!, m_SyncScene);
                 other.SetupRemotePlayer(player.SyncData, isRealtime: true);
                 player.Bind(m_Dispatcher!);

@@ -2,9 +2,7 @@ using Brevant.Live.Service.FieldBattle;
 using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
 using Brevant.Share.FieldBattle;
-using Quorix;
 using Quorix.FutureEx;
-using Quorix.Sync;
 
 namespace Brevant.Live.Service;
 

@@ -120,7 +120,13 @@ public sealed partial class FieldBattlePlayerController : Component
                     return;
                 m_gobjCharacterModel = shared.Object.Children[0];
                 m_syncPlayer = m_gobjCharacterModel.Get<Player>()!;
-                m_syncPlayer.SetOnCompleteCreateModel((_, _, _) => SetupLocalPlayer(param, shared));
+                m_syncPlayer.SetOnCompleteCreateModel(
+                    (combine, holder, ornament) =>
+                    {
+                        KeepModel(combine, holder, ornament);
+                        SetupLocalPlayer(param, shared);
+                    }
+                );
                 m_syncPlayer.CreateModel(m_talentPellomaID);
             });
     }
@@ -215,7 +221,13 @@ public sealed partial class FieldBattlePlayerController : Component
     public void Watch(Player player, FieldBattleSyncPlayerInfo info, Action onComplete)
     {
         m_ePlayerType = PlayerType.Remote;
-        player.SetOnCompleteCreateModel((_, _, _) => onComplete());
+        player.SetOnCompleteCreateModel(
+            (combine, holder, ornament) =>
+            {
+                KeepModel(combine, holder, ornament);
+                onComplete();
+            }
+        );
         player.CreateModel(info.CharacterModelID);
     }
 

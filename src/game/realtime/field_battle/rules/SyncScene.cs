@@ -3,8 +3,6 @@ using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Live.Service.FieldBattle;
 using Brevant.Net;
-using Brevant.Share;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.Sync;
 using Quorix.UGUIExtension;

@@ -200,9 +200,10 @@ public sealed class HpBar : Component
     Image m_Front,
         m_Back;
     Box m_Frame;
-    float m_Width;
+    float m_Width,
+        m_Right;
 
-    protected override void OnCreated() => m_Width = m_Frame.Size.X;
+    protected override void OnCreated() => (m_Width, m_Right) = (m_Frame.Size.X, m_Frame.OffsetMax.X);
 
     /// In thousandths; above that the bar grows.
     public void Show(int hp)
@@ -210,6 +211,6 @@ public sealed class HpBar : Component
         var share = hp < 1 ? 0 : hp / Full;
         m_Front.FillAmount = Math.Clamp(share, 0, 1);
         m_Back.FillAmount += (m_Front.FillAmount - m_Back.FillAmount) * Trail;
-        m_Frame.OffsetMax = m_Frame.OffsetMax with { X = MathF.Max(0, share - 1) * m_Width };
+        m_Frame.OffsetMax = m_Frame.OffsetMax with { X = m_Right + MathF.Max(0, share - 1) * m_Width };
     }
 }

@@ -1,5 +1,3 @@
-using Brevant.Live.Service;
-using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service.FieldBattle;

@@ -1,9 +1,5 @@
-using System.Collections;
-using Brevant.Live.Service.FieldBattle;
 using Brevant.Net;
 using Brevant.Realtime.FieldBattle;
-using Quorix;
-using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 using Quorix.UGUIExtension;

@@ -1,4 +1,3 @@
-using Brevant.Live.Service.FieldBattle;
 using Brevant.Live.Service.FieldBattle.DramaticEffect;
 using Brevant.Net;
 using Brevant.Realtime.FieldBattle;

@@ -1,5 +1,4 @@
 using Brevant.Realtime.FieldBattle;
-using Quorix;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 

@@ -13,7 +13,8 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 {
     /// Seconds that it rings.
     const int CallTime = 10,
-        ActorCallTime = 999;
+        ActorCallTime = 999,
+        RoofSnow = 1000004;
     const string ActorCallPath = "UI/RealTimeCommon/UICallForActor";
 
     FieldBattleServiceInfo? m_ShownInfo;
@@ -39,6 +40,22 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         InGame = 7,
         Close = 8,
         End = 9,
+    }
+
+    public record ParamCreatedInstrumentTrack(SceneObject target_object, string target_name, string extend_string);
+
+    /// A gift has loosened the snow of a roof: its giver's view follows that. `extend_string` is who watches here.
+    public void onCreatedInstrumentTrack(ParamCreatedInstrumentTrack param)
+    {
+        if (
+            param.target_name == FieldBattleDefine.ObjectName(RoofSnow)
+            && param.target_object.Get<InstrumentTextInformation>() is { } text
+        )
+            BuiltIn
+                .Load<SceneObject>(FieldBattleDefine.PATH_OBJECT_LOOKAT_CAMERA)!
+                .Copy(Object)
+                .Get<FieldBattleObjectLookAtCamera>()!
+                .Setup(Dispatcher, param.target_object.Transform, text, param.extend_string);
     }
 
     public override bool IsArchiveSeekable => true;
@@ -213,9 +230,23 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
                     Dispatcher.Dispatch(StateEvent.Close);
                     InTransition(null);
                     Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
+                    if (Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true)
+                        RequestResult();
                 },
             }
         );
+
+    /// Whoever fought gets his points.
+    void RequestResult()
+    {
+        var api = new FieldBattleResultApi { Param = { LiveId = Comm!.LiveID } };
+        api.OnSuccess += response =>
+        {
+            if (this.Exists())
+                CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
+        };
+        NetworkManager.I.Request(api);
+    }
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameFieldBattlePrepareApi());
 

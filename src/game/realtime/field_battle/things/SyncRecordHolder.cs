@@ -1,4 +1,3 @@
-using Brevant.Realtime;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.FieldBattle;

@@ -1,5 +1,4 @@
 using Brevant.Live;
-using Quorix;
 using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;

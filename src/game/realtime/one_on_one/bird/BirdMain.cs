@@ -4,7 +4,6 @@ using Brevant.Realtime.OneOnOne;
 using Quorix.Pelloma.Media;
 using Quorix.Pelloma.Service;
 using Quorix.SimpleEvent;
-using Quorix.Sync;
 
 namespace Brevant.Realtime.Bird;
 

@@ -1,5 +1,3 @@
-using Quorix.SimpleEvent;
-
 namespace Brevant.Realtime.Bird;
 
 /// Stands in the middle. Who makes it fall has lost.

@@ -8,7 +8,9 @@ namespace Brevant.Realtime.Fruits;
 public class EndPoint : StagePart<FruitsSyncEndPointInfo>
 {
     const int GuideLinePositionCount = 10;
-    const float MaxGuideLineRate = 1.5f;
+
+    /// Only the way down shows: the way up runs through the camera.
+    const float GuideLineBegin = 0.55f;
 
     /// The mark lies on the first thing met from above.
     const float SearchHeight = 10,
@@ -24,7 +26,7 @@ public class EndPoint : StagePart<FruitsSyncEndPointInfo>
 
     protected override void OnFirstFrame()
     {
-        m_GuideLine.Width = Curve.Line(0, 0.05f, 1, 0.1f);
+        m_GuideLine.Width = Curve.Line(0, 0, 1, 0.08f);
         for (var i = 0; i < GuideLinePositionCount; i++)
             m_GuideLine.Points.Add(default);
     }
@@ -38,7 +40,7 @@ public class EndPoint : StagePart<FruitsSyncEndPointInfo>
                 m_CatapultPosition,
                 end,
                 control,
-                (float)i / GuideLinePositionCount * MaxGuideLineRate
+                float.Lerp(GuideLineBegin, 1, (float)i / (GuideLinePositionCount - 1))
             );
         var isOver = Physics.Ray(
             end + Vector3.UnitY * SearchHeight,

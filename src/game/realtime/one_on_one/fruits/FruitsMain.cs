@@ -2,7 +2,6 @@ using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime.OneOnOne;
 using Quorix.Pelloma.Media;
-using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;
 

@@ -1,6 +1,5 @@
 using Brevant.Live.Service;
 using Brevant.Realtime.OneOnOne;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Fruits;

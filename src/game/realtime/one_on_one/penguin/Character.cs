@@ -84,9 +84,10 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
     protected override void OnFrame() =>
         m_StopedTime = m_Rigid.Velocity.LengthSquared() < VelocityStopThreshold ? m_StopedTime + Clock.Delta : 0;
 
+    /// Who leans against something touches it again and again: that is no hit.
     public void OnCollisionEnter(Collision collision)
     {
-        if (!IsInitialized || Authority != Authority.Master)
+        if (!IsInitialized || Authority != Authority.Master || m_Rigid.Velocity.LengthSquared() < VelocityStopThreshold)
             return;
         if (collision.Other.Object.GetInParents<Character>() != null)
         {

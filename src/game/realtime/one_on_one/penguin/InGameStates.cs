@@ -40,9 +40,15 @@ public class InGameStateStability : TurnState<PenguinMain>
     const float WaitTimeFirst = 3,
         WaitTimeLoop = 1.5f;
 
+    /// Then what still trembles is held.
+    const int MostChecks = 8;
+
+    int m_Checks;
+
     protected override void Start()
     {
         base.Start();
+        m_Checks = 0;
         if (Owner.IsHost)
             Owner.After(WaitTimeFirst, Check);
     }
@@ -51,7 +57,7 @@ public class InGameStateStability : TurnState<PenguinMain>
     {
         if (Owner.Info.InGameStatus != PenguinInGameStatus.Stability)
             return;
-        if (Owner.Actor!.IsStop() && Owner.Player!.IsStop())
+        if (Owner.Actor!.IsStop() && Owner.Player!.IsStop() || ++m_Checks > MostChecks)
             Owner.ChangeInGameState(PenguinInGameStatus.Stagesetup, true);
         else
             Owner.After(WaitTimeLoop, Check);

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Brevant.Realtime;
 using Brevant.Realtime.Fruits;
 using Quorix;
 

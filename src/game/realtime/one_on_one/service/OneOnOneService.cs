@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant.Net;
 using Brevant.Realtime;
-using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;

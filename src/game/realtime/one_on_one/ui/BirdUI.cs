@@ -2,7 +2,6 @@ using System.Collections;
 using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime.OneOnOne;
-using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;

@@ -2,7 +2,6 @@ using System.Collections;
 using Brevant.Net;
 using Brevant.Realtime.Fruits;
 using Brevant.Realtime.OneOnOne;
-using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;

@@ -3,7 +3,6 @@ using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Share;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;

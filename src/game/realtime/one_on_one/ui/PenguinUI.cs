@@ -1,7 +1,6 @@
 using Brevant.Net;
 using Brevant.Realtime.OneOnOne;
 using Brevant.Realtime.Penguin;
-using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;

@@ -1,6 +1,5 @@
 using System.Collections;
 using Brevant.Live.Service;
-using Quorix;
 
 namespace Brevant.Realtime.OneOnOne;
 

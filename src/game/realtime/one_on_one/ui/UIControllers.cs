@@ -1,9 +1,6 @@
 using Brevant.Live.Service;
 using Brevant.Net;
-using Brevant.Realtime.Bird;
-using Brevant.Realtime.Fruits;
 using Brevant.Realtime.OneOnOne;
-using Brevant.Realtime.Penguin;
 using Quorix;
 using Quorix.SimpleEvent;
 

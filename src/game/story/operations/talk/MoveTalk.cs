@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant.Audio;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;

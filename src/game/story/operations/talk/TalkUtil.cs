@@ -1,6 +1,5 @@
 using Brevant.Audio;
 using Quorix;
-using Quorix.FutureEx;
 
 namespace Brevant;
 

@@ -1,5 +1,3 @@
-using Quorix.Sequences;
-
 namespace Quorix.Sequences.Example;
 
 /// What the clips of a sequence play on figures and sound sources. Once it plays, it goes on by itself with the game's time.

@@ -1,5 +1,4 @@
 using Quorix.Pelloma.Media;
-using Quorix.Sequences;
 
 namespace Quorix.Sequences.Example;
 

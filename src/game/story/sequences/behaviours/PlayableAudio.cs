@@ -1,5 +1,3 @@
-using Quorix.Sequences;
-
 namespace Quorix.Sequences.Example;
 
 /// What one sound source plays. A later clip takes over from the earlier one where they overlap.

@@ -1,4 +1,3 @@
-using Brevant.Share;
 using Quorix.Sequences;
 using Quorix.SimpleEvent;
 

@@ -1,5 +1,4 @@
 using System.Text;
-using Country;
 using Figures;
 using Pictures;
 using static Pictures.Kit;

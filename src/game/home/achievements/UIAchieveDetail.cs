@@ -1,0 +1,55 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The steps of a medal, and what each brings.
+public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
+{
+    public const string AssetPath = "UI/UIAchieveDetail";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public AchievementData Achievement;
+
+        /// With whether something was received.
+        public Action<bool> OnButtonClose;
+    }
+
+    Text m_AchieveName;
+    UIAchieveMedal m_Medal;
+    UIReceiveStoneEffect m_UIReceiveStoneEffect;
+    UIAchieveDetailMissionItem[] m_MissionItems = [];
+
+    [NonSerialized]
+    Param m_Param;
+    bool m_IsUpdatedMission;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_UIReceiveStoneEffect.Init();
+        m_AchieveName.Value = m_Param.Achievement.Title;
+        m_Medal.Setup(m_Param.Achievement);
+        foreach (var (row, mission) in m_MissionItems.Zip(m_Param.Achievement.AchievementDetails))
+            row.Setup(mission, OnReceived);
+        yield break;
+    }
+
+    void OnReceived(Vector3 place, int previousGold)
+    {
+        m_IsUpdatedMission = true;
+        Run(m_UIReceiveStoneEffect.StartReceive(place, previousGold));
+    }
+
+    public void OnClickClose() => m_Param.OnButtonClose(m_IsUpdatedMission);
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+}

@@ -1,0 +1,51 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A step of a medal.
+public class UIAchieveDetailMissionItem : Component
+{
+    Text m_MissionText;
+    Text m_AmountText;
+    Image m_ProgressBarFill;
+    ImageBundleHelper m_RewardIcon;
+    Text m_RewardAmountText;
+    Button m_ReceiveButton;
+    SceneObject m_ReceivedRoot;
+
+    [NonSerialized]
+    AchievementDetail m_AchievementDetail;
+    Action<Vector3, int>? m_OnReceived;
+
+    /// `onReceived` gets the place from which the gold flies, and how much there was before.
+    public void Setup(AchievementDetail mission, Action<Vector3, int> onReceived)
+    {
+        m_OnReceived = onReceived;
+        m_MissionText.Value = mission.Title;
+        m_AmountText.Value = $"{mission.DisplayProgressAmount:#,0} / {mission.DisplayRequiredAmount:#,0}";
+        m_ProgressBarFill.FillAmount = UIAchieveMedal.ProgressOf(mission);
+        m_RewardIcon.LoadItem(mission.Reward);
+        m_RewardAmountText.Value = $"×{mission.Reward.Amount}";
+        ShowReceiveButton(mission);
+    }
+
+    void ShowReceiveButton(AchievementDetail mission)
+    {
+        m_AchievementDetail = mission;
+        m_ReceivedRoot.ActiveSelf = mission.Status == CommonMissionStatus.Received;
+        m_ReceiveButton.Object.ActiveSelf = mission.Status != CommonMissionStatus.Received;
+        m_ReceiveButton.Interactable = mission.Status == CommonMissionStatus.NotReceive;
+    }
+
+    public void OnClickReceive()
+    {
+        var gold = UserManager.I.GetCurrentTotalGoldCount();
+        var api = new AchievementReceiveApi { Param = { Id = m_AchievementDetail.Id } };
+        api.OnSuccess += response =>
+        {
+            m_OnReceived?.Invoke(m_ReceiveButton.Transform.Position, gold);
+            ShowReceiveButton(response.AchievementDetail);
+        };
+        NetworkManager.I.Request(api);
+    }
+}

@@ -1,0 +1,32 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// A medal: grey until its first step is done, with a star for each.
+public class UIAchieveMedal : Component
+{
+    const string ACHIEVE_PATH = "Textures/Pelloma/Achieve";
+
+    ImageBundleHelper m_MedalImageHelper;
+    Image m_Ground;
+    SceneObject[] m_RarityBadges = [];
+
+    /// By the number of steps that are done.
+    Color[] m_Colors = [];
+
+    public void Setup(AchievementData medal)
+    {
+        var cleared = medal.AchievementDetails.Count(mission => mission.Status != CommonMissionStatus.NotClear);
+        m_MedalImageHelper.Load($"{ACHIEVE_PATH}/{medal.ThumbnailId}");
+        m_Ground.Color = m_Colors[Math.Min(cleared, m_Colors.Length - 1)];
+        for (var i = 0; i < m_RarityBadges.Length; i++)
+            m_RarityBadges[i].ActiveSelf = i < cleared;
+    }
+
+    /// From one step to the next.
+    public static float ProgressOf(AchievementDetail mission)
+    {
+        var way = mission.RequiredAmount - mission.BaseGaugeAmount;
+        return way < 1 ? 0 : (float)Math.Max(mission.ProgressAmount - mission.BaseGaugeAmount, 0) / way;
+    }
+}

@@ -1,0 +1,35 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// What the player has won with each performer since he was last told.
+public class FanPointBook
+{
+    /// Less than this waits for more, unless it brings a rank.
+    const int SmallestGain = 100;
+
+    readonly Dictionary<int, int> m_Told = [];
+
+    /// As the last live named them.
+    public UserCommentLevelSetting[] Ranks { get; set; } = [];
+
+    /// None on the first look, when nothing can be compared yet. One performer at a time.
+    public UIFanPointUpImpl.Param? TakeNews(UserCommentLevel[] levels)
+    {
+        foreach (var level in levels)
+        {
+            // A new month begins with nothing.
+            if (!m_Told.TryGetValue(level.PellomaId, out var told) || level.Point < told)
+                m_Told[level.PellomaId] = level.Point;
+            else if (
+                UIFanPointUpImpl.Param.Of(level.PellomaId, Ranks, told, level.Point) is { } news
+                && (level.Point - told >= SmallestGain || news.LevelDataList.Length > 1)
+            )
+            {
+                m_Told[level.PellomaId] = level.Point;
+                return news;
+            }
+        }
+        return null;
+    }
+}

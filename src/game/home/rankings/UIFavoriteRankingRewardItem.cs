@@ -1,0 +1,31 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// What some places of a ranking get when the month is over. A tap tells more of it.
+public class UIFavoriteRankingRewardItem : Component
+{
+    Text m_RankText;
+
+    /// The user's own place is among them now.
+    SceneObject m_MyMark;
+    UILiveRankingRewardListItem[] m_RewardParts = [];
+
+    [NonSerialized]
+    RankingRewardInfo m_Reward;
+    Action<RankingRewardInfo>? m_OnClick;
+
+    public void Setup(RankingRewardInfo reward, int myRank, Action<RankingRewardInfo> onClick)
+    {
+        (m_Reward, m_OnClick) = (reward, onClick);
+        m_RankText.Value = TextOf(reward);
+        m_MyMark.ActiveSelf = myRank >= reward.From && myRank <= reward.To;
+        for (var i = 0; i < m_RewardParts.Length; i++)
+            m_RewardParts[i].Setup(reward.RankingReward.ElementAtOrDefault(i));
+    }
+
+    public static string TextOf(RankingRewardInfo reward) =>
+        reward.From == reward.To ? $"{reward.From:#,0}位" : $"{reward.From:#,0}〜{reward.To:#,0}位";
+
+    public void OnClickItem() => m_OnClick?.Invoke(m_Reward);
+}

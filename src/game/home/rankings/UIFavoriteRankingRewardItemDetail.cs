@@ -1,0 +1,37 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// The rewards of some places, one below another, with their names.
+public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankingRewardItemDetail.Param>
+{
+    public const string AssetPath = "UI/UIFavoriteRankingRewardItemDetail";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public RankingRewardInfo RewardInfo;
+    }
+
+    Text m_RankText;
+    UILiveRankingRewardListItem[] m_ListItems = [];
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_RankText.Value = UIFavoriteRankingRewardItem.TextOf(param!.RewardInfo);
+        for (var i = 0; i < m_ListItems.Length; i++)
+            m_ListItems[i].Setup(param.RewardInfo.RankingReward.ElementAtOrDefault(i));
+        yield break;
+    }
+
+    public void OnClickBack() => Stacker.Pop();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+}

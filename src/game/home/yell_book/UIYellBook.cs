@@ -1,0 +1,62 @@
+using System.Collections;
+using Brevant.Live;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// All yells there are, by their numbers: those that the player never met, those that he has found in part, and those that are whole.
+public class UIYellBook : AppStackableUI<UIYellBook.Param>
+{
+    public const string AssetPath = "UI/UIYellBook";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher;
+        public GiftItemBook[] BookItemList = [];
+        public Action OnReceiveAll;
+        public Action OnClose;
+    }
+
+    Text m_ResistCount;
+    UILiveGiftSelectDisplay m_ScrollRoot;
+    Button m_AllReceiveButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_ScrollRoot.SetUp(m_Param.Dispatcher);
+        Show(1);
+        yield break;
+    }
+
+    /// The list stays where it is.
+    public void Refresh() => Show(m_ScrollRoot.ScrollPosition);
+
+    void Show(float place)
+    {
+        var gifts = Array.ConvertAll(m_Param.BookItemList, page => new GiftData(page)).ToList();
+        m_ScrollRoot.Show(gifts, place);
+        m_ResistCount.Value = $"{gifts.Count(gift => gift.IsRegistered)} / {gifts.Count}";
+        m_AllReceiveButton.Interactable = gifts.Exists(gift =>
+            gift.UserGiftItemBook?.MissionStatuses.Any(status => status is { IsCleared: true, IsReceived: false })
+            == true
+        );
+    }
+
+    public void OnClickReceiveAll() => m_Param.OnReceiveAll();
+
+    public void OnClickBack() => m_Param.OnClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickBack();
+        onComplete?.Invoke();
+    }
+}

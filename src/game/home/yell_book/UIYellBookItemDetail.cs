@@ -1,0 +1,131 @@
+using System.Collections;
+using Brevant.Live;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.UGUIExtension;
+
+namespace Brevant;
+
+/// A page of the yell book: the yell from all sides, and what can be earned with it. One that isn't whole yet is a shadow without a name.
+public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
+{
+    public const string AssetPath = "UI/UIYellBookItemDetail";
+    const float UNREGIST_ALPHA = 0.25f;
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public GiftData Data;
+        public Action<GiftItemBook, UIYellBookItemMission> OnReceive;
+        public Action<GiftItemBook> OnFavorite;
+        public Action OnBack;
+    }
+
+    UIGiftRaritySlot m_RaritySlot;
+    UIGiftTagParts m_TagParts;
+    UIGiftPrefectureParts m_PrefectureParts;
+    Text m_NameText,
+        m_NumberText,
+        m_DescriptionText,
+        m_LivePointText;
+    Picture m_GiftImage;
+    GiftRenderCamera m_RenderCameraTemplate;
+    UILiveGiftLevel m_GiftLevel;
+    SceneObject m_ProgressRoot,
+        m_RegistStamp;
+    Text m_ProgressPercent;
+    Image m_ProgressGauge;
+    Button m_FavoriteButton,
+        m_UnfavoriteButton;
+
+    /// As many as a page can have.
+    UIYellBookItemMission[] m_Missions = [];
+    UIReceiveStoneEffect m_UIReceiveStoneEffect;
+
+    [NonSerialized]
+    Param m_Param;
+
+    [NonSerialized]
+    GiftRenderCamera? m_RenderCamera;
+
+    GiftItemBook Page => m_Param.Data.GiftItemBook!;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        var (gift, progress) = (m_Param.Data.GiftItem!, m_Param.Data.UserGiftItemBook!);
+        var isRegistered = progress.IsRegistered;
+        m_UIReceiveStoneEffect.Init();
+        m_RaritySlot.Set(gift.Rarity);
+        m_TagParts.Setup(isRegistered ? gift.TagList : null);
+        m_PrefectureParts.Setup(Page);
+        m_NumberText.Value = $"No.{Page.Number:D3}";
+        m_NameText.Value = isRegistered ? Page.Name : MessageDataManager.I.GetMessage(MessageId.CommonData.UnknownName);
+        m_DescriptionText.Value = isRegistered
+            ? Page.Description
+            : MessageDataManager.I.GetMessage(MessageId.MapData.BookLiveUnRegistedDescription);
+        m_LivePointText.Value = $"+{progress.LivePoint}pt";
+        m_RegistStamp.ActiveSelf = m_GiftLevel.Object.ActiveSelf = isRegistered;
+        m_GiftLevel.SetLevel(progress);
+        m_ProgressRoot.ActiveSelf = !isRegistered;
+        m_ProgressGauge.FillAmount = progress.ProgressRate / UserGiftItemBook.FULL_PERCENT_VALUE;
+        m_ProgressPercent.Value = $"{(int)progress.ProgressRate}%";
+        ShowFavorite(progress.Favorite);
+        ShowModel(gift, isRegistered);
+        ShowMissions(progress);
+        yield break;
+    }
+
+    void ShowModel(GiftItem gift, bool isRegistered)
+    {
+        m_RenderCamera = m_RenderCameraTemplate.Copy();
+        m_RenderCamera.Setup();
+        m_GiftImage.Texture = m_RenderCamera.Texture;
+        m_GiftImage.Color = isRegistered ? Color.White : Color.Black.WithAlpha(UNREGIST_ALPHA);
+        m_RenderCamera.Create(gift);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_RenderCamera.Exists())
+            m_RenderCamera.Object.Destroy();
+    }
+
+    /// Each at its place on the page.
+    void ShowMissions(UserGiftItemBook progress)
+    {
+        for (var i = 0; i < m_Missions.Length; i++)
+        {
+            var mission = Page.Missions.ElementAtOrDefault(i);
+            m_Missions[i].Object.ActiveSelf =
+                mission is { MissionType: not GiftItemBookMissionType.SendGiftitemMultipleTimes };
+            if (mission != null)
+                m_Missions[i]
+                    .Setup(
+                        mission,
+                        Array.Find(progress.MissionStatuses, status => status.MissionType == mission.MissionType),
+                        row => m_Param.OnReceive(Page, row)
+                    );
+        }
+    }
+
+    public void OnReceive(UIYellBookItemMission row, int previousGold)
+    {
+        if (row.IsGold)
+            Run(m_UIReceiveStoneEffect.StartReceive(row.JemTrailPos, previousGold));
+    }
+
+    public void ShowFavorite(bool isFavorite) =>
+        (m_UnfavoriteButton.Object.ActiveSelf, m_FavoriteButton.Object.ActiveSelf) = (isFavorite, !isFavorite);
+
+    public void OnClickFavoriteButton() => m_Param.OnFavorite(Page);
+
+    public void OnClickCancelButton() => m_Param.OnBack();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickCancelButton();
+        onComplete?.Invoke();
+    }
+}

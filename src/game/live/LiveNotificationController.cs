@@ -1,0 +1,90 @@
+using Brevant.Live;
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// Tells the viewer of a live what he has reached, and at its end shows what is announced: one thing after the other.
+public class LiveNotificationController : Component, IUserDataSetListener
+{
+    readonly Queue<Action> m_ShowAnnouncementUIActionQueue = [];
+    IDispatcher? m_Dispatcher;
+    int m_LiveId;
+    bool m_IsShowAnnouncementUI;
+
+    /// The server knows already that the viewer is gone.
+    public bool EndViewingApiRequested { get; private set; }
+
+    public static LiveNotificationController Create(SceneObject root) => root.Add<LiveNotificationController>();
+
+    public void Initialize(IDispatcher dispatcher, int liveId)
+    {
+        (m_Dispatcher, m_LiveId) = (dispatcher, liveId);
+        dispatcher.Bind(this);
+        UserManager.I.RegisterUserDataSetListener(this);
+    }
+
+    public void Dispose()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
+    }
+
+    public void InitializeNotify(UserDataSet? dataSet) { }
+
+    public void Notify(UserDataSet dataSet)
+    {
+        foreach (var notification in dataSet.InLiveNotificationList ?? [])
+            m_Dispatcher?.Dispatch(UILiveNotification.ReceiveEvent.Set, notification);
+    }
+
+    /// Waits for those that came before. Each opens the next with `ShowNextAnnouncement`, or is the last.
+    public void RegisterShowAnnoucementUIAction(Action show)
+    {
+        m_ShowAnnouncementUIActionQueue.Enqueue(show);
+        if (!m_IsShowAnnouncementUI)
+            ShowNextAnnouncement();
+    }
+
+    void ShowNextAnnouncement()
+    {
+        m_IsShowAnnouncementUI = m_ShowAnnouncementUIActionQueue.TryDequeue(out var show);
+        show?.Invoke();
+    }
+
+    [EventHandler(LiveTrack.Event.ChangeState)]
+    void OnChangeState(LiveStatus status)
+    {
+        if (status == LiveStatus.After && !EndViewingApiRequested)
+            RegisterShowAnnoucementUIAction(RequestEndViewing);
+    }
+
+    /// The answer may bring something to announce. A refusal brings nothing, and holds up nothing.
+    void RequestEndViewing()
+    {
+        EndViewingApiRequested = true;
+        Trailer[] trailers = [];
+        var api = new LiveEndViewingApi { IgnoreError = true, Param = { LiveId = m_LiveId } };
+        api.OnSuccess += response => trailers = response.Trailers ?? [];
+        api.OnComplete += _ =>
+        {
+            if (trailers.Length == 0 || m_Dispatcher == null)
+                ShowNextAnnouncement();
+            else
+                m_Dispatcher.Dispatch(
+                    UILiveStacker.ReceiveEvent.OpenAnnouncement,
+                    UILiveAnnouncementParam.CreateParam("", m_Dispatcher, trailers, CloseAnnouncement, true)
+                );
+        };
+        NetworkManager.I.Request(api, false);
+    }
+
+    void CloseAnnouncement()
+    {
+        m_Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.Pop);
+        ShowNextAnnouncement();
+    }
+}

@@ -1,0 +1,150 @@
+using Brevant.Live;
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+// What comes after the last moment of a live, by its kind.
+public partial class LiveScene
+{
+    void OnEndView()
+    {
+        if (m_ExitLive || m_IsConfirmExitLive)
+            return;
+        m_ExitDialogCtx?.Cancel();
+        m_ExitDialogCtx = null;
+        switch (Param!.LiveInfo.LiveType)
+        {
+            case LiveController.LiveType.Opening:
+                ExitLive();
+                break;
+            case LiveController.LiveType.Archive when FindNextArchive() is { } next:
+                OnEndArchive(next);
+                break;
+            case LiveController.LiveType.Gift:
+                OnEndGift();
+                break;
+            case LiveController.LiveType.News:
+                OnEndNews();
+                break;
+            default:
+                OnEndDefault();
+                break;
+        }
+        Dispatcher.Dispatch(LiveTrack.Event.ChangeState, LiveStatus.End);
+    }
+
+    /// The one below in the list, and after the last the first.
+    LiveArchiveInfo? FindNextArchive()
+    {
+        if (Param!.LiveInfo.LiveArchiveInfoList is not { Count: > 0 } list)
+            return null;
+        var id = Param.LiveInfo.LiveData.GetLiveArchiveId();
+        var current = list.FindLastIndex(archive => archive.LiveArchive.LiveArchiveId == id);
+        return list[(Math.Max(current, 0) + 1) % list.Count];
+    }
+
+    void OnEndArchive(LiveArchiveInfo next)
+    {
+        PellomaCommBase.I.PlayerPause();
+        Dispatcher.Dispatch(
+            UILiveStacker.ReceiveEvent.OpenArchiveResult,
+            new UILiveStacker.ArchiveResultParam
+            {
+                ArchiveInfo = next,
+                OnNext = () =>
+                    new ArchiveShowRequester().RequestArchiveShow(
+                        next.LiveArchive,
+                        -1,
+                        Param!.LiveInfo.LiveArchiveInfoList,
+                        ExitLive
+                    ),
+                OnBack = ExitLive,
+            }
+        );
+    }
+
+    /// A letter may be read again. What lay in it is taken, or another present is drawn.
+    void OnEndGift()
+    {
+        var isReceived = Param!.LiveInfo.DataSet!.IsGiftReceived;
+        Dispatcher.Dispatch(
+            UILiveStacker.ReceiveEvent.OpenGiftResult,
+            new UILiveStacker.GiftResultParam
+            {
+                IsGiftReceived = isReceived,
+                OnRetry = isReceived ? Replay : RerunLotteryPresent,
+                OnBack = ExitLive,
+            }
+        );
+    }
+
+    void Replay()
+    {
+        Dispatcher.Dispatch(UILiveArchiveController.ReceiveEvent.Restart);
+        Dispatcher.Dispatch(LiveTransition.ReceivedEvent.In, new LiveTransition.TransitionParam());
+    }
+
+    void RerunLotteryPresent()
+    {
+        var (info, data) = (Param!.LiveInfo, Param.LiveInfo.DataSet!);
+        var api = new GiftMessageRerunLotteryPresentApi
+        {
+            Param = { UserGiftMessageId = data.MessagePresentInfo.UserGiftMessageId },
+        };
+        api.OnSuccess += response =>
+        {
+            data.CdnResource = response.CdnResource;
+            data.MessagePresentInfo = MessagePresentInfo.Create(
+                response.UserGiftMessage,
+                response.Presents,
+                response.StartTick,
+                response.SkipTick
+            );
+            info.SetStartTick(data.MessagePresentInfo.StartTick);
+            ReloadScene();
+        };
+        NetworkManager.I.Request(api);
+    }
+
+    void OnEndNews()
+    {
+        Dispatcher.Dispatch(
+            LiveTransition.ReceivedEvent.Out,
+            new LiveTransition.TransitionParam { Type = LiveTransition.TransitionType.PellGate }
+        );
+        Dispatcher.Dispatch(UILiveOption.ReceivedEvent.Close);
+        Dispatcher.Dispatch(UILiveArchiveController.ReceiveEvent.Hide);
+        UIManager.I.OpenYesNoDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.NewsLabel),
+            MessageDataManager.I.GetMessage(MessageId.CommonData.NewsEndMessage),
+            Replay,
+            ExitLive
+        );
+    }
+
+    /// After all that is announced.
+    void OnEndDefault()
+    {
+        if (m_LiveNotificationController is { } notices)
+            notices.RegisterShowAnnoucementUIAction(SayGoodbye);
+        else
+            SayGoodbye();
+    }
+
+    void SayGoodbye()
+    {
+        m_ExitDialogCtx = UIManager.I.OpenSystemDialog("", MessageId.CommonData.LiveExit);
+        m_ExitDialogCtx.ObserveSuccess(_ =>
+        {
+            if (IsShowOpinionDialog)
+                UIManager.I.OpenOpinionDialog(Param!.RealtimeLiveId, Param.LiveInfo.LiveData.GetPellomaId(), ExitLive);
+            else
+                ExitLive();
+        });
+    }
+}

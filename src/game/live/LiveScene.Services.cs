@@ -1,0 +1,37 @@
+using Brevant.Live;
+using Brevant.Net;
+using Brevant.Share;
+using Brevant.Share.UserRoom;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+// What a live does for its stage and its performers, and what the server hears of the viewer's settings.
+public partial class LiveScene
+{
+    ARController? m_ARController;
+
+    /// A part of the stage has come.
+    [EventHandler(SceneTrack.Event.OnLoadScene)]
+    void OnLoadScene(string path)
+    {
+        if (EngineScene.Find(Path.GetFileName(path)) is not { } scene)
+            return;
+        foreach (var root in scene.Roots)
+            root.Get<TransparentControll>()?.Enable(LiveCameraManager.GetCameraView);
+    }
+
+    [EventHandler(UILiveHeader.Event.SwitchARMode)]
+    void OnSwitchARMode(bool isAR) => NetworkManager.I.Request(new LiveArModeApi { Param = { IsAr = isAR } }, false);
+
+    [EventHandler(UILiveOption.Event.OnChangeTvBack)]
+    void OnChangeCameraModeToRuravazoCamera(bool isAuto) =>
+        NetworkManager.I.Request(new UserSettingUpdateLiveAutoTvApi { Param = { IsAutoTv = isAuto } }, false);
+
+    [EventHandler(LivePointEffectController.Event.AddPoint)]
+    void OnAddLivePoint(int total) => m_CurrentLivePoint = total;
+
+    [EventHandler(AvatarOrnament.Event.Create)]
+    void OnAvatarOrnamentCreate(AvatarOrnament ornament) =>
+        ornament.SetPellomaOrnamentSettings(Param!.LiveInfo.DataSet?.DefaultOrnamentSettings);
+}

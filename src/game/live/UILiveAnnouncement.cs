@@ -1,0 +1,106 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix;
+using Quorix.SimpleEvent;
+
+namespace Brevant;
+
+/// What is announced after a live, page by page.
+public class UILiveAnnouncementParam : ScrollDialogParam
+{
+    public IDispatcher Dispatcher { get; private set; }
+    public Trailer[] Trailers { get; private set; } = [];
+
+    public static UILiveAnnouncementParam CreateParam(
+        string title,
+        IDispatcher dispatcher,
+        Trailer[] trailers,
+        Action? onActionClose,
+        bool canHideAnimation
+    ) =>
+        new()
+        {
+            DialogType = Type.Ok,
+            Title = title,
+            Dispatcher = dispatcher,
+            Trailers = trailers,
+            OnOKAction = onActionClose,
+            canHideAnimation = canHideAnimation,
+        };
+
+    /// Only these are shown.
+    public void SetTrailers(Trailer[] trailers)
+    {
+        Trailers = trailers;
+        ImgInfos = Array.ConvertAll(trailers, _ => new UIScrollDialog.ImageInfo());
+    }
+}
+
+/// A page may lead out of the live at once.
+public class UILiveAnnouncement : UIScrollDialog
+{
+    public const string UILiveAnnouncementAssetPath = "UI/UILiveAnnouncement";
+
+    /// One for each way that a page may lead, from `GoToMap` on.
+    Button[] m_Buttons = [];
+
+    [NonSerialized]
+    UILiveAnnouncementParam m_Param;
+
+    [NonSerialized]
+    Sprite[] m_Sprites = [];
+    int m_Page;
+
+    /// Pages whose pictures can't be had are left out.
+    protected override IEnumerator OnOpen(DialogParam? param)
+    {
+        m_Param = (UILiveAnnouncementParam)param!;
+        var trailers = m_Param.Trailers;
+        var sprites = new Sprite?[trailers.Length];
+        var left = trailers.Length;
+        for (var i = 0; i < trailers.Length; i++)
+        {
+            var page = i;
+            WebRequestImage.DownloadTexture2D(
+                this,
+                trailers[page].Path,
+                texture =>
+                {
+                    sprites[page] = Sprite.Create(
+                        texture,
+                        new Rect(0, 0, texture.Width, texture.Height),
+                        new Vector2(0.5f, 0.5f)
+                    );
+                    left--;
+                },
+                () => left--
+            );
+        }
+        yield return WaitFor.Until(() => left == 0);
+        m_Sprites = [.. sprites.OfType<Sprite>()];
+        m_Param.SetTrailers([.. trailers.Where((_, i) => sprites[i] != null)]);
+        if (m_Sprites.Length == 0)
+        {
+            m_Param.OnOKAction?.Invoke();
+            yield break;
+        }
+        foreach (var button in m_Buttons)
+            button.Clicked += OnClick;
+        yield return base.OnOpen(param);
+    }
+
+    protected override void OnVisible(int index, Image image)
+    {
+        m_Page = index;
+        image.Object.Get<ImageBundleHelper>()!.Replace(m_Sprites[index]);
+        for (var i = 0; i < m_Buttons.Length; i++)
+            m_Buttons[i].Object.ActiveSelf = (int)m_Param.Trailers[index].ActionType == i + 2;
+        base.OnVisible(index, image);
+    }
+
+    void OnClick()
+    {
+        if (m_Param.Trailers[m_Page].ActionType == TrailerActionType.GoToMap)
+            m_Param.Dispatcher.Dispatch(LiveScene.ReceiveEvent.ExitToMap);
+    }
+}

@@ -1,0 +1,70 @@
+using Brevant.Live.Service;
+using Brevant.Realtime;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant.Live;
+
+/// A board on the stage with the best players of a game. Several records may fill it; the first one brings the title.
+public class GameRankingBoardInformation : Component
+{
+    /// In the order in which they are filled.
+    List<GameRankingCell> m_CellObjectList = [];
+
+    /// Shown when there are more players than cells, and when there are none.
+    SceneObject m_Others,
+        m_EmptyRoot;
+    Text m_Title;
+
+    [NonSerialized]
+    SyncGameRankingHandler m_Handler;
+
+    protected override void OnCreated()
+    {
+        foreach (var cell in m_CellObjectList)
+            cell.Object.ActiveSelf = false;
+        m_Others.ActiveSelf = m_EmptyRoot.ActiveSelf = false;
+        m_Title.Value = "";
+        m_Handler = Object.Add<SyncGameRankingHandler>();
+        m_Handler.SetApplyer(info => Set(info));
+    }
+
+    /// Completes when all pictures are there; with false when there is nobody to show.
+    public IFuture<bool> Set(GameRankingTrackInfo info)
+    {
+        m_Handler.Set(info);
+        if (info.CellHeadIndex == 0)
+            (m_Title.Value, m_Others.ActiveSelf) = (info.Title, info.IsOverLimit);
+        if (info.CellList is not { Count: > 0 } entries)
+        {
+            m_EmptyRoot.ActiveSelf = true;
+            return FutureHelper.Success(false);
+        }
+        List<IFuture<bool>> loading = [];
+        for (var i = 0; i < entries.Count && i + info.CellHeadIndex < m_CellObjectList.Count; i++)
+            if (entries[i] is { } entry)
+                loading.Add(m_CellObjectList[i + info.CellHeadIndex].Set(entry.UserName, entry.UserIconURL));
+        return Future.Combine(loading).Concat(_ => true);
+    }
+}
+
+/// One of the best players.
+public class GameRankingCell : Component
+{
+    UIWebRequestImage m_UserIcon;
+    Text m_UserName;
+
+    /// False when the picture can't be had.
+    public IFuture<bool> Set(string userName, string userIconUrl)
+    {
+        Object.ActiveSelf = true;
+        m_UserName.Value = userName;
+        var shown = new Future<bool>();
+        m_UserIcon.DownloadAndApplyImage(
+            WebRequestImage.RestoreUserIconUrl(userIconUrl),
+            () => shown.Success(true),
+            () => shown.Success(false)
+        );
+        return shown;
+    }
+}

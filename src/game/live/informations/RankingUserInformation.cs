@@ -1,0 +1,100 @@
+using System.Collections;
+using Brevant.Live;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Share;
+
+/// One of a live's first fans, on the stage itself: place, name and picture. What he writes stands over him for a while.
+public class RankingUserInformation : Component, IInstrumentCustomData
+{
+    const int MessageMaxLength = 40;
+
+    /// Seconds.
+    const float MessageStay = 4,
+        MessageFade = 0.3f;
+    static readonly NameId Show = "Show",
+        Hide = "Hide",
+        Hidden = "Hidden",
+        ShakeNormal = "ShakeNormal",
+        ShakeChat = "ShakeChat";
+
+    Transform m_Billboard;
+    Text m_RankingText;
+    Text m_NameText;
+    UIWebRequestImage m_Icon;
+    Animator m_Animator;
+    Image m_ChatBase;
+    CanvasGroup m_ChatGroup;
+    Text m_ChatMessageText;
+    Tween? m_ChatEnd;
+
+    /// Seconds between two small moves of his own.
+    float ShakeMinInterval = 4,
+        ShakeMaxInterval = 12;
+
+    uint m_Ranking;
+    string m_UserName = "",
+        m_UserIconUrl = "";
+    float m_NextShakeTime = float.PositiveInfinity;
+    RunningTask? m_SetCoroutine;
+
+    public string UserId { get; private set; } = "";
+
+    /// Place 0 is nobody's: then it stays hidden.
+    public void Set(uint ranking, string userId, string userName, string userIconUrl)
+    {
+        if ((ranking, userId, userName, userIconUrl) == (m_Ranking, UserId, m_UserName, m_UserIconUrl))
+            return;
+        (m_Ranking, UserId, m_UserName, m_UserIconUrl) = (ranking, userId, userName, userIconUrl);
+        m_SetCoroutine?.Stop();
+        m_SetCoroutine = Run(Change());
+    }
+
+    IEnumerator Change()
+    {
+        m_NextShakeTime = float.PositiveInfinity;
+        if (!IsIn(Hide) && !IsIn(Hidden))
+            m_Animator.Play(Hide);
+        yield return null;
+        yield return WaitFor.Until(() => IsIn(Hidden));
+        m_ChatGroup.Alpha = 0;
+        if (m_Ranking == 0)
+            yield break;
+        (m_RankingText.Value, m_NameText.Value) = ($"{m_Ranking}", m_UserName);
+        m_Icon.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(m_UserIconUrl));
+        m_Animator.Play(Show);
+        Rest();
+    }
+
+    bool IsIn(NameId state) => m_Animator.Current().Name == state;
+
+    void Rest() =>
+        m_NextShakeTime = Clock.Time + float.Lerp(ShakeMinInterval, ShakeMaxInterval, Dice.Random.NextSingle());
+
+    public void SetMessage(ChatData chat, ChatFormat format)
+    {
+        if (m_Ranking == 0)
+            return;
+        m_ChatBase.Color = format.BaseColor;
+        m_ChatMessageText.Value =
+            chat.Message.Length > MessageMaxLength ? chat.Message[..MessageMaxLength] : chat.Message;
+        m_ChatMessageText.Color = format.MessageColor;
+        m_Animator.SetTrigger(ShakeChat);
+        m_ChatGroup.Alpha = 1;
+        m_ChatEnd?.Kill();
+        m_ChatEnd = Tween.Call(MessageStay, () => m_ChatGroup.FadeTo(0, MessageFade), this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Clock.Time >= m_NextShakeTime)
+        {
+            m_Animator.SetTrigger(ShakeNormal);
+            Rest();
+        }
+        if (LiveCameraManager.GetCameraView() is { } view)
+            m_Billboard.Rotation = Rotations.Look((m_Billboard.Position - view.Position) with { Y = 0 }, Vector3.UnitY);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// The performer who wrote says where she can be met.
+public class UIAGiftMessageLiveNoticeTutorial : AppStackableUI<UIAGiftMessageLiveNoticeTutorial.Param>
+{
+    public const string AssetPath = "UI/UIAGiftMessageLiveNoticeTutorial";
+    const string LiveNoticeImagePath = "AGift_LiveInfo_Tutorial";
+
+    public class Param(int pellomaId, Action? onOk) : UIStacker.DefaultParam
+    {
+        public int PellomaId => pellomaId;
+        public Action? OnOk => onOk;
+    }
+
+    ImageBundleHelper m_ImageHelper;
+    Button m_DecideButton;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_DecideButton.Click();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_ImageHelper.Load(PellomaUtil.GetTexturePath(param!.PellomaId, LiveNoticeImagePath));
+        m_DecideButton.Clicked += () =>
+        {
+            m_DecideButton.Interactable = false;
+            param.OnOk?.Invoke();
+            Stacker.Pop();
+        };
+        yield break;
+    }
+}

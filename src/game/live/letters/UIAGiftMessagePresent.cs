@@ -1,0 +1,55 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// In the midst of a letter its present comes out of a box. The letter closes it again.
+public class UIAGiftMessagePresent : AppStackableUI<UIAGiftMessagePresent.Param>, ILiveUI
+{
+    public const string AssetPath = "UI/UIAGiftMessagePresent";
+
+    public enum Event
+    {
+        Open = 0,
+    }
+
+    public class Param(IDispatcher dispatcher, MessagePresentInfo presentInfo) : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher => dispatcher;
+        public MessagePresentInfo PresentInfo => presentInfo;
+    }
+
+    AnimEventReceiver m_AnimationReceiver;
+    UIAGiftPresent m_Present;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        var present = param!.PresentInfo.Presents[0];
+        param.Dispatcher.Dispatch(Event.Open);
+        m_Present.Initialize(present);
+        m_AnimationReceiver.SetTrigger(name => SoundManager.I.PlaySe(SoundOf(name, present.Rarity)));
+        yield break;
+    }
+
+    static SoundId.SE SoundOf(string moment, int rarity) =>
+        moment switch
+        {
+            "BoxOpenSe" => SoundId.SE.AsystemGachaBoxOpen,
+            "BoxCloseSe" => SoundId.SE.AsystemGachaBoxDisappear,
+            _ => rarity switch
+            {
+                < 4 => SoundId.SE.AsystemGachaRare3,
+                4 => SoundId.SE.AsystemGachaRare4,
+                _ => SoundId.SE.AsystemGachaRare5,
+            },
+        };
+}
+
+/// A screen that the live itself opens and closes.
+public interface ILiveUI;

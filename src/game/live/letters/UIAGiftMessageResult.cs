@@ -1,0 +1,43 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// A letter has been read. It can be read again.
+public class UIAGiftMessageResult : AppStackableUI<UIAGiftMessageResult.Param>
+{
+    public const string AssetPath = "UI/UIAGiftMessageResult";
+
+    public class Param(Action? onRetry, Action? onBack) : UIStacker.DefaultParam
+    {
+        public Action? OnButtonRetry => onRetry;
+        public Action? OnButtonBack => onBack;
+    }
+
+    Text m_UserName;
+    Button m_RetryButton;
+    Button m_BackButton;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_BackButton.Click();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_UserName.Value = $"{UserManager.I.UserName}さま";
+        m_RetryButton.Clicked += () => Leave(param!.OnButtonRetry);
+        m_BackButton.Clicked += () => Leave(param!.OnButtonBack);
+        yield break;
+    }
+
+    void Leave(Action? next)
+    {
+        m_RetryButton.Interactable = m_BackButton.Interactable = false;
+        next?.Invoke();
+        Stacker.Pop();
+    }
+}

@@ -1,0 +1,74 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// A letter has been read, and its present waits: take it, or read once more and see what comes then.
+public class UIAGiftMessageResultTutorial : AppStackableUI<UIAGiftMessageResultTutorial.Param>
+{
+    public const string AssetPath = "UI/UIAGiftMessageResultTutorial";
+
+    public class Param(MessagePresentInfo presentInfo, Action? onRetry, Action? onDecide) : UIStacker.DefaultParam
+    {
+        public MessagePresentInfo PresentInfo => presentInfo;
+        public Action? OnButtonRetry => onRetry;
+        public Action? OnButtonDecide => onDecide;
+    }
+
+    UIAGiftPresent m_Present;
+    Button m_RetryButton;
+    Button m_DecideButton;
+
+    [NonSerialized]
+    Param m_Param;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_RetryButton.Click();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_Present.Initialize(m_Param.PresentInfo.Presents[0]);
+        m_RetryButton.Clicked += OnClickRetry;
+        m_DecideButton.Clicked += OnClickDecide;
+        yield break;
+    }
+
+    void SetUsable(bool isUsable) => m_RetryButton.Interactable = m_DecideButton.Interactable = isUsable;
+
+    void OnClickRetry()
+    {
+        SetUsable(false);
+        m_Param.OnButtonRetry?.Invoke();
+        Stacker.Pop();
+    }
+
+    void OnClickDecide()
+    {
+        SetUsable(false);
+        var api = new GiftMessageReceivePresentApi
+        {
+            Param = { UserGiftMessageId = m_Param.PresentInfo.UserGiftMessageId },
+        };
+        var isReceived = false;
+        api.OnSuccess += _ =>
+        {
+            isReceived = true;
+            var stacker = Stacker;
+            stacker.Pop();
+            stacker.Push<UIAGiftMessageLiveNoticeTutorial>(
+                UIAGiftMessageLiveNoticeTutorial.AssetPath,
+                new UIAGiftMessageLiveNoticeTutorial.Param(m_Param.PresentInfo.PellomeId, m_Param.OnButtonDecide)
+            );
+        };
+        // A refusal leaves it for another try.
+        api.OnComplete += _ => SetUsable(!isReceived);
+        NetworkManager.I.Request(api);
+    }
+}

@@ -1,0 +1,22 @@
+using Brevant.Net;
+
+namespace Brevant.Live;
+
+/// What lay in a performer's letter, on a card.
+public class UIAGiftPresent : Component
+{
+    ImageBundleHelper m_PresentIconHelper;
+
+    /// From the commonest up.
+    SceneObject[] m_PresentRealitys = [];
+    Text m_PresentCategory;
+    Text m_PresentName;
+
+    public void Initialize(GiftMessagePresent present)
+    {
+        m_PresentIconHelper.LoadItem(present.CommonItem);
+        (m_PresentCategory.Value, m_PresentName.Value) = (present.Label, present.Name);
+        for (var i = 0; i < m_PresentRealitys.Length; i++)
+            m_PresentRealitys[i].ActiveSelf = i < present.Rarity;
+    }
+}

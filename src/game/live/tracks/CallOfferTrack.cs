@@ -1,0 +1,35 @@
+using Brevant.Live.Service;
+using Brevant.Net;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live;
+
+/// Before a performer phones somebody, the viewers are asked who would like it.
+public class CallOfferTrack : TrackBase<CallOfferTrackInfo>
+{
+    AppGameUIStacker m_stacker;
+
+    protected override void OnInitialize(CallOfferTrackInfo info) =>
+        m_stacker = new SceneObject($"UIStacker_{Object.Name}", Object.Parent).Add<AppGameUIStacker>();
+
+    protected override void OnSync(CallOfferTrackInfo info)
+    {
+        if (info.Status == CallOfferState.Offering && Comm!.IsRealtimeLive)
+            m_stacker.Push<CallOfferUI>(CallOfferUI.AssetPath, new CallOfferUI.Param { OnSelect = OnSelect });
+        else if (info.Status == CallOfferState.After && !m_stacker.IsEmpty)
+            m_stacker.Pop();
+    }
+
+    void OnSelect(bool isOffered)
+    {
+        if (isOffered)
+            NetworkManager.I.Request(
+                new PhoneAnswerCallableEnqueteApi { Param = { LiveId = Comm!.LiveID, Callable = true } },
+                false
+            );
+        m_stacker.Pop();
+    }
+
+    protected override void OnDispose() => m_stacker.Dispose();
+}

@@ -1,0 +1,36 @@
+using System.Collections;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// Would the viewer like to be phoned? The back key doesn't answer for him.
+public class CallOfferUI : AppStackableUI<CallOfferUI.Param>
+{
+    public const string AssetPath = "UI/UICallOffer";
+
+    public class Param : UIStacker.DefaultParam
+    {
+        /// With whether he would.
+        public Action<bool> OnSelect;
+    }
+
+    Button m_offerButton;
+    Button m_notOfferButton;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_offerButton.Clicked += () => Answer(true);
+        m_notOfferButton.Clicked += () => Answer(false);
+        yield break;
+
+        void Answer(bool isOffered)
+        {
+            m_offerButton.Interactable = m_notOfferButton.Interactable = false;
+            param!.OnSelect(isOffered);
+        }
+    }
+}

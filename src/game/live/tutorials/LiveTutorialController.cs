@@ -1,0 +1,170 @@
+using Brevant.Net;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live;
+
+/// Decides when a new viewer is taught something, and keeps the lesson out of the show's way.
+public class LiveTutorialController : Component
+{
+    public enum ReceiveEvent
+    {
+        Commic = 0,
+        OpenTutorial = 1,
+        CloseYellTutorial = 2,
+    }
+
+    public enum Event
+    {
+        Transparent = 0,
+    }
+
+    /// What a lesson does when the show needs the screen: it fades out meanwhile, or makes way for the short one.
+    public enum Type
+    {
+        None = 0,
+        Transparent = 1,
+        ChangeSimple = 2,
+    }
+
+    enum Status
+    {
+        None = 0,
+        Display = 1,
+    }
+
+    public record OpenTutorialParam(UILiveTutorial.TutorialType TutorialType, Type Type);
+
+    IDispatcher? m_Dispatcher;
+    LiveStatus m_LiveStatus;
+    bool m_HasOpeningMovie,
+        m_IsMoviePlaying,
+        m_IsCommicPlay,
+        m_IsTransparent;
+    Type m_Type;
+    Status m_Status;
+
+    /// Also while it waits for its moment.
+    UILiveTutorial.TutorialType m_TutorialType;
+
+    static bool IsServicePlaying => PellomaCommBase.I.Tracks!.Provider.GetTracks().Any(track => track.IsService);
+    bool IsImmediateDisplay => m_LiveStatus == LiveStatus.Play && !m_IsMoviePlaying;
+    bool IsStandard => m_TutorialType is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;
+
+    public static LiveTutorialController Create(SceneObject root) => root.Add<LiveTutorialController>();
+
+    public void Initialize(IDispatcher dispatcher, bool hasOpeningMovie)
+    {
+        (m_Dispatcher, m_HasOpeningMovie) = (dispatcher, hasOpeningMovie);
+        dispatcher.Bind(this);
+        var infos = PellomaCommBase.I.GetTrackInfos();
+        m_LiveStatus = infos.OfType<LiveTrackInfo>().FirstOrDefault()?.Status ?? LiveStatus.None;
+        m_IsMoviePlaying = infos.OfType<MovieTrackInfo>().Any(movie => movie.Status == MovieState.Playing);
+        DisplayFinish();
+    }
+
+    public void Dispose()
+    {
+        m_Dispatcher?.Unbind(this);
+        m_Dispatcher = null;
+    }
+
+    void DisplayFinish() => (m_Status, m_TutorialType) = (Status.None, UILiveTutorial.TutorialType.None);
+
+    [EventHandler(ReceiveEvent.OpenTutorial)]
+    void OnOpenTutorial(OpenTutorialParam param)
+    {
+        if (m_Status == Status.Display)
+            return;
+        (m_TutorialType, m_Type) = param;
+        if (!IsImmediateDisplay)
+            return;
+        if (IsStandard && IsServicePlaying)
+            m_TutorialType = UILiveTutorial.TutorialType.Simple;
+        m_Status = Status.Display;
+        m_IsTransparent = false;
+        m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
+    }
+
+    /// Its moment has come, if one waits.
+    void OpenWaiting()
+    {
+        if (m_Status == Status.None && IsStandard)
+            OnOpenTutorial(new OpenTutorialParam(m_TutorialType, Type.ChangeSimple));
+    }
+
+    [EventHandler(LiveTrack.Event.ChangeState)]
+    void OnChangeState(LiveStatus status)
+    {
+        m_LiveStatus = status;
+        if (!m_HasOpeningMovie)
+            OpenWaiting();
+    }
+
+    [EventHandler(MovieTrack.Event.Stop)]
+    void OnStopMovie()
+    {
+        m_IsMoviePlaying = false;
+        if (m_HasOpeningMovie)
+            OpenWaiting();
+    }
+
+    [EventHandler(LiveTransition.ReceivedEvent.Out)]
+    void OnOut(LiveTransition.TransitionParam param) => ChangeToSimple();
+
+    [EventHandler(LiveTransition.ReceivedEvent.OutIn)]
+    void OnOutIn(LiveTransition.TransitionOutInParam param) => ChangeToSimple();
+
+    /// A game begins.
+    void ChangeToSimple()
+    {
+        if (m_Type != Type.ChangeSimple || m_Status != Status.Display || !IsStandard)
+            return;
+        m_TutorialType = UILiveTutorial.TutorialType.Simple;
+        m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.PopTutorial);
+        m_Dispatcher.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
+    }
+
+    [EventHandler(ReceiveEvent.Commic)]
+    void OnCommic(bool isPlaying) => m_IsCommicPlay = isPlaying;
+
+    protected override void OnFrame()
+    {
+        if (m_Dispatcher == null || m_Type != Type.Transparent || m_Status != Status.Display)
+            return;
+        var isTransparent =
+            m_LiveStatus == LiveStatus.Wait || m_IsCommicPlay || TransitionManager.I is { IsTransitioning: true };
+        if (isTransparent == m_IsTransparent)
+            return;
+        m_IsTransparent = isTransparent;
+        m_Dispatcher.Dispatch(Event.Transparent, isTransparent);
+    }
+
+    [EventHandler(UILiveTutorial.Event.End)]
+    void OnEnd(UILiveTutorial.TutorialType type)
+    {
+        DividedTutorialFlag? flag = type switch
+        {
+            UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.Simple => DividedTutorialFlag.LiveView,
+            UILiveTutorial.TutorialType.SelectYell => DividedTutorialFlag.HowToUseGiftItem,
+            _ => null,
+        };
+        if (flag == null)
+            return;
+        var api = new TutorialDividedFlagUpApi { Param = { Flag = flag.Value } };
+        api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
+        // A refusal lets it come again another time, not now.
+        api.OnComplete += _ => DisplayFinish();
+        NetworkManager.I.Request(api, false);
+    }
+
+    [EventHandler(ReceiveEvent.CloseYellTutorial)]
+    void OnCloseYellTutorial()
+    {
+        if (m_Status != Status.Display || m_TutorialType != UILiveTutorial.TutorialType.SelectYell)
+            return;
+        DisplayFinish();
+        m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.PopTutorial);
+    }
+}

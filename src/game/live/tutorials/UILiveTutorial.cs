@@ -1,0 +1,168 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// Shows a new viewer what he can do in a live: one step after another, each by a tap.
+public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
+{
+    public const string AssetPath = "UI/Tutorial/UILiveTutorial";
+
+    /// Steps that only have something to say lie in a file named after their type.
+    const string ContentPath = "UI/Tutorial/UILiveTutorial{0}";
+    const float FirstDelay = 1,
+        CallDelay = 0.5f,
+        FadeDuration = 0.2f;
+
+    /// With the type of the lesson.
+    public enum Event
+    {
+        End = 0,
+    }
+
+    public enum TutorialType
+    {
+        None = 0,
+        Standard = 1,
+        Simple = 2,
+        SelectYell = 3,
+        AR = 4,
+        VR = 5,
+    }
+
+    public class Param : UIStacker.DefaultParam
+    {
+        public required IDispatcher Dispatcher;
+        public TutorialType TutorialType;
+        public int LiveId = -1;
+    }
+
+    /// All of the screen: a tap goes on.
+    Button m_BgButton;
+    AppUIStacker m_Stacker;
+
+    [NonSerialized]
+    Param m_Param;
+    readonly Queue<LiveTutorialData.Content> m_ContentsQueue = [];
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override bool CanEscape() => m_Param.TutorialType != TutorialType.SelectYell;
+
+    public override void OnEscape(Action? onComplete)
+    {
+        m_BgButton.Click();
+        onComplete?.Invoke();
+    }
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_Param = param!;
+        m_Param.Dispatcher.Bind(this);
+        m_BgButton.Clicked += OnNext;
+        m_BgButton.Interactable = false;
+        yield break;
+    }
+
+    /// Not while the scene is still on its way.
+    protected override void OnFirstFrame() => Run(Begin());
+
+    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
+
+    IEnumerator Begin()
+    {
+        var loading = ResourceManager.I.Load<LiveTutorialData>(LiveTutorialData.AssetPath).AddOwner(this).ToFuture();
+        yield return loading.WaitForCompletion();
+        if (loading.Error == null)
+            foreach (var content in loading.Value.Of(m_Param.TutorialType))
+                m_ContentsQueue.Enqueue(content);
+        yield return WaitFor.Seconds(FirstDelay);
+        ShowNext();
+    }
+
+    void OnNext()
+    {
+        m_BgButton.Interactable = false;
+        m_Stacker.Pop().ObserveComplete(ShowNext);
+    }
+
+    void ShowNext()
+    {
+        if (m_ContentsQueue.TryDequeue(out var content))
+        {
+            Show(content);
+            return;
+        }
+        m_Param.Dispatcher.Dispatch(Event.End, m_Param.TutorialType);
+        Stacker.Pop();
+    }
+
+    void Show(LiveTutorialData.Content content)
+    {
+        switch (content.TutorialType)
+        {
+            case LiveTutorialData.Type.None:
+                ShowNext();
+                return;
+            case LiveTutorialData.Type.ConfirmCall:
+                Tween.Call(CallDelay, () => ConfirmCall(content), this, inRealTime: true);
+                return;
+            case LiveTutorialData.Type.YellDetailLeft:
+                OpenYell(content.Param);
+                break;
+        }
+        m_Stacker
+            .Push<UILiveTutorialContent>(
+                string.Format(ContentPath, content.TutorialType),
+                new UILiveTutorialContent.Param { Title = content.Title, Description = content.Description }
+            )
+            .ObserveComplete(() => m_BgButton.Interactable = true);
+    }
+
+    /// On the page of that gift it is shown how giving goes; if it isn't complete yet, on another one.
+    void OpenYell(string giftItemId)
+    {
+        var pages = (MasterDataManager.I.BookList ?? []).Select(page => new GiftData(page));
+        if (pages.Where(gift => gift.IsRegistered).MaxBy(gift => gift.GiftItemId.ToString() == giftItemId) is { } first)
+            m_Param.Dispatcher.Dispatch(UILiveGiftSelectItem.Event.OnClick, first);
+    }
+
+    /// Whether performers may ring him up.
+    void ConfirmCall(LiveTutorialData.Content content)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.NoticeAppeared);
+        m_Stacker.Push<UIDialog>(
+            UIDialog.AssetPath,
+            DialogParam.CreateYesNoParam(
+                content.Title,
+                content.Description,
+                () => Answer(isRejected: false),
+                () => Answer(isRejected: true),
+                canHideAnimation: false
+            )
+        );
+    }
+
+    void Answer(bool isRejected) =>
+        new RejectCallSetter()
+            .RequestRejectCall(isRejected, m_Param.LiveId, needConfirmDialog: false)
+            .ObserveSuccess(_ => OnNext());
+
+    [EventHandler(LiveTrack.Event.ChangeState)]
+    void OnChangeState(LiveStatus status)
+    {
+        if (status is LiveStatus.After or LiveStatus.End)
+            Stacker.Pop();
+    }
+
+    [EventHandler(LiveTutorialController.Event.Transparent)]
+    void SetTransparent(bool isTransparent)
+    {
+        m_BgButton.Interactable = !isTransparent;
+        Object.Get<CanvasGroup>()!.FadeTo(isTransparent ? 0 : 1, FadeDuration);
+    }
+}

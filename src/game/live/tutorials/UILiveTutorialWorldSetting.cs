@@ -1,0 +1,47 @@
+using System.Collections;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+namespace Brevant.Live;
+
+/// After the first gift: what it has to do with this world.
+public class UILiveTutorialWorldSetting : AppStackableUI<UIStacker.DefaultParam>
+{
+    public const string AssetPath = "UI/Tutorial/UILiveTutorialWorldSetting";
+    const float ShowDelay = 2,
+        TapDelay = 0.5f;
+
+    Button m_BgButton;
+    SceneObject m_Root;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+
+    protected override IEnumerator OnOpen(UIStacker.DefaultParam? param)
+    {
+        m_Root.ActiveSelf = m_BgButton.Interactable = false;
+        m_BgButton.Clicked += OnClick;
+        yield break;
+    }
+
+    /// Not while the scene is still on its way.
+    protected override void OnFirstFrame() => Run(Show());
+
+    IEnumerator Show()
+    {
+        yield return WaitFor.Seconds(ShowDelay);
+        m_Root.ActiveSelf = true;
+        yield return WaitFor.Seconds(TapDelay);
+        m_BgButton.Interactable = true;
+    }
+
+    void OnClick()
+    {
+        m_BgButton.Interactable = false;
+        var api = new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.DisplayWorldView } };
+        api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
+        api.OnComplete += _ => Stacker.Pop();
+        NetworkManager.I.Request(api, false);
+    }
+}

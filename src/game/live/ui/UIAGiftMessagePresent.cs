@@ -1,9 +1,0 @@
-namespace Brevant.Live;
-
-public class UIAGiftMessagePresent
-{
-    public enum Event
-    {
-        Open = 0,
-    }
-}

@@ -1,0 +1,60 @@
+using Brevant.Share;
+using Quorix.SimpleEvent;
+
+namespace Brevant.Live.Service;
+
+/// The ladder on the stage. It fades when the camera comes near, and all its branches with it, whichever came first.
+public class AmidaTree : Component
+{
+    IDispatcher? m_Dispatcher;
+    ObjectDistanceTransparent? m_Transparent;
+
+    public enum ReceiveEvent
+    {
+        AddBranch = 0,
+        RemoveBranch = 1,
+    }
+
+    protected override void OnFirstFrame()
+    {
+        m_Dispatcher = Object.GetInParents<InstrumentTrack>()?.Dispatcher;
+        m_Dispatcher?.Bind(this);
+        m_Transparent = Object.GetInParents<ObjectDistanceTransparent>();
+        m_Dispatcher?.Dispatch(AmidaBranch.ReceiveEvent.SetToTree);
+    }
+
+    [EventHandler(ReceiveEvent.AddBranch)]
+    void AddBranch(AmidaBranch branch) => m_Transparent?.AddTransparent(branch.Object);
+
+    [EventHandler(ReceiveEvent.RemoveBranch)]
+    void RemoveBranch(AmidaBranch branch) => m_Transparent?.RemoveTransparent(branch.Object);
+
+    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+}
+
+/// A branch of the ladder on the stage.
+public class AmidaBranch : Component
+{
+    IDispatcher? m_Dispatcher;
+
+    public enum ReceiveEvent
+    {
+        SetToTree = 0,
+    }
+
+    protected override void OnFirstFrame()
+    {
+        m_Dispatcher = Object.GetInParents<InstrumentTrack>()?.Dispatcher;
+        m_Dispatcher?.Bind(this);
+        SetToTree();
+    }
+
+    [EventHandler(ReceiveEvent.SetToTree)]
+    void SetToTree() => m_Dispatcher?.Dispatch(AmidaTree.ReceiveEvent.AddBranch, this);
+
+    protected override void OnDestroyed()
+    {
+        m_Dispatcher?.Dispatch(AmidaTree.ReceiveEvent.RemoveBranch, this);
+        m_Dispatcher?.Unbind(this);
+    }
+}

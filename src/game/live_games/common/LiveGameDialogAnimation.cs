@@ -1,0 +1,35 @@
+namespace Brevant.Live.Service;
+
+/// A panel with rules that folds into the button that brings it back.
+public class LiveGameDialogAnimation : Component
+{
+    const float CloseSeconds = .1f,
+        OpenSeconds = .2f;
+
+    Button m_BackGameButton,
+        m_CloseButton;
+    Transform m_TargetTransform;
+    Vector3 m_ClosedScale;
+
+    /// How large the folded panel still is.
+    public Vector3 ClosedScale
+    {
+        set => m_ClosedScale = value;
+    }
+
+    protected override void OnCreated()
+    {
+        m_BackGameButton.Object.ActiveSelf = false;
+        m_TargetTransform.Object.ActiveSelf = true;
+        m_CloseButton.Clicked += () =>
+        {
+            m_TargetTransform.ScaleTo(m_ClosedScale, CloseSeconds);
+            m_BackGameButton.Object.ActiveSelf = true;
+        };
+        m_BackGameButton.Clicked += () =>
+        {
+            m_TargetTransform.ScaleTo(Vector3.One, OpenSeconds).Ease(Easing.OutBack);
+            m_BackGameButton.Object.ActiveSelf = false;
+        };
+    }
+}

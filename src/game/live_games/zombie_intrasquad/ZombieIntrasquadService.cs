@@ -1,0 +1,91 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.Pelloma.Media;
+
+namespace Brevant.Live.Service;
+
+/// The performer holds out against those who have waited too long until time is up; the viewers look on, and their gifts help her. Nobody comes too late.
+public class ZombieIntrasquadService
+    : LiveGameService<ZombieIntrasquadService, ZombieIntrasquadServiceInfo, ZombieIntrasquadStatus>,
+        IComicService
+{
+    public enum Event
+    {
+        Sync = 0,
+        Effect = 1,
+        UpdateUI = 2,
+    }
+
+    public override bool IsArchiveSeekable => true;
+    protected override bool IgnoreMaskFloor => true;
+    protected override string LogoAssetPath => "Logo/ui_zombie_title";
+    protected override ZombieIntrasquadStatus Status => Info.Status;
+
+    /// Its comic is silent.
+    public SoundId.SE[] ComicSe => [];
+
+    public void OnPlayComic() { }
+
+    protected override IFuture OpenScreen(ZombieIntrasquadServiceInfo info)
+    {
+        Manage(AddPlayer<ZombieIntrasquadPlayerTrackPlayer>(info)).SetUp(Dispatcher);
+        ZombieService.SetCamera(LiveUserCamera.SettingType.Zombie);
+        return UIStacker.Push<ZombieIntrasquadUI>(
+            ZombieIntrasquadUI.AssetPath,
+            new ZombieIntrasquadUI.Param { Dispatcher = Dispatcher, Info = info }
+        );
+    }
+
+    protected override void RequestPrepare() => Prepare(new AppLiveGameZombieIntrasquadPrepareApi());
+
+    protected override void AddSteps(GameServiceSteps<ZombieIntrasquadService, ZombieIntrasquadStatus> steps)
+    {
+        void Show(ZombieIntrasquadUI.Effect effect) => Dispatcher.Dispatch(Event.Effect, effect);
+        steps.Add(
+            ZombieIntrasquadStatus.Prepared,
+            new GameStep<ZombieIntrasquadService>(game => game.EffectPlayer.Play(), game => game.EffectPlayer.Abort())
+        );
+        steps.Add(ZombieIntrasquadStatus.Rule, new GameStep<ZombieIntrasquadService>());
+        steps.Add(
+            ZombieIntrasquadStatus.Ingame,
+            new GameStep<ZombieIntrasquadService>(_ =>
+            {
+                Show(ZombieIntrasquadUI.Effect.Start);
+                LiveGameTutorialUI.TutorialStart(Dispatcher, useCountDown: true, null);
+            })
+        );
+        steps.Add(
+            ZombieIntrasquadStatus.Result,
+            new GameStep<ZombieIntrasquadService>(game =>
+            {
+                LiveGameTutorialUI.ChangeActivate(Dispatcher, false);
+                Show(
+                    game.Info.ResultInfo?.Result == ZombieIntrasquadResult.Win
+                        ? ZombieIntrasquadUI.Effect.Clear
+                        : ZombieIntrasquadUI.Effect.GameOver
+                );
+            })
+        );
+        steps.Add(ZombieIntrasquadStatus.Rankup, new GameStep<ZombieIntrasquadService>());
+    }
+
+    protected override void OnSyncImpl(ZombieIntrasquadServiceInfo info)
+    {
+        base.OnSyncImpl(info);
+        Dispatcher.Dispatch(Event.Sync, info);
+        Dispatcher.Dispatch(Event.UpdateUI, info.PlayerInfo);
+        EnableGiftButton(info.Status == ZombieIntrasquadStatus.Ingame);
+    }
+
+    /// Gifts help while she fights.
+    void EnableGiftButton(bool isEnabled) =>
+        Dispatcher.Dispatch(UILiveFooter.ReceivedEvent.EnableGiftButton, isEnabled);
+
+    protected override void OnDispose()
+    {
+        EnableGiftButton(true);
+        ZombieService.SetCamera(LiveUserCamera.SettingType.Standard);
+        End(new AppLiveGameZombieIntrasquadEndApi());
+        base.OnDispose();
+    }
+}

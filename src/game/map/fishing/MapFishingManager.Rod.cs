@@ -1,0 +1,74 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// The rod in the robot's hand.
+public partial class MapFishingManager
+{
+    IEnumerator Setup(UserConsumableItem rod)
+    {
+        if (m_FishingRod == null)
+            yield return SetFishingRod(rod);
+        ShowFishingRod(true);
+        m_FishingController.CreateUI(rod, m_FishingRod?.GetAllInChildren<Transform>().FirstOrDefault(IsTip), cursor =>
+        {
+            m_FishingController.SetRaderRadius(m_RaderRadius);
+            m_Dispatcher.Dispatch(Event.HideOtherUI);
+            m_Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
+            m_Dispatcher.Dispatch(
+                MapStateMain.ReceiveEvent.PushSubState,
+                new MapStateMain.GoSubTransitionParam { SubTransition = MapStateMain.SubTransition.Fishing }
+            );
+            PlayAnim(PlayerAnimType.Idle);
+        });
+
+        static bool IsTip(Transform part) => part.Object.Name == "Tip";
+    }
+
+    /// Each rod has its own colours.
+    IEnumerator SetFishingRod(UserConsumableItem rod)
+    {
+        if (m_Map.Resource.Fishing.FishingRod is not { } template)
+            yield break;
+        var load = ResourceManager.I.Load<Material>($"Map/Fishing/Materials/{rod.ConsumableItemId}");
+        load.IgnoreError();
+        var paint = load.ToFuture();
+        yield return WaitFor.Until(() => paint.Completed);
+        m_FishingRod = template.Copy(Object);
+        m_FishingRod
+            .GetInChildren<AnimEventReceiver>()!
+            .SetTrigger(name =>
+            {
+                if (name == CATCH_FISH_TRIGGER_NAME)
+                    CatchFish();
+                else if (name == THROW_TRIGGER_NAME)
+                    LetGo();
+            });
+        if (paint.Succeeded)
+            foreach (var part in m_FishingRod.GetAllInChildren<MeshRenderer>().Where(part => part.Object.Name == "Rod"))
+                part.Material = paint.Value;
+        m_Dispatcher.Dispatch(
+            MapPlayerManager.ReceiveEvent.SetAttachment,
+            new RoboController.AttachmentParam(RoboController.PartsLocatorType.RightHand, m_FishingRod)
+        );
+    }
+
+    [EventHandler(ReceiveEvent.ShowFishingRod)]
+    void ShowFishingRod(bool isShow) =>
+        m_Dispatcher.Dispatch(
+            MapPlayerManager.ReceiveEvent.ActivateAttachment,
+            new RoboController.ActivateAttachmentParam(RoboController.PartsLocatorType.RightHand, isShow)
+        );
+
+    void DestroyFishingRod()
+    {
+        if (m_FishingRod == null)
+            return;
+        m_FishingRod = null;
+        m_Dispatcher.Dispatch(
+            MapPlayerManager.ReceiveEvent.DestroyAttachment,
+            RoboController.PartsLocatorType.RightHand
+        );
+    }
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+using Brevant.Live;
+using Quorix.SimpleEvent;
+using AccessoryType = Brevant.AvatarOrnament.AccessoryType;
+using Holder = Quorix.AssetBundles.Holder;
+
+namespace Brevant.Live.Service;
+
+// What viewers put on the performer while she fights, each on his own device.
+public sealed partial class FieldBattlePlayerController
+{
+    ModelCombine? m_ModelCombine;
+    Holder? m_TippingHolder;
+    AvatarOrnament? m_AvatarOrnament;
+
+    /// None of them for a guest's robot.
+    void KeepModel(ModelCombine? combine, Holder? holder, AvatarOrnament? ornament) =>
+        (m_ModelCombine, m_TippingHolder, m_AvatarOrnament) = (combine, holder, ornament);
+
+    bool IsWorn(int pellomaId) =>
+        m_ModelCombine.Exists() && m_AvatarOrnament != null && Record?.CharacterModelID == pellomaId;
+
+    [EventHandler(OrnamentIdControl.Event.PutOnLocalCostume)]
+    void OnPutOnLocalCostume(OrnamentIdControl.EventParam param)
+    {
+        if (!IsWorn(param.pellomaId))
+            return;
+        m_AvatarOrnament!.LoadRequest(param.subIds, AccessoryType.AttachedCostume);
+        Run(ChangeCostume(m_AvatarOrnament.ChangeCostume(param.ids ?? [])));
+    }
+
+    [EventHandler(OrnamentIdControl.Event.PutOffLocalCostume)]
+    void OnPutOffLocalCostume(int pellomaId)
+    {
+        if (IsWorn(pellomaId) && m_AvatarOrnament!.isChangedCostume())
+            Run(ChangeCostume(m_AvatarOrnament.ResetCostume()));
+    }
+
+    IEnumerator ChangeCostume(string files)
+    {
+        var combining = m_ModelCombine!.Combine(
+            files.Split(':'),
+            isCreateDefaultAccessory: false,
+            isCreateShadow: true,
+            m_TippingHolder,
+            m_AvatarOrnament
+        );
+        yield return combining;
+        yield return null;
+        m_ModelCombine.UpdateSpringManager();
+        yield return m_AvatarOrnament!.AfterCreateModel(
+            combining.Value.ActorInfo,
+            false,
+            true,
+            new RendererApplier.Info()
+        );
+    }
+
+    [EventHandler(OrnamentIdControl.Event.PutOnLocalAccessory)]
+    void OnPutOnLocalAccessory(OrnamentIdControl.EventParam param)
+    {
+        if (IsWorn(param.pellomaId))
+            m_AvatarOrnament!
+                .CreateLocalAccessory(
+                    AvatarOrnament.GetAccessoryInfoList(param.ids, AccessoryType.Local),
+                    m_TippingHolder,
+                    isCreateShadow: true
+                )
+                .Observe((_, _) => m_ModelCombine?.UpdateSpringManager());
+    }
+
+    [EventHandler(OrnamentIdControl.Event.PutOffLocalAccessory)]
+    void OnPutOffLocalAccessory(int pellomaId)
+    {
+        if (IsWorn(pellomaId))
+            m_AvatarOrnament!.DeleteLocalAccessory(m_TippingHolder, () => m_ModelCombine?.UpdateSpringManager());
+    }
+}

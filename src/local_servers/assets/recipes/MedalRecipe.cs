@@ -1,0 +1,16 @@
+using System.Text;
+
+namespace LocalServers.Assets.Recipes;
+
+/// What is embossed on the medals: a sign for each.
+sealed class MedalRecipe : IRecipe
+{
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        content
+            .Table("medals")
+            .Rows.Select(
+                (row, i) =>
+                    content.BuiltIn($"Icons/{row["icon"]}.svg", $"Textures/Pelloma/Achieve/{i + 1}.svg")
+                    ?? throw new InvalidDataException($"there is no icon {row["icon"]}")
+            );
+}

@@ -1,0 +1,65 @@
+using System.Text;
+using Brevant.Net;
+
+namespace LocalServers.Assets.Recipes;
+
+/// The ground of each performer's card on a profile, and her round icon: her colour and her portrait.
+sealed class PerformerCards : IRecipe
+{
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        content.Tables.Performers.SelectMany(performer =>
+        {
+            var portrait = PictureRecipe.Portrait(content, performer, "", PictureRecipe.Colour(performer.BgThemeColor));
+            var stamp = $"{performer.ThemeColor} {performer.BgThemeColor} {portrait.Stamp}";
+            ContentFile File(string name, Func<string> draw) =>
+                new($"Textures/Pelloma/{performer.PellomaId}/{name}.svg", stamp, () => Encoding.UTF8.GetBytes(draw()));
+            return new[]
+            {
+                File("Profile_ActorBase", () => Draw(performer, portrait)),
+                File("CastIcon", () => DrawIcon(performer, portrait)),
+                File("RichLetter", () => DrawThanks(performer, portrait, "ありがとう！", performer.Name)),
+                File("AGift_LiveInfo_Tutorial", () =>
+                    DrawThanks(performer, portrait, "ライブで会おう！", "15分ごとに、だれかが歌っています")
+                ),
+            };
+        });
+
+    static string Draw(Pelloma performer, ContentFile portrait) =>
+        $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="1404" height="472" viewBox="0 0 702 236">
+              <rect width="702" height="236" rx="36" fill="#{performer.BgThemeColor}"/>
+              {Disc(performer, portrait)}
+            </svg>
+            """;
+
+    static string DrawIcon(Pelloma performer, ContentFile portrait) =>
+        $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="272" height="272" viewBox="22 22 136 136">{Disc(
+                performer,
+                portrait
+            )}</svg>
+            """;
+
+    /// What she has to say to a player: a card with her face.
+    static string DrawThanks(Pelloma performer, ContentFile portrait, string words, string note) =>
+        $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="640" height="720" viewBox="0 0 640 720" font-family="M PLUS 1" text-anchor="middle">
+              <rect x="14" y="22" width="612" height="690" rx="36" fill="#28264A" fill-opacity=".25"/>
+              <rect x="14" y="10" width="612" height="690" rx="36" fill="#FFF8E7"/>
+              <rect x="40" y="36" width="560" height="638" rx="24" fill="none" stroke="#{performer.ThemeColor}" stroke-width="6" stroke-dasharray="22 14"/>
+              <g transform="translate(86 52) scale(2.6)">{Disc(performer, portrait)}</g>
+              <text x="320" y="580" font-size="64" font-weight="800" fill="#28264A">{words}</text>
+              <text x="320" y="636" font-size="34" font-weight="600" fill="#{performer.ThemeColor}">{note}</text>
+            </svg>
+            """;
+
+    static string Disc(Pelloma performer, ContentFile portrait) =>
+        $"""
+            <clipPath id="disc"><circle cx="90" cy="90" r="62"/></clipPath>
+            <circle cx="90" cy="90" r="68" fill="#FFFFFF"/>
+            <circle cx="90" cy="90" r="62" fill="#{performer.ThemeColor}"/>
+            <g clip-path="url(#disc)"><image x="28" y="28" width="124" height="124" href="data:image/png;base64,{Convert.ToBase64String(
+                portrait.Read()
+            )}"/></g>
+            """;
+}

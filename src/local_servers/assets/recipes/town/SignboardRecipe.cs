@@ -1,0 +1,77 @@
+using System.Text;
+using Figures;
+using static Pictures.Kit;
+
+namespace LocalServers.Assets.Recipes;
+
+/// The signs of quests by how hard these are, that of riddles, and that of news.
+sealed class SignboardRecipe : IRecipe
+{
+    const string Folder = "Map/Poi/";
+
+    static readonly (string Name, uint Colour, Func<Part[]> Mark)[] Signs =
+    [
+        ("EASY", Green, () => Stars(1)),
+        ("NORMAL", Blue, () => Stars(2)),
+        ("HARD", Red, () => Stars(3)),
+        ("Mystery", Violet, () =>
+            [
+                Line(
+                    White,
+                    .09f,
+                    (-.25f, 3.25f, .2f),
+                    (-.1f, 3.5f, .2f),
+                    (.2f, 3.45f, .2f),
+                    (.2f, 3.15f, .2f),
+                    (0, 2.95f, .2f),
+                    (0, 2.8f, .2f)
+                ),
+                Ball(White, .1f, 0, 2.5f, .2f),
+            ]
+        ),
+        // news
+        ("News", Orange, () => [Ball(White, .13f, 0, 3.3f, .2f), Can(White, .1f, .3f, 0, 2.75f, .18f)]),
+    ];
+
+    static Part[] Stars(int count) => Row(count, i => Star(White, .28f, .08f, (i - (count - 1) / 2f) * .6f, 3, .16f));
+
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        Signs.SelectMany(sign => (ContentFile[])[Model(sign.Name, sign.Colour, sign.Mark), Template(sign.Name)]);
+
+    static ContentFile Model(string name, uint colour, Func<Part[]> mark) =>
+        ContentFile.Made($"{Folder}Parts/{name}.glb", typeof(SignboardRecipe), () =>
+        {
+            var mesh = new Mesh();
+            Part[] parts =
+            [
+                Can(Wood, .13f, 1.2f, 0, 1.2f),
+                Box(White, 1.2f, .8f, .08f, 0, 3, 0, .2f),
+                Box(colour, 1.08f, .68f, .12f, 0, 3, 0, .15f),
+                .. mark(),
+            ];
+            foreach (var part in parts)
+                mesh.Append((part with { Fine = .3f }).Build());
+            mesh.Shade([.. parts.Select(part => part.Solid)]);
+            return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = "Furniture" }.With("piece", mesh));
+        });
+
+    /// It turns slowly, so that it is seen from everywhere.
+    static ContentFile Template(string name)
+    {
+        var text = $"""
+            <Transform with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="1.6" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
+              <Transform object="Sign"><Copy of="{Folder}Parts/{name}"/></Transform>
+              <States>
+                <State name="Idle" seconds="6" loops="true"><Move what="Sign/Transform.LocalAngles.Y" keys="0 0, 6 360"/></State>
+                <State name="Removing" seconds="0.6" then="Gone">
+                  <Move what="Sign/Transform.LocalScale" keys="0 1 1 1, 0.15 1.1 1.1 1.1, 0.6 0 0 0" ease="InQuad"/>
+                  <Event at="0" name="PlayHideSE"/><Event at="0.55" name="Hided"/>
+                </State>
+                <State name="Gone"/>
+                <Go from="*" to="Removing" when="Remove"/>
+              </States>
+            </Transform>
+            """;
+        return new($"{Folder}SignBoard_{name}.xml", text, () => Encoding.UTF8.GetBytes(text));
+    }
+}

@@ -1,0 +1,124 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// What a user has done with a performer. Each kind of deed wins a medal in three steps: bronze, silver, gold.
+static class Medals
+{
+    const int Steps = 3;
+
+    /// Gold for each step.
+    static readonly int[] Rewards = [3, 10, 30];
+
+    /// Those that the table of medals names, in its order.
+    public enum Deed
+    {
+        Watch,
+        Archive,
+        Comment,
+        Clap,
+        Gift,
+        Costume,
+        Game,
+        Letter,
+    }
+
+    public static int IdOf(int performer, int medal, int step) => 100 * performer + Steps * medal + step + 1;
+
+    /// The viewer is told at once of what he has reached.
+    public static void Count(Call call, int performer, Deed deed, int times, ResponseBase? answer = null)
+    {
+        var before = Of(call, call.UserId, performer, deed);
+        Add(call.Server.Store, call.UserId, performer, deed, times);
+        var after = Of(call, call.UserId, performer, deed);
+        for (int step = 0; step < Steps; step++)
+            if (answer != null && after.AchievementDetails[step].Status > before.AchievementDetails[step].Status)
+                LiveRewards.Tell(
+                    answer,
+                    new InLiveNotification
+                    {
+                        IconType = InLiveNotificationIconType.Achievement,
+                        Title = "メダルをとりました",
+                        Description = after.Title,
+                        AchievementData = new AchievementData
+                        {
+                            Title = after.Title,
+                            ThumbnailId = after.ThumbnailId,
+                            AchievementDetails = [after.AchievementDetails[step]],
+                        },
+                    }
+                );
+    }
+
+    public static void Add(UserStore store, string user, int performer, Deed deed, int times)
+    {
+        var key = $"{performer}/{deed}";
+        var done = store.Find<Done>(user, key) ?? new Done();
+        done.Count += times;
+        store.Save(user, done, key);
+    }
+
+    public static AchievementData[] All(Call call, string user, int performer) =>
+        [.. Enum.GetValues<Deed>().Select(deed => Of(call, user, performer, deed))];
+
+    static AchievementDetail? Find(Call call, int id) =>
+        All(call, call.UserId, id / 100)
+            .SelectMany(medal => medal.AchievementDetails)
+            .FirstOrDefault(step => step.Id == id);
+
+    public static AchievementDetail Receive(Call call, int id)
+    {
+        if (Find(call, id) is not { Status: CommonMissionStatus.NotReceive } step)
+            throw new Refusal(ErrorType.Notification, "このごほうびは、受けとれません。");
+        call.Save(new Received { Id = id }, id.ToString());
+        call.Give(step.Reward);
+        step.Status = CommonMissionStatus.Received;
+        return step;
+    }
+
+    static AchievementData Of(Call call, string user, int performer, Deed deed)
+    {
+        var (name, description, amounts) = call.Master.Medals[(int)deed];
+        int done = call.Server.Store.Find<Done>(user, $"{performer}/{deed}")?.Count ?? 0;
+        return new AchievementData
+        {
+            Title = name,
+            ThumbnailId = (int)deed + 1,
+            AchievementDetails = [.. amounts.Select((_, step) => Detail(step))],
+        };
+
+        AchievementDetail Detail(int step)
+        {
+            int id = IdOf(performer, (int)deed, step);
+            return new AchievementDetail
+            {
+                Id = id,
+                Title = string.Format(description, amounts[step].ToString("#,0")),
+                Rarity = step + 1,
+                RequiredAmount = amounts[step],
+                DisplayRequiredAmount = amounts[step],
+                ProgressAmount = Math.Min(done, amounts[step]),
+                DisplayProgressAmount = Math.Min(done, amounts[step]),
+                BaseGaugeAmount = step == 0 ? 0 : amounts[step - 1],
+                Status =
+                    call.Server.Store.Find<Received>(user, id.ToString()) != null ? CommonMissionStatus.Received
+                    : done >= amounts[step] ? CommonMissionStatus.NotReceive
+                    : CommonMissionStatus.NotClear,
+                Reward = CommonItem.Gold(Rewards[step]),
+            };
+        }
+    }
+
+    [Serializable]
+    class Done
+    {
+        public int Count;
+    }
+
+    [Serializable]
+    class Received
+    {
+        public int Id;
+    }
+}

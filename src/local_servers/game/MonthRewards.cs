@@ -1,0 +1,87 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What the fans of a performer get by their place when a month is over: a plate that they wear in the next one, and gold.
+static class MonthRewards
+{
+    static readonly (int From, int To, int Gold, int Stamps)[] Steps =
+    [
+        (1, 1, 200, 100),
+        (2, 2, 150, 80),
+        (3, 3, 120, 60),
+        (4, 10, 60, 40),
+        (11, 100, 20, 20),
+    ];
+
+    public static RankingRewardInfo[] Of(int performer) => Array.ConvertAll(Steps, step => new RankingRewardInfo
+        {
+            From = step.From,
+            To = step.To,
+            RankingReward =
+            [
+                new RankingRewardItem
+                {
+                    Type = RankingRewardItemType.RankingPlate,
+                    IsSpecialReward = true,
+                    RankingPlate = Fans.PlateOf(performer, step.To),
+                },
+                Thing(CommonItem.Gold(step.Gold)),
+                Thing(
+                    new CommonItem
+                    {
+                        Type = CommonItemType.Item,
+                        Id = CommonItem.MEMORY_PIECE_ID,
+                        Amount = step.Stamps,
+                        Name = "エール切手",
+                    }
+                ),
+            ],
+        });
+
+    static RankingRewardItem Thing(CommonItem item) =>
+        new()
+        {
+            Type = RankingRewardItemType.CommonItem,
+            IsVisibleAmount = true,
+            CommonItem = item,
+        };
+
+    /// The user's places in the month before, each told and paid once.
+    public static PellomaRankingResult[] Settle(Call call)
+    {
+        var end = new DateTime(call.Now.Year, call.Now.Month, 1);
+        var month = end.AddMonths(-1);
+        if (call.Find<Settled>("")?.Month == month)
+            return [];
+        call.Save(new Settled { Month = month }, "");
+        List<PellomaRankingResult> results = [];
+        foreach (var performer in call.Master.Performers)
+        {
+            int rank = Fans.RowOf(call, call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
+            if (Array.Find(Of(performer.PellomaId), step => rank >= step.From && rank <= step.To) is not { } step)
+                continue;
+            foreach (var reward in step.RankingReward)
+                if (reward.Type == RankingRewardItemType.CommonItem)
+                    call.Give(reward.CommonItem);
+            results.Add(
+                new PellomaRankingResult
+                {
+                    PellomaId = performer.PellomaId,
+                    Title = performer.Name,
+                    StartAt = month,
+                    EndAt = end.AddMinutes(-1),
+                    Rank = rank,
+                    RewardItems = step.RankingReward,
+                }
+            );
+        }
+        return [.. results];
+    }
+
+    [Serializable]
+    class Settled
+    {
+        public DateTime Month;
+    }
+}

@@ -1,0 +1,145 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// The one book of what viewers give to the performers: the points of each live and of each month, which make rankings.
+/// The neighbours' points are drawn by lot, always the same ones.
+static class Fans
+{
+    const int MostPointsInMonth = 9000,
+        MostPointsInLive = 2400;
+
+    /// The plates of a ranking, by the last place that gets them.
+    static readonly int[] Signs = [1, 2, 3, 10, 100];
+
+    /// What a month's points must reach for each comment level.
+    public static readonly int[] CommentLevels = [0, 100, 400, 1000, 2000, 4000, 7000, 12000, 20000, 35000];
+
+    public static UserCommentLevelSetting[] LevelSettings =>
+        [.. CommentLevels.Select((point, i) => new UserCommentLevelSetting { Level = i + 1, Point = point })];
+
+    /// A gift, a costume or a game of this live: they count for it and for the month. The user's points in the live are returned.
+    public static int Earn(Call call, LiveForUser live, int points)
+    {
+        AddPoints(call.Server.Store, call.UserId, live.PellomaId, call.Now, points);
+        call.Change(CommentLevel(call, live.PellomaId));
+        return Add(call.Server.Store, OfLive(live.Id), call.UserId, points);
+    }
+
+    public static void AddPoints(UserStore store, string user, int performer, DateTime month, int points) =>
+        Add(store, OfMonth(performer, month), user, points);
+
+    public static int PointsInLive(Call call, int live) => PointsOf(call.Server.Store, OfLive(live), call.UserId);
+
+    /// By the points of the month, so it begins anew with each.
+    public static UserCommentLevel CommentLevel(Call call, int performer) =>
+        CommentLevel(call.Server.Store, call.UserId, performer, call.Now);
+
+    public static UserCommentLevel CommentLevel(UserStore store, string user, int performer, DateTime month)
+    {
+        int points = PointsOf(store, OfMonth(performer, month), user);
+        return new UserCommentLevel
+        {
+            PellomaId = performer,
+            Point = points,
+            Level = CommentLevels.Count(needed => points >= needed),
+        };
+    }
+
+    /// All who gave anything in the month, the first on top.
+    public static RankingUser[] Ranking(Call call, int performer, DateTime month) =>
+        Ranking(call, OfMonth(performer, month), MostPointsInMonth, performer * 104729 + month.Year * 12 + month.Month);
+
+    /// The neighbours' points grow while the live runs.
+    public static RankingUser[] Ranking(Call call, LiveForUser live)
+    {
+        var (start, end) = (live.OnAirScheduleStartAt!.Value, live.OnAirScheduleEndAt!.Value);
+        var part = Math.Clamp((call.Now - start) / (end - start), 0, 1);
+        return Ranking(call, OfLive(live.Id), (int)(MostPointsInLive * part), live.Id);
+    }
+
+    public static RankingUser RowOf(Call call, User user, RankingUser[] ranking) =>
+        ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
+
+    /// Who was among the first in the last month wears it in this one.
+    public static UserRankingPlate? Plate(Call call, int performer)
+    {
+        int rank = RowOf(call, call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;
+        return rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
+    }
+
+    public static UserRankingPlate PlateOf(int performer, int rank)
+    {
+        int place = Array.Find(Signs, place => rank <= place);
+        return new UserRankingPlate
+        {
+            RankingPlateId = performer,
+            AssetPath = $"{RankingType.Pelloma}{place}",
+            Color = "FFC629",
+            IsVisibleRank = true,
+            RankingType = RankingType.Pelloma,
+            PellomaId = performer,
+            Name = place < 10 ? $"{place}位のしるし" : $"{place}位までのしるし",
+            Description = "つぎの月のあいだ、名前のよこにつきます。",
+            Rank = rank,
+        };
+    }
+
+    static RankingUser[] Ranking(Call call, string ranking, int most, int seed)
+    {
+        var store = call.Server.Store;
+        var rows = call
+            .Master.Neighbours.Select((user, i) => Row(user, NeighbourPoints(most, i * 7919 + seed)))
+            .Concat(
+                from entry in store.All<Points>(ranking)
+                let user = store.Find<User>(entry.UserId)
+                where user != null
+                select Row(user, entry.Total)
+            )
+            .Where(row => row.IsAttended)
+            .OrderByDescending(row => row.Score)
+            .ToArray();
+        for (int i = 0; i < rows.Length; i++)
+            rows[i].Rank = i + 1;
+        return rows;
+    }
+
+    public static RankingUser Row(User user, int points, int rank = -1) =>
+        new()
+        {
+            UserId = user.Id,
+            Name = user.Name,
+            ProfileImageUrl = user.ProfileImageUrl,
+            Score = points,
+            ScoreUnit = "pt",
+            Rank = rank,
+        };
+
+    static int NeighbourPoints(int most, int seed)
+    {
+        var lot = new Random(seed);
+        return lot.Next(4) == 0 ? 0 : (int)(lot.NextDouble() * most / 10) * 10;
+    }
+
+    static string OfMonth(int performer, DateTime month) => $"fans/{performer}/{month:yyyy-MM}";
+
+    static string OfLive(int live) => $"live/{live}";
+
+    static int PointsOf(UserStore store, string ranking, string user) => store.Find<Points>(ranking, user)?.Total ?? 0;
+
+    static int Add(UserStore store, string ranking, string user, int points)
+    {
+        var own = store.Find<Points>(ranking, user) ?? new Points { UserId = user };
+        own.Total += points;
+        store.Save(ranking, own, user);
+        return own.Total;
+    }
+
+    /// They lie in the store under their ranking, so that it finds all its users.
+    [Serializable]
+    public class Points
+    {
+        public string UserId;
+        public int Total;
+    }
+}

@@ -1,0 +1,35 @@
+using Brevant.Net;
+using LocalServers.Performers;
+
+namespace LocalServers.Game;
+
+/// Where the pictures and sounds of a live come from, for the rules that let viewers in.
+static class LiveMedia
+{
+    /// Opens the live sync service.
+    public static DorneAuthInfo Admit(Call call, LiveForUser live) =>
+        call.Server.Lives.Sync.Admit(live.Id, call.UserId, HearsSecrets(call, live.Id));
+
+    public static CdnResource Resource(Call call, LiveForUser live) =>
+        live.State == LiveStatusState.Finish
+            ? call.Server.Lives.Archive(live.Id, call.Server.Address, HearsSecrets(call, live.Id))
+            : call.Server.Lives.OnAir(
+                live.Id,
+                live.OnAirScheduleStartAt!.Value,
+                call.Server.Address,
+                HearsSecrets(call, live.Id)
+            );
+
+    /// Who has taken part enough stays for the performers' secrets.
+    public static bool HearsSecrets(Call call, int live) => Fans.PointsInLive(call, live) >= Intermezzo.PointsForSecret;
+
+    /// What the client loads before it begins.
+    public static LiveInitialize Initialize(Call call, LiveForUser live) =>
+        new()
+        {
+            LiveId = live.Id,
+            CostItem = live.CostItem,
+            RankingId = live.Id.ToString(),
+            LiveGameSettingList = LiveGames.Settings(call, live),
+        };
+}

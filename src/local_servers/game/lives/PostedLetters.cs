@@ -1,0 +1,132 @@
+using Brevant.Net;
+using LocalServers.Performers;
+
+namespace LocalServers.Game;
+
+/// Letters that users write in the town. Each is read in the next live in which its performer reads letters.
+static class PostedLetters
+{
+    /// Only the first three can be written to.
+    const int LastPelloma = 3;
+    const int QuartersAhead = 200,
+        MostOfText = 128,
+        MostOfLine = 40;
+
+    /// Those that wait for their lives, after a start of the server.
+    public static void Restore(UserStore store, LiveServer lives)
+    {
+        foreach (var posted in store.All<Posted>(""))
+            lives.Post(posted.LiveId, posted.Letter);
+    }
+
+    public static void AddTo(Rules rules)
+    {
+        rules.Add<LetterLetterSettingListRequest, LetterLetterSettingListResponse>(
+            (call, _, answer) => answer.LetterSettings = Themes(call)
+        );
+        rules.Add<LetterSettingListRequest, LetterSettingListResponse>(
+            (call, request, answer) =>
+            {
+                answer.PellomaId = request.PellomaId;
+                answer.LetterSettings = Array.FindAll(Themes(call), theme => theme.PellomaId == request.PellomaId);
+                answer.LiveLetterSettingSets = [];
+            }
+        );
+        rules.Add<LetterSendRequest, LetterSendResponse>(Send);
+        rules.Add<AppLiveGameLetterReadRequest, AppLiveGameLetterReadResponse>(GiveGift);
+    }
+
+    static LetterSetting[] Themes(Call call) =>
+        [
+            .. call
+                .Master.Postcards.Where(row => int.Parse(row["PellomaId"]) <= LastPelloma)
+                .DistinctBy(row => (row["PellomaId"], row["ThemeType"]))
+                .Select(
+                    (row, i) =>
+                        new LetterSetting
+                        {
+                            LetterSettingId = i + 1,
+                            PellomaId = int.Parse(row["PellomaId"]),
+                            ThemeType = Enum.Parse<LetterSettingThemeType>(row["ThemeType"]),
+                            Title = row["Theme"],
+                            Description = "つぎのおたより紹介で、読みます。",
+                            ThemeImageUrl = row["ImageURL"],
+                            ThumbnailImageUrl = row["ImageURL"],
+                            ThumbnailLabelText = "",
+                            StartAt = call.Now.Date,
+                            EndAt = call.Now.Date.AddDays(7),
+                        }
+                ),
+        ];
+
+    static void Send(Call call, LetterSendRequest request, LetterSendResponse answer)
+    {
+        var theme = Array.Find(Themes(call), theme => theme.LetterSettingId == request.LetterSettingId)
+            ?? throw new Refusal(ErrorType.Notification, "このハガキは、もう募集していません。");
+        var most = theme.ThemeType == LetterSettingThemeType.Image ? MostOfLine : MostOfText;
+        if (string.IsNullOrWhiteSpace(request.Message) || request.Message.Length > most)
+            throw new Refusal(ErrorType.Notification, $"ハガキには、1字から{most}字まで書けます。");
+        var user = call.User;
+        var posted = new Posted
+        {
+            LiveId = LiveFor(call, theme),
+            Letter = new Letter
+            {
+                LetterId = $"{call.Now.Ticks}-{call.UserId}",
+                LetterSettingId = theme.LetterSettingId,
+                UserId = call.UserId,
+                UserName = user.Name,
+                ProfileImageUrl = user.ProfileImageUrl,
+                Message = request.Message,
+                CreatedAt = call.Now,
+            },
+        };
+        call.Server.Store.Save("", posted, posted.Letter.LetterId);
+        call.Server.Lives.Post(posted.LiveId, posted.Letter);
+        answer.User = user;
+    }
+
+    /// The next one that hasn't begun.
+    static int LiveFor(Call call, LetterSetting theme)
+    {
+        var next = call.Server.Programme.Current(call.Now).Id + 1;
+        return Enumerable
+            .Range(next, QuartersAhead)
+            .FirstOrDefault(
+                live =>
+                    call.Server.Lives.GamesOf(live)
+                        .OfType<LetterHost>()
+                        .Any(host => host.Reader == theme.PellomaId && host.Theme == theme.ThemeType),
+                next
+            );
+    }
+
+    /// The writer's own device says that he has heard it.
+    static void GiveGift(Call call, AppLiveGameLetterReadRequest request, AppLiveGameLetterReadResponse answer)
+    {
+        if (
+            LiveGames.Find(call, request) is not LetterHost host
+            || call
+                .Server.Store.All<Posted>("")
+                .Find(posted => posted.LiveId == request.LiveId && posted.Letter.UserId == call.UserId)
+                is not { } posted
+        )
+            return;
+        call.Server.Store.Remove<Posted>("", posted.Letter.LetterId);
+        Medals.Count(call, host.Reader, Medals.Deed.Letter, 1, answer);
+        var gift = new CommonItem
+        {
+            Type = CommonItemType.MyRoomObject,
+            Id = host.Gift,
+            Amount = 1,
+        };
+        Presents.Send(call.Server.Store, call.UserId, call.Now, gift, "ハガキのおれいです。", null);
+    }
+
+    [Serializable]
+    class Posted
+    {
+        public int LiveId;
+        public Letter Letter;
+    }
+}

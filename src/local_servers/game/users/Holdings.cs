@@ -1,0 +1,201 @@
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// What a user holds of every kind of thing, and what else he can take.
+sealed class Holdings(Call call)
+{
+    /// How many of them he could take now.
+    public int RoomFor(CommonItem item) =>
+        Capacity(item) is var capacity and > 0 ? Math.Max(0, capacity - Held(item)) : int.MaxValue;
+
+    /// 0 is no limit.
+    int Capacity(CommonItem item)
+    {
+        var tables = call.Master.Tables;
+        return item.Type switch
+        {
+            CommonItemType.Item => Array.Find(call.Master.Items, known => known.Id == item.Id)?.Capacity ?? 0,
+            CommonItemType.GiftItem or CommonItemType.LimitedGiftItem => Array
+                .Find(tables.GiftItemList, known => known.Id == item.Id)
+                ?.Capacity
+                ?? 0,
+            CommonItemType.OrnamentItem => Array
+                .Find(tables.OrnamentItemList, known => known.OrnamentItemId == item.Id)
+                ?.Capacity
+                ?? 0,
+            CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration => RoomShop.Setting.MaxStorageObjectCount,
+            CommonItemType.ConsumableItem => Backpack(),
+            >= CommonItemType.Body and <= CommonItemType.Color => (int)
+                RobotParts.Kinds.First(kind => kind.EquipmentType == PartType(item)).MaxPossessionNum,
+            _ => 0,
+        };
+    }
+
+    int Held(CommonItem item)
+    {
+        var id = item.Id.ToString();
+        return item.Type switch
+        {
+            CommonItemType.Item => call.Find<UserItem>(id)?.Amount ?? 0,
+            CommonItemType.GiftItem or CommonItemType.LimitedGiftItem => call.Find<UserGiftItem>(id)?.Amount ?? 0,
+            CommonItemType.OrnamentItem => call.Find<UserOrnamentItem>(id)?.Amount ?? 0,
+            CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration => call.All<UserMyRoomStorage>()
+                .Sum(piece => piece.Amount),
+            CommonItemType.ConsumableItem => call.All<UserConsumableItem>().Count,
+            _ => call.Find<UserEquipmentSet>(PartId(item))?.Amount ?? 0,
+        };
+    }
+
+    int Backpack()
+    {
+        var worn = call.Find<UserCharacter>()?.UserBackpackId;
+        var part = string.IsNullOrEmpty(worn) ? null : call.Find<UserEquipmentSet>(worn);
+        return (int)call.Master.Constant(Equipment.BACKPACK_DEFAULT_CAPACITY_KEY)
+            + (
+                part == null
+                    ? 0
+                    : call.Master.FindPart(EquipmentType.Backpack, part.EquipmentId)?.AdditionalCapacity ?? 0
+            );
+    }
+
+    public void Add(CommonItem item, int amount)
+    {
+        var id = item.Id.ToString();
+        switch (item.Type)
+        {
+            case CommonItemType.Gold:
+                var gold = call.Find<UserCurrentGold>() ?? new UserCurrentGold();
+                gold.Gold += amount;
+                gold.FreeGold += amount;
+                call.Change(gold);
+                break;
+            case CommonItemType.KizunaPoint:
+                var bond = call.Find<UserKizunaPoint>() ?? new UserKizunaPoint();
+                bond.Point += amount;
+                call.Change(bond);
+                break;
+            case CommonItemType.Item:
+                var thing = call.Find<UserItem>(id) ?? new UserItem { ItemId = item.Id };
+                thing.Amount += amount;
+                thing.IsNew = true;
+                call.Change(thing);
+                break;
+            case CommonItemType.GiftItem or CommonItemType.LimitedGiftItem:
+                AddGifts(item, amount);
+                break;
+            case CommonItemType.GiftPiece or CommonItemType.LocalGiftPiece:
+                AddPieces(item.Id, amount);
+                break;
+            case CommonItemType.OrnamentItem:
+                var ornament = call.Find<UserOrnamentItem>(id) ?? new UserOrnamentItem { OrnamentItemId = item.Id };
+                ornament.Amount += amount;
+                (ornament.IsNew, ornament.LastGrantedAt) = (true, call.Now);
+                call.Change(ornament);
+                break;
+            case CommonItemType.OrnamentItemSet:
+                var set = call.Find<UserOrnamentItemSet>(id) ?? new UserOrnamentItemSet { OrnamentItemSetId = item.Id };
+                set.Amount += amount;
+                (set.IsNew, set.LastGrantedAt) = (true, call.Now);
+                call.Change(set);
+                break;
+            case CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration:
+                Store(item, amount);
+                break;
+            case CommonItemType.MyRoomCatalog:
+                call.Change(new UserMyRoomCatalog { UserMyRoomCatalogId = id, MyRoomCatalogId = (uint)item.Id });
+                break;
+            case CommonItemType.ConsumableItem:
+                AddConsumables(item.Id, amount);
+                break;
+            case >= CommonItemType.Body and <= CommonItemType.Color:
+                AddParts(item, amount);
+                break;
+            case CommonItemType.QuestHint:
+                break; // is read, not kept
+        }
+    }
+
+    void AddGifts(CommonItem item, int amount)
+    {
+        var gift = call.Find<UserGiftItem>(item.Id.ToString()) ?? new UserGiftItem { GiftItemId = item.Id };
+        if (item.Type == CommonItemType.LimitedGiftItem)
+            (gift.LimitedType, gift.LimitedParam) = (GiftItemLimitedType.Live, item.Params);
+        gift.Amount += amount;
+        (gift.IsNew, gift.LastGrantedAt) = (true, call.Now);
+        call.Change(gift);
+    }
+
+    /// Enough of them become a gift.
+    void AddPieces(int gift, int amount)
+    {
+        int needed = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)?.RequirePieceAmount ?? 0;
+        var pieces = call.Find<UserGiftPiece>(gift.ToString()) ?? new UserGiftPiece { GiftItemId = gift };
+        pieces.Amount += amount;
+        if (needed > 0 && pieces.Amount >= needed)
+        {
+            call.Give(
+                new CommonItem
+                {
+                    Type = CommonItemType.GiftItem,
+                    Id = gift,
+                    Amount = pieces.Amount / needed,
+                }
+            );
+            pieces.Amount %= needed;
+        }
+        call.Change(pieces);
+    }
+
+    void Store(CommonItem item, int amount)
+    {
+        var type = item.Type == CommonItemType.MyRoomObject ? MyRoomItemType.Object : MyRoomItemType.Decoration;
+        var id = $"{type}-{item.Id}";
+        var stored = call.Find<UserMyRoomStorage>(id)
+            ?? new UserMyRoomStorage
+            {
+                UserMyRoomStorageId = id,
+                Type = type,
+                MyRoomItemId = (uint)item.Id,
+            };
+        stored.Amount += amount;
+        stored.IsNewBadge = true;
+        call.Change(stored);
+    }
+
+    void AddConsumables(int kind, int amount)
+    {
+        int uses = Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind)?.UsageNum ?? 1;
+        for (int i = 0; i < amount; i++)
+            call.Change(
+                new UserConsumableItem
+                {
+                    UserConsumableItemId = Guid.NewGuid().ToString("N"),
+                    ConsumableItemId = kind,
+                    ConsumableItemType = ConsumableItemType.Map,
+                    UsageNum = uses,
+                    IsNew = true,
+                }
+            );
+    }
+
+    void AddParts(CommonItem item, int amount)
+    {
+        var part = call.Find<UserEquipmentSet>(PartId(item))
+            ?? new UserEquipmentSet
+            {
+                EquipmentType = PartType(item),
+                EquipmentId = item.Id,
+                UserEquipmentId = PartId(item),
+                Durability = call.Master.FindPart(PartType(item), item.Id)?.Durability ?? 0,
+            };
+        part.Amount += amount;
+        part.IsNew = true;
+        call.Change(part);
+    }
+
+    static EquipmentType PartType(CommonItem item) => Equipment.ConvertCommonItemTypeToEquipmentType(item.Type);
+
+    static string PartId(CommonItem item) => Newcomer.PartId(PartType(item), item.Id);
+}

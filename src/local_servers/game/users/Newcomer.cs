@@ -1,0 +1,260 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// A user on the first day.
+static class Newcomer
+{
+    const int FirstEpisode = 1,
+        LastEpisode = 26,
+        Performers = 8,
+        FirstYells = 3,
+        FirstMaterials = 10,
+        FullStamina = 100,
+        Snack = 4000003,
+        BambooRod = 4000118;
+
+    /// Before Tokyo's station.
+    static readonly LatLng Home = new(35.6812, 139.7671);
+
+    /// Colour types of the robot by colour number: shell, trim, joints, hands, key, legs.
+    public static readonly int[] Colors = [1, 2, 3, 4, 2, 4];
+
+    static readonly EquipmentType[] Worn =
+    [
+        EquipmentType.Body,
+        EquipmentType.Leg,
+        EquipmentType.Accessory,
+        EquipmentType.Eye,
+        EquipmentType.Mouth,
+        EquipmentType.Pattern,
+    ];
+
+    /// New in the garage on the first day, so that there is something to change into.
+    static readonly (EquipmentType Type, int Id)[] Spare =
+    [
+        (EquipmentType.Leg, 2),
+        (EquipmentType.Accessory, 2),
+        (EquipmentType.Eye, 2),
+        (EquipmentType.Mouth, 2),
+        (EquipmentType.Backpack, 1),
+        (EquipmentType.Pattern, 2),
+    ];
+
+    /// The id of the new user.
+    public static string Register(UserStore store, MasterData master, string name, DateTime now)
+    {
+        var id = Guid.NewGuid().ToString("N");
+        foreach (var record in Records(id, name, now))
+            store.Save(id, record, UserState.IdOf(record));
+        foreach (var (item, message, days) in master.Presents)
+            Presents.Send(store, id, now, item, message, days);
+        foreach (var (type, part) in Spare)
+            Keep(store, id, Part(master, type, part));
+        // Enough for the first pieces of furniture.
+        foreach (var material in master.Items.Where(item => item.Type == ItemType.OrnamentItemMaterial))
+            Keep(store, id, new UserItem { ItemId = material.Id, Amount = FirstMaterials });
+        // There is something to give in the very first live.
+        store.Save(
+            id,
+            new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 20 },
+            CommonItem.MEMORY_PIECE_ID.ToString()
+        );
+        // The bouquet lies in pieces: the story begins with it.
+        foreach (var gift in master.Tables.GiftItemList.Skip(1).Take(FirstYells))
+            Keep(store, id, YellBook.Page(gift, UserGiftItemBook.FULL_PERCENT_VALUE, 0, now));
+        return id;
+    }
+
+    /// The user who is here from the start: Hinata knows the town already.
+    public static string First(UserStore store, MasterData master, DateTime now)
+    {
+        if (store.Find<FirstUser>("") is { } first)
+            return first.Id;
+        var id = Register(store, master, "ひなた", now);
+        store.Save(id, new UserMainEpisode { MainEpisodeId = LastEpisode });
+        var user = store.Find<User>(id)!;
+        // Nothing needs to be explained to him.
+        foreach (var flag in Enum.GetValues<DividedTutorialFlag>())
+            user.DividedTutorialFlag |= 1L << (int)flag - 1;
+        store.Save(id, user);
+        // For when the robot is tired, and for the next pond.
+        foreach (var kind in master.ConsumableItems.Where(item => item.ConsumableItemId is Snack or BambooRod))
+            Keep(
+                store,
+                id,
+                new UserConsumableItem
+                {
+                    UserConsumableItemId = Guid.NewGuid().ToString("N"),
+                    ConsumableItemId = kind.ConsumableItemId,
+                    ConsumableItemType = ConsumableItemType.Map,
+                    UsageNum = kind.UsageNum,
+                }
+            );
+        foreach (var type in Enum.GetValues<EquipmentType>())
+        foreach (var part in master.PartsOf(type).Where(part => part.EquipmentId > 1))
+            Keep(store, id, Part(master, type, part.EquipmentId));
+        // ミカン knows him already: he has clapped and sent gifts, and one medal waits for him.
+        Fans.AddPoints(store, id, 1, now, 6180);
+        Fans.AddPoints(store, id, 1, now.AddMonths(-1), 2430);
+        Fans.AddPoints(store, id, 2, now, 840);
+        Medals.Add(store, id, 1, Medals.Deed.Watch, 3);
+        Medals.Add(store, id, 1, Medals.Deed.Comment, 4);
+        for (int performer = 1; performer <= 2; performer++)
+            Keep(store, id, Fans.CommentLevel(store, id, performer, now));
+        // A third of the yell book is complete, a third begun, and some yells lie ready.
+        foreach (var gift in master.Tables.GiftItemList)
+        {
+            if (gift.Id % 3 != 0)
+                Keep(store, id, YellBook.Page(gift, gift.Id % 3 == 1 ? 100 : 10 + gift.Id % 9 * 10, gift.Id % 7, now));
+            if (gift.Id % 5 == 1)
+                Keep(
+                    store,
+                    id,
+                    new UserGiftItem
+                    {
+                        GiftItemId = gift.Id,
+                        Amount = 1 + gift.Id % 4,
+                        IsNew = true,
+                    }
+                );
+        }
+        Letters.Write(store, master, id, 1, Letters.FirstLive, now);
+        store.Save("", new FirstUser { Id = id });
+        return id;
+    }
+
+    static UserEquipmentSet Part(MasterData master, EquipmentType type, int id) =>
+        new()
+        {
+            EquipmentType = type,
+            EquipmentId = id,
+            UserEquipmentId = PartId(type, id),
+            Durability = master.FindPart(type, id)?.Durability ?? 0,
+            Amount = 1,
+            IsNew = true,
+        };
+
+    static void Keep(UserStore store, string id, object record) => store.Save(id, record, UserState.IdOf(record));
+
+    /// Somebody who has no name yet.
+    public static User Visitor() =>
+        new()
+        {
+            Id = "",
+            Name = "",
+            Introduction = "",
+            Nickname = "",
+            ProfileImageUrl = "",
+            ProfileHeaderImageUrl = "",
+            RankGauge = new ExpGauge { Level = 1, Next = 100 },
+            Birthday = new Birthday(),
+        };
+
+    public static bool IsFirst(UserStore store, string id) => store.Find<FirstUser>("")?.Id == id;
+
+    public static UserSetting Setting() =>
+        new()
+        {
+            IsCommunity = true,
+            NotificationSetting = new UserNotificationSetting { IsAllowNotification = true },
+            DifficultyLevel = DifficultyLevel.Normal,
+            GyroscopeSensitivity = GyroscopeSensitivity.Middle,
+            SwipeSensitivity = SwipeSensitivity.Middle,
+        };
+
+    static IEnumerable<object> Records(string id, string name, DateTime now)
+    {
+        var user = Visitor();
+        (user.Id, user.Name, user.CreatedAt, user.LastLoginAt, user.BelongPellomaId) = (id, name, now, now, 1);
+        yield return user;
+        yield return Setting();
+        yield return new UserCurrentGold { Gold = 300, FreeGold = 300 };
+        yield return new UserRank { Rank = 1 };
+        yield return new UserParameter();
+        yield return new UserLocation
+        {
+            Latitude = Home.Lat,
+            Longitude = Home.Lng,
+            UserLatitude = Home.Lat,
+            UserLongitude = Home.Lng,
+            PrefectureName = "東京都",
+            PrefectureNameJapanese = "東京都",
+            PrefectureNameEnglish = "TOKYO",
+            CityName = "東京",
+        };
+        yield return new Stamina
+        {
+            Amount = FullStamina,
+            RecoveryMax = FullStamina,
+            Limit = FullStamina,
+            RecoverIntervalSec = 60,
+            ConsumptionCoef = 1,
+            FullyRecoveredAt = now,
+            RecoveryStartedAt = now,
+            DowntimeEndAt = now,
+        };
+        yield return new UserKizunaPoint();
+        yield return new UserMileage();
+        yield return new UserSnsInfo();
+        yield return new UserMapAttribute
+        {
+            UserMapAttributeId = id,
+            UserId = id,
+            NumOfWarpsRemainingToday = 3,
+            IsEnabledEnemyBoostEquipment = true,
+            IsEnabledSearchBoostEquipment = true,
+        };
+        yield return new UserMainEpisode { MainEpisodeId = FirstEpisode };
+        yield return new UserItem { ItemId = CommonItem.COIN_ITEM_ID, Amount = 500 };
+        yield return new UserItem { ItemId = CommonItem.MEMORY_PIECE_ID, Amount = 10 };
+        foreach (var part in Parts())
+            yield return part;
+        yield return Robot(id);
+        for (int performer = 1; performer <= Performers; performer++)
+        {
+            yield return new UserPellomaStatus
+            {
+                PellomaId = performer,
+                PellomaEmotionType = PellomaEmotionType.Favorite1,
+                LevelGauge = new ExpGauge { Level = 1, Next = 100 },
+                UserSideEpisodeList = [],
+            };
+            yield return new UserCommentLevel { PellomaId = performer, Level = 1 };
+        }
+    }
+
+    public static IEnumerable<UserEquipmentSet> Parts() =>
+        Worn.Select(type => new UserEquipmentSet
+        {
+            EquipmentType = type,
+            EquipmentId = 1,
+            UserEquipmentId = PartId(type),
+            Amount = 1,
+        });
+
+    public static UserCharacter Robot(string id) =>
+        new()
+        {
+            UserCharacterId = id,
+            UserBodyId = PartId(EquipmentType.Body),
+            UserLegId = PartId(EquipmentType.Leg),
+            UserAccessoryId = PartId(EquipmentType.Accessory),
+            UserEyeId = PartId(EquipmentType.Eye),
+            UserMouthId = PartId(EquipmentType.Mouth),
+            UserBackpackId = "",
+            UserPatternId = PartId(EquipmentType.Pattern),
+            Colors = Colors,
+            TextureType = (int)TextureType.Shiny,
+        };
+
+    public static string PartId(EquipmentType type, int id = 1) => $"{type}-{id}";
+
+    [Serializable]
+    class FirstUser
+    {
+        public string Id;
+    }
+}

@@ -1,0 +1,160 @@
+using System.Collections;
+using Brevant.Realtime;
+using Engine;
+using LocalServers.Partner.Duels;
+using LocalServers.Performers;
+using Quorix;
+using Quorix.FutureEx;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
+
+namespace LocalServers.Partner.Phone;
+
+/// The performer phones a viewer and talks with him before all others. There is nothing to play; what she says while they talk is `PartnerTalk`.
+sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
+{
+    const float AnnounceTime = 6,
+        RingTime = 12,
+        ArrivalTime = 30,
+        TalkTime = 75,
+        GoodbyeTime = 5;
+
+    static readonly string[] Subjects =
+    [
+        "きょうの、いいこと",
+        "すきな朝ごはん",
+        "さいきん、わらったこと",
+        "いま、見えるもの",
+    ];
+
+    readonly string subject = Subjects[Dice.Random.Next(Subjects.Length)];
+    readonly PhoneLine line = new();
+    Script? script;
+    Peers? peers;
+    Viewer? viewer;
+    bool isWaiting,
+        hasAnswered,
+        hasRefused;
+
+    sealed class Script : Component;
+
+    public override IRealtimeGameService Service => line;
+
+    public override IFuture<bool> Prepare()
+    {
+        script = new SceneObject(nameof(PhonePartner)).Add<Script>();
+        peers = Stage.Live.AddRecorder<Peers>(TrackIds.OfGame(Stage.SettingId));
+        peers.Voices = () => Stage.Voices;
+        script.Run(Perform());
+        return Brevant.FutureHelper.Successed;
+    }
+
+    public override void Take(string order)
+    {
+        if (Viewer.Read(order) is { } called)
+            (viewer, isWaiting) = (called, false);
+        else if (order is "answered" or "refused")
+            (hasAnswered, hasRefused) = (order == "answered", order == "refused");
+    }
+
+    /// Others are called when one doesn't answer; when nobody is left she talks to an answering machine.
+    IEnumerator Perform()
+    {
+        yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
+        Stage.Say("ここで、だれかに、お電話します！");
+        yield return WaitFor.RealSeconds(AnnounceTime);
+        while (!IsTalking)
+        {
+            (viewer, isWaiting, hasAnswered, hasRefused) = (null, true, false, false);
+            Stage.Tell("who");
+            yield return WaitFor.While(() => isWaiting);
+            Publish(viewer!);
+            Stage.Say($"{viewer!.Name}さん、でてくれるかな。");
+            var begin = Clock.RealTime;
+            yield return WaitFor.While(() =>
+                !IsTalking && !hasRefused && Clock.RealTime - begin < (hasAnswered ? RingTime + ArrivalTime : RingTime)
+            );
+            if (viewer.UserId == "")
+                break;
+        }
+        if (IsTalking)
+        {
+            var end = Clock.RealTime + TalkTime;
+            yield return WaitFor.While(() => IsTalking && Clock.RealTime < end);
+            Stage.Say("あっ、もう時間。お話、ありがとう！");
+        }
+        else
+            Stage.Say("るすばん電話でした。またこんど、かけますね！");
+        yield return WaitFor.RealSeconds(GoodbyeTime);
+        Publish(null);
+        yield return WaitFor.RealSeconds(1);
+        line.HangUp();
+    }
+
+    /// He is in the channel too.
+    bool IsTalking => Stage.Voices.Length > 1;
+
+    void Publish(Viewer? called) =>
+        Stage.Live.SyncTrack(
+            new VoiceChatTrackInfo
+            {
+                TrackID = TrackIds.OfGame(Stage.SettingId),
+                PellomaID = Stage.PellomaId,
+                SpeakerDesc = subject,
+                Users =
+                    called == null
+                        ? []
+                        :
+                        [
+                            new VoiceChatUserInfo
+                            {
+                                UserID = called.UserId,
+                                UserName = called.Name,
+                                UserProfileIconPath = called.IconUrl,
+                            },
+                        ],
+            }
+        );
+
+    public override void Dispose()
+    {
+        peers?.Dispose();
+        script?.Object.Destroy();
+    }
+
+    /// Tells all who watch who speaks.
+    sealed class Peers : SamplingTrackRecorder
+    {
+        public Func<VoiceChatPeer[]> Voices = () => [];
+        long revision;
+
+        protected override float Interval => .2f;
+
+        protected override void OnSamplingRecord() =>
+            Record(new VoiceChatMediaData { Revision = ++revision, Peers = Voices() });
+    }
+}
+
+/// A call without a game: it goes on until somebody hangs up.
+sealed class PhoneLine : IRealtimeGameService
+{
+    readonly Future<IResult> over = new();
+
+    public bool IsDisconnectInterrupt => false;
+
+    public void Initialize(IDispatcher dispatcher) { }
+
+    public IFuture<bool> Join(bool canTalk) => Brevant.FutureHelper.Successed;
+
+    public IFuture<IResult> Start() => over;
+
+    public void HangUp() => over.Success(null!);
+
+    public void Update() { }
+
+    public void LateUpdate() { }
+
+    public void Dispose() { }
+}

@@ -1,0 +1,132 @@
+using Brevant.Live.Service;
+using Brevant.Realtime;
+using Brevant.Realtime.FieldBattle;
+using Brevant.Share;
+using Engine;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace LocalServers.Partner.Snow;
+
+/// What the town itself does in a fight: two コマリン spin through its middle and bump into both sides, and roofs shed their snow on whoever stands below.
+sealed class SnowPerils(Transform field)
+{
+    /// Fighters are thrown back by things of this kind.
+    const int Bump = 1000004,
+        RoofSnow = 1000004,
+        Spinner = 4000001,
+        Spinners = 2,
+        SpinnerDamage = 60,
+        SnowDamage = 220;
+
+    /// Seconds between two roofs, and from the warning to the fall.
+    const float RoofTime = 8,
+        Warning = 2,
+        Lying = 1.2f;
+    const float RoofHeight = 3.3f,
+        Eave = 3,
+        Reach = 7,
+        Fall = 8,
+        RoundTime = 9,
+        Turns = 540;
+
+    static readonly Vector2 Round = new(9, 6);
+
+    readonly List<Transform> spinners = [];
+    float time,
+        nextRoof = RoofTime;
+    Drop? drop;
+    string giver = "";
+
+    sealed record Drop(SceneObject Thing, Element Element, float At);
+
+    /// When the fight begins.
+    public void Begin()
+    {
+        for (var i = 0; i < Spinners; i++)
+            Create(Spinner, default, (thing, element) =>
+            {
+                Arm(element, "コマリン", SpinnerDamage);
+                spinners.Add(thing.Transform);
+            });
+    }
+
+    /// Each frame of the fight.
+    public void Update()
+    {
+        time += Clock.Delta;
+        for (var i = 0; i < spinners.Count; i++)
+        {
+            // An eight that lies in the middle of the town, each from its other end.
+            var way = time / RoundTime * MathF.Tau + i * MathF.PI;
+            spinners[i]
+                .Place(
+                    new Vector3(MathF.Sin(way) * Round.X, 0, MathF.Sin(2 * way) * Round.Y),
+                    Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(time * Turns % 360))
+                );
+        }
+        if (time >= nextRoof && drop == null)
+            Loosen();
+        if (drop != null)
+            Fell(drop);
+    }
+
+    /// A gift shakes the next roof at once, and its giver sees what falls.
+    public void Shake(string userId) => (giver, nextRoof) = (userId, time);
+
+    /// The snow of the roof that is nearest to somebody, on his side of it.
+    void Loosen()
+    {
+        nextRoof = time + RoofTime;
+        Vector3[] fighters =
+        [
+            .. SceneObject
+                .FindAll<Player>()
+                .Where(player => player.SyncData is { Hp: > 0 })
+                .Select(player => player.Transform.Position),
+        ];
+        if (fighters.Length == 0 || FieldBattleUtil.FindTransform(field, "Buildings") is not { } houses)
+            return;
+        var fighter = fighters[Dice.Random.Next(fighters.Length)];
+        var house = houses
+            .Object.Children.MinBy(house => Vector3.Distance(house.Transform.Position, fighter))!
+            .Transform;
+        if (Vector3.Distance(house.Position, fighter) > Reach)
+            return;
+        var side = MathF.Sign(Vector3.Dot(house.Right, fighter - house.Position));
+        var place = house.Position + house.Right * (side * Eave) + Vector3.UnitY * RoofHeight;
+        Create(RoofSnow, place, (thing, element) =>
+        {
+            element.Object.Get<InstrumentTextInformation>()!.Set("MatchCode", giver);
+            giver = "";
+            drop = new Drop(thing, element, time + Warning);
+        });
+    }
+
+    void Fell(Drop falling)
+    {
+        if (time < falling.At || !falling.Thing.Exists())
+            return;
+        if (falling.Element.SyncData == null)
+            Arm(falling.Element, "屋根の雪", SnowDamage);
+        var place = falling.Thing.Transform.Position;
+        falling.Thing.Transform.Position = place with { Y = MathF.Max(0, place.Y - Fall * Clock.Delta) };
+        if (time < falling.At + Lying)
+            return;
+        falling.Thing.Destroy();
+        drop = null;
+    }
+
+    /// From now on it hurts whom it touches.
+    static void Arm(Element element, string name, int damage)
+    {
+        var said = element.CreateSyncData();
+        (said.ElementName, said.ElementModelID) = (name, Bump);
+        (said.ElementType, said.ActionParams) = ((int)Element.ElementType.Projectile, [damage]);
+    }
+
+    static void Create(int id, Vector3 place, Action<SceneObject, Element> use) =>
+        GameSync
+            .Loader!.Create(FieldBattleDefine.ObjectName(id), null, place)
+            .ObserveSuccess(made => use(made.Object, made.Object.GetInChildren<Element>()!));
+}

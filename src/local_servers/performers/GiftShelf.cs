@@ -1,0 +1,87 @@
+using Brevant.Live;
+using Brevant.Net;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// What viewers have given stands on the stage for a while, each gift in a place of its own, and makes way for later ones.
+sealed class GiftShelf(Guestbook guests)
+{
+    const int Interval = 200,
+        Stay = 25000,
+        Leaving = 1500;
+
+    /// In metres, whatever the gift's own size.
+    const float Width = .36f,
+        CentreWidth = .6f;
+
+    /// Around the performers' feet. What was paid in gold gets the first one, in the middle.
+    static readonly Vector3[] Places =
+    [
+        new(0, 0, .86f),
+        new(-.84f, 0, .2f),
+        new(.84f, 0, .2f),
+        new(-.68f, 0, .55f),
+        new(.68f, 0, .55f),
+        new(-.42f, 0, .78f),
+        new(.42f, 0, .78f),
+    ];
+
+    readonly Dictionary<int, (long Since, InstrumentState State)> shown = [];
+
+    public void Update(long tick, Action<TrackInfo> show, Action<TrackInfo> remove)
+    {
+        if (tick % Interval != 0)
+            return;
+        var now = At(tick);
+        foreach (var (place, known) in shown.ToArray())
+            if (!now.TryGetValue(place, out var gift) || gift.Tick != known.Since)
+            {
+                shown.Remove(place);
+                remove(new InstrumentTrackInfo { TrackID = TrackIds.OfGift(place) });
+            }
+        foreach (var (place, gift) in now)
+        {
+            var state = tick < gift.Tick + Stay - Leaving ? InstrumentState.Appearance : InstrumentState.Disappearance;
+            if (shown.GetValueOrDefault(place) == (gift.Tick, state))
+                continue;
+            shown[place] = (gift.Tick, state);
+            show(Stand(place, gift, state));
+        }
+    }
+
+    Dictionary<int, GivenGift> At(long tick)
+    {
+        Dictionary<int, GivenGift> places = [];
+        foreach (var gift in guests.GiftsUntil(tick))
+            if (gift.Tick > tick - Stay)
+                places[gift.IsCentre ? 0 : 1 + gift.Number % (Places.Length - 1)] = gift;
+        return places;
+    }
+
+    static InstrumentTrackInfo Stand(int place, GivenGift gift, InstrumentState state) =>
+        new()
+        {
+            TrackID = TrackIds.OfGift(place),
+            ObjID = $"{int.Parse(gift.Notice.GiftID):D7}",
+            Name = gift.Notice.Name,
+            StateInfo = new InstrumentStateInfo
+            {
+                State = state,
+                Tick = state == InstrumentState.Appearance ? gift.Tick : gift.Tick + Stay - Leaving,
+            },
+            Appearance = new ApperanceInfo
+            {
+                Appearance = AppearanceType.Yell,
+                Scale = place == 0 ? 1 : .6f,
+                ImgURL = gift.Notice.ProfImgURL ?? "",
+            },
+            InitialPosition = new HalfVector3(Places[place]),
+            InitialRotation = new HalfQuaternion(Quaternion.Identity),
+            InitialScale = new HalfVector3(new Vector3((place == 0 ? CentreWidth : Width) / gift.Width)),
+        };
+}
+
+/// A gift as it was given; the number counts those before it.
+sealed record GivenGift(int Number, long Tick, GiftNoticeData Notice, float Width, bool IsCentre);

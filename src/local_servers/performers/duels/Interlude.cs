@@ -1,0 +1,62 @@
+namespace LocalServers.Performers;
+
+/// The place of a duel in its evening: the other acts make room for it, and as many as still fit follow.
+sealed class Interlude
+{
+    /// Milliseconds that a game may take at most.
+    const int Most = 480_000;
+
+    readonly Playbill playbill;
+    readonly Duel duel;
+    readonly int evening;
+    readonly Act[] skipped;
+    readonly Act farewell;
+    readonly Improvisation stage;
+    readonly List<Remark> said = [];
+
+    /// From the beginning of an act on. The last one of the evening always stays.
+    public Interlude(Playbill playbill, Duel duel, int begin)
+    {
+        (this.playbill, this.duel, Begin) = (playbill, duel, begin);
+        evening = playbill.EndTick;
+        var rest = playbill.Acts().Where(act => act.Tick >= begin).Select(act => act.Act).ToArray();
+        (skipped, farewell) = (rest[..^1], rest[^1]);
+        stage = new Improvisation(
+            $"Duel{duel.Game}",
+            duel.Title,
+            [duel.PellomaId],
+            Math.Min(Most, evening - farewell.Length - begin),
+            duel.Speak,
+            duel.HasScreen
+        );
+        Show();
+    }
+
+    public int Begin { get; }
+
+    /// What she has said, in its order.
+    public IReadOnlyList<Remark> Said => said;
+
+    /// She says this at that time of the game.
+    public Line Say(string words, int now)
+    {
+        said.Add(new Remark(now, words));
+        var line = stage.Say(duel.PellomaId, words, now);
+        Show();
+        return line;
+    }
+
+    /// The next act begins then.
+    public void GoOn(int end)
+    {
+        var left = evening - farewell.Length - end;
+        var rest = skipped.Where(act => (left -= act.Length) >= 0 || (left += act.Length) < 0).ToList();
+        Show();
+        playbill.GoOn(end, [.. rest, farewell]);
+    }
+
+    void Show() => playbill.GoOn(Begin, [stage.Act, farewell]);
+}
+
+/// Words at their time.
+sealed record Remark(int Now, string Words);
