@@ -70,16 +70,14 @@ public sealed class TentTests : IDisposable
 
         Walk(stamina: 25);
         player.WaitFor(() => player.Sees("はらぺこさま"), "a word about snacks");
+        // A skip would leave out the lesson too.
+        Button? focused = null;
         player.WaitFor(
-            () =>
-            {
-                player.SkipStory();
-                if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
-                    player.Tap(focused);
-                return SceneObject.FindAny<UIMapQuickChargeItem>() != null;
-            },
-            "the snacks"
+            () => (focused = SceneObject.FindByName("m_FocusButton")?.Get<Button>()) is { IsUsable: true },
+            "the button for a snack"
         );
+        player.Tap(focused!);
+        player.WaitFor<UIMapQuickChargeItem>();
         player.Step(60);
         album.Shoot(player, "snack");
         var snack = SceneObject
@@ -125,6 +123,10 @@ public sealed class TentTests : IDisposable
             () =>
             {
                 player.SkipStory();
+                // New quests show themselves on the folding map.
+                var states = ((MapScene)AppGameSceneManager.Instance!.GetCurrentScene()!).StateManager!;
+                if (states.FindActive<MapStateDestination>() != null && !Map.UIManager.Stacker.IsBusy)
+                    player.Press(Key.Escape);
                 return Map.PlayerManager.IsCurrentDefault && SceneObject.FindAny<UIEventControl>() == null;
             },
             "the walk"
