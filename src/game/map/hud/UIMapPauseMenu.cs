@@ -34,6 +34,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     Button m_MenuButton;
     Button m_StoryButton;
     Button m_MileageButton;
+    Button m_YellButton;
     Button m_CloseButton;
     UIMapKizunaButton m_KizunaButton;
     SceneObject m_FishingIcon;
@@ -67,6 +68,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         m_LiveButton.Clicked += () => Tell(MapUIManager.ReceiveEvent.OpenLiveMenu, (Action)ShowLive);
         m_StoryButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeList);
         m_MileageButton.Clicked += OpenMileage;
+        m_YellButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenYellBook);
         m_CloseButton.Clicked += Close;
         var bond = UserManager.I.UserDataSet?.UserKizunaPoint?.Point ?? 0;
         m_KizunaButton.Init(bond, () => ShowBond(bond));

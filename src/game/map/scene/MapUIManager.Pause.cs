@@ -85,6 +85,9 @@ public partial class MapUIManager
             MessageId.CommonData.MyRoomLockedLabel
         );
 
+    [EventHandler(ReceiveEvent.OpenYellBook)]
+    void OpenYellBook() => new YellBookUIController().CreateYellBookUI(OutGameUIManager.I.UIStacker);
+
     [EventHandler(ReceiveEvent.OpenOption)]
     void OpenOption() =>
         Push<UIMenuOption>(

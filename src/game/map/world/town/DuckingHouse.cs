@@ -64,6 +64,8 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 
     public void Step(bool ducks, float seconds)
     {
+        if (!ducks && IsAtRest)
+            return;
         float wanted = ducks ? Lowest : 1;
         // short steps, else a slow frame would throw it into the air
         for (; seconds > 0; seconds -= 0.01f)

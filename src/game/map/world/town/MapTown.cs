@@ -87,7 +87,7 @@ public class MapTown : Component, ITileDrawer
                 if (!isNear && house.IsAtRest)
                     continue;
                 house.Step(isNear && (IsInWay(house, robot, eye) || IsInRoom(house)), Clock.Delta);
-                tile.IsAwake = true;
+                tile.IsAwake |= !house.IsAtRest;
             }
         }
     }
