@@ -47,6 +47,9 @@ public class BgFocusButton : EventScriptOperation<EventContext>
             future.Success(true);
             yield break;
         }
+        // The story's own buttons would lie over those at the screen's foot.
+        if (manager.UIStacker.Exists())
+            manager.UIStacker.Get<UIEventControl>()?.OnToggleBottomOpen(false);
         screen.SetFocusButton(true, SoundId, () =>
         {
             manager.Dispatcher?.Dispatch(Event.Push, EventId);
