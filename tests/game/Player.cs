@@ -280,7 +280,16 @@ public sealed class Player : IDisposable
         engine.Dispose();
         EngineLog.Written -= Hear;
         Servers.Dispose();
-        Directory.Delete(folder, recursive: true);
+        // A worker may still keep a picture there.
+        for (var tries = 0; Directory.Exists(folder); tries++)
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (IOException) when (tries < 500)
+            {
+                Thread.Sleep(10);
+            }
     }
 
     string ServerFolder => Path.Combine(folder, "servers");

@@ -113,7 +113,7 @@ public sealed class DialogTests : IDisposable
     public void Either_opinion_of_a_live_leads_on()
     {
         var screens = Ui.UIGameStacker.Peek();
-        foreach (var button in new[] { "楽しかった", "いまいち" })
+        foreach (var button in new[] { "送る", "またこんど" })
         {
             Ui.OpenOpinionDialog(1, 1, () => heard.Add(button));
             player.Tap(button);
