@@ -18,16 +18,16 @@ sealed class ShowTable
     /// At least so long.
     public static int BarsFor(float seconds) => (int)MathF.Ceiling(seconds * 1000 / TalkBar);
 
-    /// Who isn't in the table stands behind those who are, and dances along in a small way.
+    /// Who isn't in the table dances along in a small way: two between those who are, the others behind the wall, where only their voices come from.
     static readonly Vector2[] BackRow =
     [
-        new(.42f, -.95f),
-        new(-.42f, -.95f),
-        new(.96f, -.78f),
-        new(-.96f, -.78f),
-        new(0, -1.12f),
+        new(.34f, -1.04f),
+        new(-.34f, -1.04f),
+        new(0, -2.1f),
+        new(.9f, -2.1f),
+        new(-.9f, -2.1f),
     ];
-    static readonly string[] BackRowMoves = ["sway", "clap", "nod", "twist"];
+    static readonly string[] BackRowMoves = ["sway", "clap", "nod"];
 
     readonly string name;
     readonly string[][] rows;

@@ -55,13 +55,16 @@ public sealed class WayBackTests : IDisposable
     [Fact]
     public void A_medal_is_received_once_and_no_longer_waits()
     {
-        var before = UserManager.I.GetCoinAmount();
-        player.Tap("1");
-        player.Tap("うけとる");
-        player.WaitFor(() => player.Sees("もらった"), "the reward");
-        Assert.Equal(before + 100, UserManager.I.GetCoinAmount());
-
         Assert.Contains(SceneObject.FindAll<UIProfileActorItem>(), item => item.HasBadge);
+        player.Tap("2");
+        foreach (var medal in (string[])["また来た人", "おしゃべりな客席"])
+        {
+            player.Tap(medal);
+            player.Tap("受けとる");
+            player.WaitFor(() => player.Sees("もらった"), "the reward");
+            player.Press(Key.Escape);
+            player.WaitFor(() => Top() is UIAchieveList, "the medals");
+        }
         player.Press(Key.Escape);
         player.WaitFor(
             () => Top() is UIProfileDialog && !SceneObject.FindAll<UIProfileActorItem>().Any(item => item.HasBadge),
