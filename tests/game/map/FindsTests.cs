@@ -20,6 +20,8 @@ public sealed class FindsTests : IDisposable
     public void A_treasure_box_opens_before_the_robot_and_is_gone_for_good()
     {
         player.GoToTown();
+        // In towns there may be none for half a day.
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
         player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
         player.Step(30);
         album.Shoot(player, "town");
