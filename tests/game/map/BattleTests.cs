@@ -104,6 +104,10 @@ public sealed class BattleTests : IDisposable
         var user = Call().User;
         user.RankGauge.Exp = user.RankGauge.Next - 1;
         player.Servers.Game.Store.Save(user.Id, user);
+        // Who comes depends on the hour: even quick ones are to be hit.
+        var setting = Call().Find<UserSetting>()!;
+        setting.DifficultyLevel = DifficultyLevel.Easy;
+        player.Servers.Game.Store.Save(user.Id, setting);
         MeetEnemy();
         Fight.Beat(player, s_Album);
         player.WaitFor<UIUserRankUp>();
