@@ -17,12 +17,14 @@ public sealed class SurroundingsTests : OneUserTests
         return game.Send(api)!;
     }
 
-    static Dictionary<string, Spot> Places(MapEntitiesResponse answer) =>
+    /// But those whose hour is over in the next minute: they may go between two questions.
+    static Dictionary<string, Spot> Places(MapEntitiesResponse answer, DateTime now) =>
         answer
-            .SpawnLocations.Select(enemy => (enemy.UniqueId, (MapPlace)enemy))
-            .Concat(answer.MapItems.Select(thing => (thing.UniqueId, (MapPlace)thing)))
-            .Concat(answer.Treasures.Select(box => (box.UniqueId, (MapPlace)box)))
-            .ToDictionary(entry => entry.UniqueId, entry => Globe.ToSpot(entry.Item2.Latitude, entry.Item2.Longitude));
+            .SpawnLocations.Select(enemy => (enemy.UniqueId, enemy.ExpireAt, (MapPlace)enemy))
+            .Concat(answer.MapItems.Select(thing => (thing.UniqueId, thing.ExpireAt, (MapPlace)thing)))
+            .Concat(answer.Treasures.Select(box => (box.UniqueId, box.ExpireAt, (MapPlace)box)))
+            .Where(entry => entry.ExpireAt > now.AddMinutes(1))
+            .ToDictionary(entry => entry.UniqueId, entry => Globe.ToSpot(entry.Item3.Latitude, entry.Item3.Longitude));
 
     /// A walk of 10 km from a station, through suburbs and rice to the mountains and along a coast.
     [Theory]
@@ -46,7 +48,7 @@ public sealed class SurroundingsTests : OneUserTests
             maps.TryGetValue(Tile.Of(place), out var map) ? map : maps[Tile.Of(place)] = atlas.Make(Tile.Of(place));
         for (int step = 0; step < 25; step++, at += way * 400)
         {
-            var seen = Places(Ask(at));
+            var seen = Places(Ask(at), now!.Value);
             foreach (var (id, place) in seen)
             {
                 Assert.True(atlas.Ground.Dry(place) > 0, $"{id} lies in water");
