@@ -12,7 +12,7 @@ public sealed class VisitTests
     readonly Album album = new();
 
     /// Every step of the lesson waits for a tap, and it comes once. The lesson about gifts ends on the sheet of the first one.
-    [Fact]
+    [DrawnFact]
     public void A_new_viewer_is_taught_once()
     {
         using var player = new Player(mode: album.Mode);
@@ -36,7 +36,7 @@ public sealed class VisitTests
             foreach (var step in steps)
             {
                 player.WaitFor(() => player.Sees(step), step);
-                player.Step(40);
+                player.Step(12);
                 album.Shoot(player, step);
                 player.Touch(new Vector2(.5f, .05f));
             }
@@ -76,6 +76,8 @@ public sealed class VisitTests
         player.Servers.Game.Clock.Now = DateTime.Today.AddDays(1).AddHours(20).AddSeconds(5);
         player.Tap("ライブ");
         player.Tap("見る");
+        // What is heard comes at its own pace: who runs ahead of it loses the live.
+        player.WaitingFrame = 1f / 500;
         player.WaitFor(Player.IsIn<LiveScene>, "the live");
     }
 

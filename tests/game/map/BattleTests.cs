@@ -97,7 +97,7 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    [Fact]
+    [DrawnFact]
     public void Who_rises_in_rank_is_told_and_walks_on()
     {
         player.EnterRoom();
