@@ -13,7 +13,8 @@ public sealed class PrefectureTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    [Fact]
+    // In a process where other cut-scenes were played before, it doesn't find its motion yet.
+    [DrawnFact]
     public void A_new_prefecture_shows_itself_and_the_walk_goes_on()
     {
         player.GoToTown();
