@@ -101,7 +101,9 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         m_BuyButton.Interactable = !Offer.IsFull && Offer.IsEnough(count);
         m_AttentionText.Object.ActiveSelf = !m_BuyButton.Interactable;
         m_AttentionText.Value = MessageDataManager.I.GetMessage(
-            Offer.IsFull ? MessageId.MapData.ShopCantBuyLimit : MessageId.MapData.ShopNotEnough
+            !Offer.IsFull ? MessageId.MapData.ShopNotEnough
+            : Offer.Type == CommonItemType.ConsumableItem ? MessageId.MapData.ShopBagFull
+            : MessageId.MapData.ShopCantBuyLimit
         );
     }
 
