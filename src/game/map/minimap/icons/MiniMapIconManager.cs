@@ -249,7 +249,7 @@ public partial class MiniMapIconManager : Component
     {
         if (city.HideMiniMapIcon)
             return;
-        var param = PlaceParam(IconType.City, city, city.Name, OnClickCityIcon);
+        var param = PlaceParam(IconType.City, city, city.FullName, OnClickCityIcon);
         param.Data = city;
         param.Weight =
             city.CityType == CityType.MegaCity ? GreatCity
