@@ -37,6 +37,8 @@ public static class PartnerProgram
         host.Begin(task);
         new Thread(() => Listen(host)) { IsBackground = true, Name = "orders" }.Start();
 
+        while (task.IsRehearsal && !engine.HasQuit)
+            engine.Step((float)FrameSeconds);
         for (var watch = Stopwatch.StartNew(); !engine.HasQuit; )
         {
             if (FrameSeconds - watch.Elapsed.TotalSeconds is > 0 and var rest)

@@ -9,7 +9,9 @@ public class KingdomUI : SoloGameScreen
     public const string AssetPath = "UI/Kingdom/UIKingdom";
     const string PointFormat = "{0}<size=30>コ</size>",
         FreeText = "むりょう";
-    const float CommentHeight = 80;
+    const float CommentHeight = 80,
+        IrisSeconds = .5f,
+        IrisWidth = 25;
 
     SceneObject m_SelectCharaobj,
         m_GameStartObj,
@@ -22,7 +24,8 @@ public class KingdomUI : SoloGameScreen
     Text[] m_MoneyTexts;
     Text m_UserPointText,
         m_ToHomeText;
-    Image m_DigGaugeImage;
+    Image m_DigGaugeImage,
+        m_HoleImage;
     Button m_BackButton;
     KingdomRankingUI[] m_TopRankings;
 
@@ -123,6 +126,18 @@ public class KingdomUI : SoloGameScreen
         m_Chosen = chara;
         Show(lever: true, start: true);
         m_Game!.SpawnMyUserChara(chara.ShopSettingId);
+        FadeIn();
+    }
+
+    /// As if one looked out of the hole.
+    void FadeIn()
+    {
+        m_HoleImage.Object.ActiveSelf = true;
+        m_HoleImage.Transform.LocalScale = Vector3.One;
+        m_HoleImage
+            .Transform.ScaleTo(new Vector3(IrisWidth, IrisWidth, 1), IrisSeconds)
+            .Ease(Easing.InQuad)
+            .OnComplete(() => m_HoleImage.Object.ActiveSelf = false);
     }
 
     /// One thing after another.
