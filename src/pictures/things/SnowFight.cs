@@ -104,7 +104,15 @@ static class SnowFight
     /// What can be found in the town, for messages.
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Pictures = new Dictionary<string, Func<Part[]>>
     {
-        ["fieldbattle_Icon_01000001"] = () => Show("SnowJacket", 2.4f),
+        ["fieldbattle_Icon_01000001"] = () =>
+            new[]
+            {
+                Rod(Orange, .11f, -.3f, .12f, 0, -.55f, -.16f, .05f),
+                Rod(Orange, .11f, .3f, .12f, 0, .55f, -.16f, .05f),
+            }
+                .Concat(Models["SnowJacket"]())
+                .ToArray()
+                .Sized(2.2f),
         ["fieldbattle_Icon_01000011"] = () => Show("SnowMitten", 3.4f),
         ["fieldbattle_Icon_01000012"] = () => Show("SnowPump", 2),
         ["fieldbattle_Icon_01000013"] = () => Show("SnowCannon", 1.8f),

@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
@@ -70,6 +71,13 @@ public class KingdomUI : SoloGameScreen
         m_CountDown.SetTime(MathF.Max(1, seconds));
         CountDown(MathF.Max(1, seconds), SoundId.SE.LiveGameEndWhistle, () => { });
         SoundManager.I.PlaySe(SoundId.SE.KingdomStart);
+        GiveWay(true);
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        GiveWay(false);
+        yield return base.OnClose();
     }
 
     /// What it costs to go out with him now.
@@ -94,6 +102,7 @@ public class KingdomUI : SoloGameScreen
     void ShowResultEffect()
     {
         Show();
+        GiveWay(false);
         ShowStatus((int)SoloGameStatus.None);
     }
 
@@ -145,18 +154,17 @@ public class KingdomUI : SoloGameScreen
     {
         m_SelectCharaobj.ActiveSelf = select;
         if (m_MoveUI.Object.ActiveSelf != lever)
-            GiveWay(lever);
+            Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, !lever);
         m_MoveUI.Object.ActiveSelf = lever;
         m_GameStartObj.ActiveSelf = start;
         m_ToHomeObj.ActiveSelf = m_DigGaugeObj.ActiveSelf = false;
     }
 
-    /// Around the lever only the newest comment is left, and nothing there takes the finger.
-    void GiveWay(bool isSteering)
+    /// While he plays only the newest comment is left, and none takes the finger that was on the lever.
+    void GiveWay(bool isPlaying)
     {
-        Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, !isSteering);
-        Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isSteering);
-        if (isSteering)
+        Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
+        if (isPlaying)
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
         else
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
@@ -199,13 +207,19 @@ public class KingdomUI : SoloGameScreen
 
     /// The live has its own view while the game is folded away.
     [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]
-    void ToWatch() => m_Game?.SetWatched(false);
+    void ToWatch()
+    {
+        GiveWay(false);
+        m_Game?.SetWatched(false);
+    }
 
     [EventHandler(UILiveBackButton.ReceiveEvent.Resume)]
     void ToJoin()
     {
-        if (m_Game is { Object.ActiveSelf: true })
-            m_Game.SetWatched(true);
+        if (m_Game is not { Object.ActiveSelf: true })
+            return;
+        GiveWay(true);
+        m_Game.SetWatched(true);
     }
 
     /// Who has as many has the same place.

@@ -56,7 +56,11 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     /// Towards the end nobody hides any more.
     public bool IsBold { get; set; }
 
-    float Distance => IsBold ? habit.Distance / 2 : habit.Distance;
+    /// Who has nothing to throw can only push.
+    float Distance =>
+        Body.Weapon == null ? 0
+        : IsBold ? habit.Distance / 2
+        : habit.Distance;
 
     public void Enter(FieldBattlePlayerController body)
     {
@@ -158,7 +162,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         strength = now;
     }
 
-    static bool IsFree(Element thing) =>
+    public static bool IsFree(Element thing) =>
         thing.Root != null
         && thing.SyncData is { ElementType: (int)Element.ElementType.Weapon } data
         && data.PlayerRealtimeIdentifier == Identifier.Empty;

@@ -20,7 +20,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 {
     const int Guests = 3,
         FieldID = 2000001,
-        PerformerHp = 3600,
+        PerformerHp = 2600,
         GuestHp = 1000,
         FightTime = 150,
         PoleTime = 30,
@@ -38,7 +38,9 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         FigureTime = 4,
         ResultTime = 7,
         ThanksTime = 12,
-        Everywhere = 22;
+        Everywhere = 22,
+        RefillTime = 3;
+    const int LeastThrowers = 9;
 
     /// A snowman, and a baked sweet potato.
     static readonly int[] Prizes = [3000053, 3000021];
@@ -70,7 +72,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     RewardItemInfo? reward;
     int? standIn;
     float rest = FightTime,
-        thanked = FightTime + ThanksTime;
+        thanked = FightTime + ThanksTime,
+        refilled = FightTime;
     int told;
 
     sealed class Script : Component;
@@ -104,11 +107,25 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         foreach (var place in FieldBattleUtil.FindTransform(field!.Transform, "StartPositions")!.Object.Children)
             Lay(FirstWeapon, place.Transform.Position * 0.85f);
         for (var i = 0; i < 14; i++)
-        {
-            var place = new Vector3(Anywhere(), 0.3f, Anywhere());
-            if (!Physics.Ray(place + Vector3.UnitY * 8, -Vector3.UnitY, out var hit) || hit.Point.Y < 0.2f)
-                Lay(i % 7 == 6 ? Jacket : FirstWeapon + i % Weapons, place);
-        }
+            LaySomewhere(i % 7 == 6 ? Jacket : FirstWeapon + i % Weapons);
+    }
+
+    /// Not on a roof.
+    static void LaySomewhere(int id)
+    {
+        var place = new Vector3(Anywhere(), 0.3f, Anywhere());
+        if (!Physics.Ray(place + Vector3.UnitY * 8, -Vector3.UnitY, out var hit) || hit.Point.Y < 0.2f)
+            Lay(id, place);
+    }
+
+    /// What has been used up comes back, so that nobody stands there with bare hands for long.
+    void Refill()
+    {
+        if (refilled - rest < RefillTime)
+            return;
+        refilled = rest;
+        if (SceneObject.FindAll<Element>().Count(SnowFighter.IsFree) < LeastThrowers)
+            LaySomewhere(FirstWeapon + Dice.Random.Next(Weapons));
     }
 
     static float Anywhere() => (Dice.Random.NextSingle() * 2 - 1) * Everywhere;
@@ -376,6 +393,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
                 fighter.Think();
             }
             perils!.Update();
+            Refill();
             Judge();
         }
         news!.Tell(Tell());

@@ -59,7 +59,8 @@ sealed class MoleFinger : Finger
                 Forget(hole);
                 if (Shows(hole, "m_SubObject") && !hand.Slips)
                     continue;
-                Busy(hand.Travel);
+                // The next one has to be found first.
+                Busy(hand.Travel + hand.Reaction);
                 button.Click();
             }
         }
@@ -91,7 +92,9 @@ sealed class WatchFinger : Finger
 
     public override void Play(Hand hand, SceneObject screen)
     {
-        var button = screen.GetAllInChildren<Button>().Find(one => one.Interactable);
+        var button = screen
+            .GetAllInChildren<Button>()
+            .Find(one => one.Interactable && one.Object.Name is "Start" or "Stop" or "Reset");
         if (button == null || Clock.Time < Free)
             return;
         if (button.Object.Name == "Start")

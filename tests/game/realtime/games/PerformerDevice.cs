@@ -21,7 +21,7 @@ sealed class PerformerDevice : IDisposable
         bool isRehearsal = false
     )
     {
-        var relays = servers.Relays;
+        var (relays, room) = (servers.Relays, $"{game}{live}");
         process = new PartnerProcess(
             new PartnerTask(
                 game,
@@ -35,8 +35,8 @@ sealed class PerformerDevice : IDisposable
                 servers.Game.ManifestHash,
                 folder,
                 ServerSettings.FindContent(),
-                game,
-                VoiceRules.Admit(servers.Game, game),
+                room,
+                VoiceRules.Admit(servers.Game, room),
                 relays.Invite(live, "performer", "owner"),
                 relays.Invite(live, "neighbour", "user"),
                 isRehearsal

@@ -6,10 +6,9 @@ namespace Tests.Game.Realtime.Games;
 /// How snowball fights end when neighbours alone stand against the performer. With FIGHTS=100 so many are fought, and what came of them is written.
 public sealed class SnowBalanceTests(ITestOutputHelper output)
 {
-    const int LiveId = 1,
-        Sora = 4,
-        AtOnce = 3;
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+    const int Sora = 4,
+        AtOnce = 4;
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(30);
     static readonly int s_Fights = int.Parse(Environment.GetEnvironmentVariable("FIGHTS") ?? "0");
 
     [Fact]
@@ -21,10 +20,10 @@ public sealed class SnowBalanceTests(ITestOutputHelper output)
         using (var servers = ServerHost.Start(new ServerSettings { DataFolder = folder }))
         {
             var ends = Enumerable
-                .Range(0, s_Fights)
+                .Range(1, s_Fights)
                 .AsParallel()
                 .WithDegreeOfParallelism(AtOnce)
-                .Select(_ => Fight(servers))
+                .Select(live => Fight(servers, live))
                 .ToArray();
             foreach (var end in ends)
                 output.WriteLine(end);
@@ -34,10 +33,11 @@ public sealed class SnowBalanceTests(ITestOutputHelper output)
         Directory.Delete(folder, recursive: true);
     }
 
-    static string Fight(ServerHost servers)
+    /// Each performer has a live of her own, so that several fights run at once.
+    static string Fight(ServerHost servers, int live)
     {
         const string Mark = "Info: ";
-        using var partner = new PerformerDevice(servers, "FieldBattle", LiveId, Sora, isRehearsal: true);
+        using var partner = new PerformerDevice(servers, "FieldBattle", live, Sora, isRehearsal: true);
         Assert.True(SpinWait.SpinUntil(() => partner.Heard("tell who 0") || partner.HasEnded, Patience));
         foreach (var other in servers.Game.Master.Neighbours[..3])
             partner.Send($"local {other.Id} - {other.Name}");
