@@ -71,7 +71,11 @@ static class Games
         ["Bear"] = () => Animal(Wood, Dark, Cream),
         ["Mouse"] = () => Mouse(Grey),
         ["MouseHelmet"] = () =>
-            [.. Mouse(Wood), Egg(Yellow, .4f, .3f, .46f, 0, .56f, .06f), Rod(Yellow, .06f, -.3f, .5f, .42f, .3f, .5f, .42f)],
+            [
+                .. Mouse(Wood),
+                Egg(Yellow, .4f, .3f, .46f, 0, .56f, .06f),
+                Rod(Yellow, .06f, -.3f, .5f, .42f, .3f, .5f, .42f),
+            ],
         ["Cheese"] = () => Cheese,
         ["Waiting"] = () => Waiting,
         ["Weapon1"] = () =>

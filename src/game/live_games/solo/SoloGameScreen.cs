@@ -48,8 +48,7 @@ public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.Defaul
             });
     }
 
-    protected void ShowPoints(Vector3 place, int points) =>
-        m_ScorePop?.Copy(GameUIRoot).Play(place, points);
+    protected void ShowPoints(Vector3 place, int points) => m_ScorePop?.Copy(GameUIRoot).Play(place, points);
 
     protected static void PlaySpeedUp()
     {

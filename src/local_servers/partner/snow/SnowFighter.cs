@@ -104,10 +104,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     Vector3 GoalFrom(Vector3 place, bool seen)
     {
         var thing = Body.Weapon == null || habit.Collects ? NearestThing(place) : null;
-        if (
-            thing != null
-            && (Body.Weapon == null || Vector3.Distance(thing.Transform.Position, place) < FetchReach)
-        )
+        if (thing != null && (Body.Weapon == null || Vector3.Distance(thing.Transform.Position, place) < FetchReach))
             return thing.Transform.Position;
         if (hiding > 0)
             return cover;
@@ -136,7 +133,9 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         if (target != null)
             trace = target.Transform.Position;
         else if (Flat(trace - place).Length() < Feeler || trace == default)
-            trace = others is [var nearest, ..] ? nearest.Transform.Position + new Vector3(Around(), 0, Around()) : place;
+            trace = others is [var nearest, ..]
+                ? nearest.Transform.Position + new Vector3(Around(), 0, Around())
+                : place;
         if (Dice.Random.NextSingle() < 0.08f)
             sideways = -sideways;
     }
@@ -148,12 +147,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     {
         hiding -= Clock.Delta;
         var now = Body.GetHpRate();
-        if (
-            now < strength
-            && now < Weak
-            && !IsBold
-            && FieldBattleUtil.FindTransform(field, "Buildings") is { } houses
-        )
+        if (now < strength && now < Weak && !IsBold && FieldBattleUtil.FindTransform(field, "Buildings") is { } houses)
         {
             var house = houses.Object.Children.MinBy(one => Vector3.Distance(one.Transform.Position, place))!;
             cover = house.Transform.Position + Flat(house.Transform.Position - trace).Unit() * BehindHouse;

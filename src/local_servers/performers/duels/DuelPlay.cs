@@ -129,8 +129,7 @@ sealed class DuelPlay : IDisposable
     void SendNeighbour(int place) =>
         partner.Send($"local {desk.Neighbour(live, place).Id} {Describe(desk.Neighbour(live, place))}");
 
-    static string Describe(User user) =>
-        $"{(user.ProfileImageUrl is { Length: > 0 } icon ? icon : "-")} {user.Name}";
+    static string Describe(User user) => $"{(user.ProfileImageUrl is { Length: > 0 } icon ? icon : "-")} {user.Name}";
 
     /// A device that broke down leaves the same way.
     void Finish()

@@ -26,25 +26,20 @@ public sealed class FingerTests(ITestOutputHelper output)
 
     static readonly Dictionary<string, (Finger Finger, Func<Moment> Look)> s_Games = new()
     {
-        ["watch"] = (
-            new WatchFinger(),
-            () => Of<WatchService, WatchServiceInfo, WatchStatus, WatchUI>(info => (info.Round, info.Status))
+        ["watch"] = (new WatchFinger(), () =>
+            Of<WatchService, WatchServiceInfo, WatchStatus, WatchUI>(info => (info.Round, info.Status))
         ),
-        ["meteo"] = (
-            new MeteoFinger(),
-            () => Of<MeteoService, MeteoServiceInfo, MeteoStatus, MeteoUI>(info => (info.Round, info.Status))
+        ["meteo"] = (new MeteoFinger(), () =>
+            Of<MeteoService, MeteoServiceInfo, MeteoStatus, MeteoUI>(info => (info.Round, info.Status))
         ),
-        ["mole"] = (
-            new MoleFinger(),
-            () => Of<MoleService, MoleServiceInfo, MoleStatus, MoleUI>(info => (info.Round, info.Status))
+        ["mole"] = (new MoleFinger(), () =>
+            Of<MoleService, MoleServiceInfo, MoleStatus, MoleUI>(info => (info.Round, info.Status))
         ),
-        ["burger"] = (
-            new BurgerFinger(),
-            () => Of<BurgerService, BurgerServiceInfo, BurgerStatus, BurgerUI>(info => (info.Round, info.Status))
+        ["burger"] = (new BurgerFinger(), () =>
+            Of<BurgerService, BurgerServiceInfo, BurgerStatus, BurgerUI>(info => (info.Round, info.Status))
         ),
-        ["rocket"] = (
-            new RocketFinger(),
-            () => Of<RocketService, RocketServiceInfo, RocketStatus, RocketUI>(info => (info.Round, info.Status))
+        ["rocket"] = (new RocketFinger(), () =>
+            Of<RocketService, RocketServiceInfo, RocketStatus, RocketUI>(info => (info.Round, info.Status))
         ),
     };
 
@@ -77,7 +72,10 @@ public sealed class FingerTests(ITestOutputHelper output)
         }
         foreach (var (i, hand) in Hand.All.Index())
         {
-            var own = scores.Select((score, at) => (Score: score, Round: at + 1)).Where(one => one.Round % Hand.All.Length == i).ToArray();
+            var own = scores
+                .Select((score, at) => (Score: score, Round: at + 1))
+                .Where(one => one.Round % Hand.All.Length == i)
+                .ToArray();
             var points = own.Select(one => host.Judge(one.Round, $"{one.Score}").Points).Order().ToArray();
             output.WriteLine(
                 $"{name}, {hand.Name}: {string.Join(' ', own.Select(one => one.Score).Order())}; points {string.Join(' ', points)}"
@@ -97,7 +95,10 @@ public sealed class FingerTests(ITestOutputHelper output)
         {
             var hand = Hand.All[i % Hand.All.Length];
             var finger = new KingdomFinger(player, hand);
-            player.WaitFor(() => SceneObject.FindAny<KingdomInGameManager>()?.Player != null || player.Sees("だれで行く"), "the thieves");
+            player.WaitFor(
+                () => SceneObject.FindAny<KingdomInGameManager>()?.Player != null || player.Sees("だれで行く"),
+                "the thieves"
+            );
             var game = SceneObject.FindAny<KingdomService>()!;
             for (; game.Info.Status == KingdomStatus.InGame; player.Step())
                 finger.Play();
