@@ -31,14 +31,20 @@ public sealed class VisitTests
 
         static bool IsGift(Button button) => button.Object.Name == "m_GiftButton";
 
+        // a step that still comes takes no tap
+        bool GoesOn(string step)
+        {
+            player.Touch(new Vector2(.5f, .05f));
+            return !player.Sees(step);
+        }
+
         void Follow(params string[] steps)
         {
             foreach (var step in steps)
             {
                 player.WaitFor(() => player.Sees(step), step);
-                player.Step(12);
                 album.Shoot(player, step);
-                player.Touch(new Vector2(.5f, .05f));
+                player.WaitFor(() => GoesOn(step), $"the end of {step}");
             }
         }
     }
