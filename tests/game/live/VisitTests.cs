@@ -35,14 +35,17 @@ public sealed class VisitTests
         bool GoesOn(string step)
         {
             player.Touch(new Vector2(.5f, .05f));
-            return !player.Sees(step);
+            return Title() != step;
         }
+
+        static string? Title() =>
+            SceneObject.FindAny<UILiveTutorialContent>()?.Object.GetInChildren<Text>()?.Value;
 
         void Follow(params string[] steps)
         {
             foreach (var step in steps)
             {
-                player.WaitFor(() => player.Sees(step), step);
+                player.WaitFor(() => Title() == step, step);
                 album.Shoot(player, step);
                 player.WaitFor(() => GoesOn(step), $"the end of {step}");
             }
