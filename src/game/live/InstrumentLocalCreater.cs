@@ -19,7 +19,12 @@ public class InstrumentLocalCreater : Component
     static readonly Vector3[] m_PopPositions = [new(.38f, 0, .75f), new(-.38f, 0, .75f), new(0, 0, .95f)];
     static readonly Vector3 m_GiftLookAt = new(0, 0, 3);
 
-    readonly List<SceneObject>[] m_Places = [[], [], []];
+    readonly List<SceneObject>[] m_Places =
+    [
+        [],
+        [],
+        [],
+    ];
     readonly TransparentController m_TransparentController = new();
     IDispatcher? m_Dispatcher;
     GiftPopSetting m_Setting;

@@ -38,8 +38,7 @@ public sealed class VisitTests
             return Title() != step;
         }
 
-        static string? Title() =>
-            SceneObject.FindAny<UILiveTutorialContent>()?.Object.GetInChildren<Text>()?.Value;
+        static string? Title() => SceneObject.FindAny<UILiveTutorialContent>()?.Object.GetInChildren<Text>()?.Value;
 
         void Follow(params string[] steps)
         {

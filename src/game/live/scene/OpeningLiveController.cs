@@ -86,8 +86,7 @@ public sealed class OpeningLiveController : IDisposable
     }
 
     [EventHandler(UILiveGiftSelect.Event.ChangeInteractive)]
-    void OnGifts(bool isOpen) =>
-        m_BusyTick = isOpen ? (m_Show.isReachLast ? EndTick : m_TargetTick) + PatienceTick : 0;
+    void OnGifts(bool isOpen) => m_BusyTick = isOpen ? (m_Show.isReachLast ? EndTick : m_TargetTick) + PatienceTick : 0;
 
     [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]
     void OnThrow(bool isThrowing) => m_BusyTick = isThrowing ? m_Show.ElapsedTick + PatienceTick : 0;

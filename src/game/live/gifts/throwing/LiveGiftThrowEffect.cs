@@ -82,6 +82,5 @@ public class LiveGiftThrowEffect : GiftThrowEffectBase
 
     protected override void OnFinished() => Show(false);
 
-    void Show(bool isShown) =>
-        m_GiftRenderImage.Object.ActiveSelf = m_ThrowGiftCamera!.Object.ActiveSelf = isShown;
+    void Show(bool isShown) => m_GiftRenderImage.Object.ActiveSelf = m_ThrowGiftCamera!.Object.ActiveSelf = isShown;
 }

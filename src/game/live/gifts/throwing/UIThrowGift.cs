@@ -17,9 +17,7 @@ public class UIThrowGift : UIThrowGiftBase
     protected override IGiftThrowEffect m_throwEffect => m_LiveGiftThrowEffect;
 
     public static IFuture<UIThrowGift> Create(Transform parent, IDispatcher dispatcher) =>
-        UIManager
-            .I.CreateUI<UIThrowGift>(AssetPath, parent)
-            .ObserveSuccess(screen => screen.Initialize(dispatcher));
+        UIManager.I.CreateUI<UIThrowGift>(AssetPath, parent).ObserveSuccess(screen => screen.Initialize(dispatcher));
 
     protected override void OnOpen() => m_GiftBack.ActiveSelf = true;
 
