@@ -15,6 +15,7 @@ sealed class Hand
         walk enemy          walk goal (or dungeon, treasure, heliport, station, post, shop, shop Garage)
         fight (until the battle ends)
         picture FILE.png    words (what can be read, with its places)             quit
+        under X Y (what a finger would touch there)
         """;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
@@ -117,6 +118,11 @@ sealed class Hand
                 return [0, 0];
             case "words":
                 Console.WriteLine(string.Join('\n', ScreenWords()));
+                return [];
+            case "under":
+                Console.WriteLine(
+                    HitTest.FindFirst(Place(1) * new Vector2(Screen.Width, Screen.Height))?.Path ?? "nothing"
+                );
                 return [];
             case "quit":
                 Device.Quit();
