@@ -78,7 +78,11 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
             m_Speaking = Run(Speak());
         foreach (var yell in yells.Where(yell => yell.IsCompletedNow))
             yield return Exchange(yell);
-        m_OkButton.Object.ActiveSelf = true;
+        // Who has seen a single gift whole has seen all.
+        if (yells is [{ IsCompletedNow: true }])
+            OnPushClose();
+        else
+            m_OkButton.Object.ActiveSelf = true;
     }
 
     /// All at once.
