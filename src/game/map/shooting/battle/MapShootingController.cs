@@ -177,12 +177,11 @@ public partial class MapShootingController : Component
         var bullets = m_Map.Resources.BulletRefs;
         m_Arm.PlayFireAnim(m_RemainShotCount.Value);
         var aim = m_Map.MainCamera.Transform;
-        var goal = aim.Position + aim.Forward * m_BulletParam.AimDistance;
         MapShootingBullet.Attach(
             bullets[Dice.Range(0, bullets.Length)]!.Copy(Object),
             m_BulletParam,
             m_TotalShotCount.Value,
-            (goal - m_Arm.Muzzle.Position).Unit()
+            aim.Position + aim.Forward * m_BulletParam.AimDistance
         );
         m_TotalShotCount.Value++;
     }
