@@ -35,14 +35,17 @@ static class Fight
                 { } next
             )
                 Map.MainCamera.Transform.LookAt(next.Transform.Position);
+            // who hits the eyes again and again is told what to aim at
+            player.TryTap("OK");
             player.Touch(new Vector2(0.5f, 0.4f));
             Film(player, album, 40);
             // the server counts real seconds
             Thread.Sleep(400);
         }
         Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
-        player.WaitFor(() => player.Sees("うけとる"), "the gift");
+        // one that has become whole shows itself
+        player.WaitFor(() => player.Sees("うけとる") || player.Sees("やったね"), "the gift");
         Film(player, album, 60, 20);
-        player.Tap("うけとる");
+        player.Tap(player.Sees("やったね") ? "やったね" : "うけとる");
     }
 }

@@ -35,6 +35,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         m_RegistStamp;
     Text m_ProgressPercent;
     Image m_ProgressGauge;
+    UIInventoryPieceMeter m_PieceMeter;
     Button m_FavoriteButton,
         m_UnfavoriteButton;
 
@@ -73,6 +74,9 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         m_ProgressRoot.ActiveSelf = !isRegistered;
         m_ProgressGauge.FillAmount = progress.ProgressRate / UserGiftItemBook.FULL_PERCENT_VALUE;
         m_ProgressPercent.Value = $"{(int)progress.ProgressRate}%";
+        var pieces = UserManager.I.GetPieceAmount(gift.Id);
+        m_PieceMeter.Object.ActiveSelf = pieces > 0;
+        m_PieceMeter.Setup(gift, pieces);
         ShowFavorite(progress.Favorite);
         ShowModel(gift, isRegistered);
         ShowMissions(progress);
