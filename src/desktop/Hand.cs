@@ -87,7 +87,10 @@ sealed class Hand
                     words.ElementAtOrDefault(1) switch
                     {
                         "goal" => () => Wanderer.Goal,
-                        "dungeon" => () => Wanderer.Nearest<MapDungeon>(dungeon => !dungeon.Data.IsLimited),
+                        "dungeon" => () =>
+                            Wanderer.Nearest<MapDungeon>(dungeon =>
+                                dungeon.Data is { IsLimited: false, IsAppear: true }
+                            ),
                         "treasure" => () => Wanderer.Nearest<MapTreasureBox>(),
                         "heliport" => () => Wanderer.Nearest<MapHeliport>(),
                         "station" => () => Wanderer.Nearest<MapStation>(ahead: 5),

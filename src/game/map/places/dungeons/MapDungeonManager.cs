@@ -124,7 +124,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             var entrance = template.Copy(m_Entrances).Add<MapDungeon>();
             m_DungeonList[area.NamedAreaCommonId] = entrance;
             entrance.Initialize(area, this);
-            entrance.SetGlow(IsDestination(area, Map.DestinationManager.MapDestination));
+            entrance.SetGlowEffect(IsDestination(area, Map.DestinationManager.MapDestination));
             if (area.IsLimited)
                 CreateLimitedBalloon(entrance, info);
             Dispatcher.Dispatch(Event.OnCreateDungeonEntrance, area.NamedAreaCommonId);
@@ -149,7 +149,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     void Mark(MapDestination? destination)
     {
         foreach (var entrance in m_DungeonList.Values)
-            entrance.SetGlow(IsDestination(entrance.Data, destination));
+            entrance.SetGlowEffect(IsDestination(entrance.Data, destination));
     }
 
     void Destroy(string id, bool isImmediate = true)

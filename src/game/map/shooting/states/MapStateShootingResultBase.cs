@@ -74,7 +74,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         m_IsEnd = true;
         Manager.Dispatch(
             Transition.ShootingFinish,
-            new MapStateShootingFinishParam { Enemy = Enemy, MainParam = new MapStateMainParam() }
+            new MapStateShootingFinishParam { Enemy = Enemy, MainParam = MainParam }
         );
     }
 
