@@ -91,10 +91,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     IResult Picture(string id)
     {
-        lock (Store)
-            return (Pictures.Find(Store, id) ?? Neighbour.DrawIcon(settings.ContentFolder, id)) is { } png
-                ? Results.Bytes(png, "image/png")
-                : Results.NotFound();
+        byte[]? png = Neighbour.DrawIcon(id);
+        if (png == null)
+            lock (Store)
+                png = Pictures.Find(Store, id);
+        return png == null ? Results.NotFound() : Results.Bytes(png, "image/png");
     }
 
     async Task Serve(HttpContext context)
