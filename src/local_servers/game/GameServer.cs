@@ -60,7 +60,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         answers = new Answers(Store);
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
             routes.Map($"/{area}/{{**rest}}", Serve);
-        routes.MapGet(Pictures.Address + "{id}", Picture);
+        routes.MapGet(Pictures.Route + "{id}", Picture);
         routes.MapGet("/trailers/{live:int}.png", (int live) =>
             Trailers.Picture(this, settings.ContentFolder, live) is { } png
                 ? Results.Bytes(png, "image/png")

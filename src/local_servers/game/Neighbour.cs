@@ -1,8 +1,8 @@
 using Brevant.Net;
 using Figures;
+using global::Pictures.Things;
 using LocalServers.Assets;
 using LocalServers.Tables;
-using global::Pictures.Things;
 
 namespace LocalServers.Game;
 
@@ -13,7 +13,7 @@ static class Neighbour
     static readonly int[] Pale = [1, 7, 10, 12, 13, 16, 18, 20, 22],
         Strong = [2, 3, 4, 5, 6];
 
-    public static string IconPath(int number) => $"{Pictures.Address}neighbour-{number}";
+    public static string IconPath(int number) => Pictures.PathOf($"neighbour-{number}");
 
     /// None for what isn't a neighbour's. The first who sees one waits a moment.
     public static byte[]? DrawIcon(string id) =>

@@ -19,11 +19,30 @@ static class Townsfolk
         // at the post office
         (0xFFD98A, Cast.Looks[9]),
         // the sisters of the shop that never closes: one has the nights, one the mornings
-        (0x53628F, Person(Fair, 0xF08A3C, [.. Bob(0x2E3A6B), Star(Yellow, .05f, .012f).Turn(y: 38).At(.165f, 1.29f, .165f)], Orange)),
+        (
+            0x53628F,
+            Person(
+                Fair,
+                0xF08A3C,
+                [.. Bob(0x2E3A6B), Star(Yellow, .05f, .012f).Turn(y: 38).At(.165f, 1.29f, .165f)],
+                Orange
+            )
+        ),
         (0xBFE6F5, Person(Fair, 0x3FA0D0, [.. Bob(0x7CB7D6), .. Sun(-.165f, 1.29f, .165f)], Blue)),
         // garage, hardware, odds and ends
         (0xF7B29B, Person(Tan, 0x5E7FA8, [.. Hair.Quiff(Chestnut), .. Goggles()], Blue, Red)),
-        (0xCFE3B4, Old(Person(Warm, 0x7A5A3C, [.. Short(0x8C8894), .. Band(Leaf), Rod(Yellow, .012f, .25f, 1.20f, .02f, .21f, 1.30f, .16f)], Leaf, Straw))),
+        (
+            0xCFE3B4,
+            Old(
+                Person(
+                    Warm,
+                    0x7A5A3C,
+                    [.. Short(0x8C8894), .. Band(Leaf), Rod(Yellow, .012f, .25f, 1.20f, .02f, .21f, 1.30f, .16f)],
+                    Leaf,
+                    Straw
+                )
+            )
+        ),
         (0xF9DDA8, Old(Person(Warm, 0x6B8F5A, [.. Short(Silver), .. StrawHat(), .. Glasses(Ink)], 0xA5673F, Cream))),
         // the arcade, the house of roulette, the heliport
         (0xFFC9C0, Person(Fair, 0x3FA877, [.. Short(Black), .. CapBackwards(Red, Yellow)], Yellow, Red)),
