@@ -123,6 +123,14 @@ static class Opponents
         return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
     }
 
+    /// Who has swallowed the gift that the story looks for in the water; none when it looks elsewhere.
+    public static Enemy? InWater(Call call, ref Dice dice) =>
+        Story.Part(call).Episode
+            is { ClearConditionType: ClearConditionType.CompleteGiftItemByFishing, TargetId: var wanted }
+        && Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted) is { } gift
+            ? Make(call, gift, SpawnRarity.None, ref dice)
+            : null;
+
     /// Who waits at the end of a part of the story.
     public static Enemy Boss(Call call, StoryPart part) =>
         part.Episode.GiftItemIdsForSpawnEnemies is [var wanted, ..]
