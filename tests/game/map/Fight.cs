@@ -3,6 +3,9 @@ namespace Tests.Game.Maps;
 /// A battle as somebody plays who aims well.
 static class Fight
 {
+    /// On what a battle brought: a gift that has become whole shows itself first.
+    static readonly string[] s_Ends = ["やったね", "うけとる"];
+
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
     /// Every so many frames, to look at.
@@ -43,9 +46,13 @@ static class Fight
             Thread.Sleep(400);
         }
         Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
-        // one that has become whole shows itself
-        player.WaitFor(() => player.Sees("うけとる") || player.Sees("やったね"), "the gift");
-        Film(player, album, 60, 20);
-        player.Tap(player.Sees("やったね") ? "やったね" : "うけとる");
+        string? Shown() => s_Ends.FirstOrDefault(player.Sees);
+        player.WaitFor(() => Shown() != null, "the gift");
+        while (Shown() is { } button)
+        {
+            Film(player, album, 60, 20);
+            player.Tap(button);
+            player.Step(150);
+        }
     }
 }
