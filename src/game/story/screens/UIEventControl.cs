@@ -185,6 +185,14 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     public void ResetBottomHideTimer() => m_HideTimer = HideDuration;
 
+    /// While it is false no tap brings the bar.
+    public void EnableBottom(bool isEnable)
+    {
+        m_ClickHandler.SetEnable(isEnable);
+        if (!isEnable)
+            OnToggleBottomOpen(false);
+    }
+
     public void OnBottomOpen() => OnToggleBottomOpen(!m_Bottom.IsActive);
 
     public void OnToggleBottomOpen(bool isOpen)
