@@ -197,17 +197,25 @@ public sealed class StoryWalkTests : IDisposable
                 && (quest = ServerQuests.For(Call(), ServerQuests.First(Call()))).Status == QuestStatus.NotClear,
             "the first quest"
         );
+        player.WaitFor(() => Pass() && IsWalking, "the walk");
+        GoNear(quest!.Latitude, quest.Longitude);
+        MapDungeon? dungeon = null;
+        player.WaitFor(
+            () =>
+                Pass()
+                && (dungeon = SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => IsNear(found, 60))) != null,
+            "the quest's dungeon"
+        );
+        player.Step(200);
+        Dungeoneer.Enter(player, dungeon!);
         for (MapEnemy? boss = null; boss?.IsCleared != true; )
         {
-            player.WaitFor(() => Pass() && IsWalking, "the walk");
-            GoNear(quest!.Latitude, quest.Longitude);
             player.WaitFor(
                 () =>
-                    (
-                        boss = Enemies.AllEnemies.Values.FirstOrDefault(enemy =>
-                            enemy.SpawnLocation.QuestId > 0 && IsNear(enemy, 60)
-                        )
-                    ) != null,
+                    Pass()
+                    && IsWalking
+                    && (boss = Enemies.AllEnemies.Values.FirstOrDefault(enemy => enemy.SpawnLocation.QuestId > 0))
+                        != null,
                 "the quest's BOSS"
             );
             player.Step(200);

@@ -33,6 +33,8 @@ public partial class MapQuestManager
         if (quests is not { Length: > 0 })
             return;
         m_CompleteQuest.AddRange(quests);
+        if (Array.Exists(quests, IsOfThisDungeon))
+            ForgetBalloon();
         m_Dispatcher!.Dispatch(Event.Complete, isShownNow);
     }
 
