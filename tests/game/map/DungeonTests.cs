@@ -32,7 +32,8 @@ public sealed class DungeonTests : IDisposable
         Map.PlayerManager.SetPlayerPosition(entrance.Transform.Position, false, false);
         player.Step(60);
         Assert.Null(Inside);
-        Dungeoneer.Enter(player, entrance, () => album.Shoot(player, "entrance"));
+        album.Shoot(player, "entrance");
+        Dungeoneer.Enter(player, entrance);
         album.Shoot(player, "inside");
         return entrance;
     }

@@ -10,17 +10,17 @@ static class Dungeoneer
 
     public static MapDungeonInside? Inside => Map.PoiManager.DungeonListener!.InsideDungeon;
 
-    /// From a few steps before its entrance.
-    public static void Enter(Player player, MapDungeon entrance, Action? onReady = null)
+    /// From a few steps before its entrance. `meanwhile` answers what the town still has to say.
+    public static void Enter(Player player, MapDungeon entrance, Action? meanwhile = null)
     {
         var place = entrance.Transform.Position;
         Map.PlayerManager.SetPlayerPosition(place - 5 * Map.MainCamera.Transform.Forward with { Y = 0 }, false, false);
         player.Step(60);
-        onReady?.Invoke();
         player.WaitFor(
             () =>
             {
                 var way = Map.MainCamera.Transform.DirectionToLocal(place - Map.PlayerManager.PlayerPos);
+                meanwhile?.Invoke();
                 if (Inside == null)
                     player.Pull(s_Stick, 0.04f * Vector2.Normalize(new Vector2(way.X, way.Z)), 6);
                 return Inside != null;

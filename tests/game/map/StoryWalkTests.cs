@@ -197,17 +197,24 @@ public sealed class StoryWalkTests : IDisposable
                 && (quest = ServerQuests.For(Call(), ServerQuests.First(Call()))).Status == QuestStatus.NotClear,
             "the first quest"
         );
-        player.WaitFor(() => Pass() && IsWalking, "the walk");
+        player.WaitFor(
+            () => Pass() && IsWalking && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest),
+            "the end of the lesson"
+        );
         GoNear(quest!.Latitude, quest.Longitude);
         MapDungeon? dungeon = null;
         player.WaitFor(
             () =>
                 Pass()
-                && (dungeon = SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => IsNear(found, 60))) != null,
+                && (
+                    dungeon = SceneObject
+                        .FindAll<MapDungeon>()
+                        .FirstOrDefault(found => found.Data.LocationSourceType == LocationSourceType.QuestNamedArea)
+                ) != null,
             "the quest's dungeon"
         );
         player.Step(200);
-        Dungeoneer.Enter(player, dungeon!);
+        Dungeoneer.Enter(player, dungeon!, () => Pass());
         for (MapEnemy? boss = null; boss?.IsCleared != true; )
         {
             player.WaitFor(

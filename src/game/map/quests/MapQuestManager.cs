@@ -16,10 +16,15 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     bool m_IsDungeon,
         m_IsFacility;
 
+    /// Of the dungeon in which the robot is.
+    Quest? m_DungeonInsideQuest;
+
     public int TutorialQuestId { get; private set; }
     public EpisodeQuestTutorialState EpQuestStep { get; private set; }
     public bool IsFirstQuestClear { get; private set; }
     public QuestLocation? OpenChildQuestLocation { get; private set; }
+
+    public bool CanPlayDungeonQuest => m_DungeonInsideQuest?.CanPlay == true;
 
     public bool IsWaitNotice =>
         m_RequestGotoMinimap && m_CanShowChildQuestLocation || IsFirstQuestClear || m_IsPlayingTutorial;
@@ -31,7 +36,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         m_Map = map;
         m_Dispatcher = map.Dispatcher;
         m_Dispatcher.Bind(this);
-        MakeBalloon();
+        Object.Add<MapQuestBalloon>().Init(map);
         TutorialQuestId = (int)MasterDataManager.I.GetTmpDataFromKey("QuestIdForTutorial");
         OnSetDestination(
             new MapDestinationManager.SetDestinationParam { Destination = map.DestinationManager.MapDestination }
@@ -121,15 +126,14 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     [EventHandler(MapFacilityManager.Event.Finish)]
     void FacilityFinish() => m_IsFacility = false;
 
+    [EventHandler(MapEntityManager.Event.OnQuestNamedAreaEnter)]
+    void OnQuestNamedAreaEnter(Quest? quest) => m_DungeonInsideQuest = quest;
+
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
     void GoDungeon() => m_IsDungeon = true;
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void OnEscapeDungeon()
-    {
-        (m_IsDungeon, m_DungeonInsideQuest) = (false, null);
-        ForgetBalloon();
-    }
+    void OnEscapeDungeon() => (m_IsDungeon, m_DungeonInsideQuest) = (false, null);
 
     /// Kilometres with one digit after the point.
     public static string GetLatLngDistance(LatLng from, LatLng to) =>

@@ -1,32 +1,31 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// In the dungeon of a quest its sign hangs over what the player came for.
-public partial class MapQuestManager
+/// In the dungeon of a quest its sign hangs over what the player came for: the BOSS, or a treasure box.
+public class MapQuestBalloon : Component
 {
     /// World units.
     const float QuestBallonHeight = 5;
 
+    MapManager m_Map;
     UI3DMapQuestBalloon m_Balloon;
+    Component? m_Target;
+    int m_QuestId;
 
-    /// Of the dungeon in which the robot is.
-    Quest? m_DungeonInsideQuest;
-
-    /// The quest's BOSS, or its treasure box.
-    Component? m_BalloonTarget;
-
-    public bool CanPlayDungeonQuest => m_DungeonInsideQuest?.CanPlay == true;
-
-    void MakeBalloon()
+    public void Init(MapManager map)
     {
-        m_Balloon = m_Map.UI3DManager.Create(UI3DMapQuestBalloon.AssetPath).Get<UI3DMapQuestBalloon>()!;
+        m_Map = map;
+        m_Balloon = map.UI3DManager.Create(UI3DMapQuestBalloon.AssetPath).Get<UI3DMapQuestBalloon>()!;
         m_Balloon.Init();
+        map.Dispatcher.Bind(this);
     }
+
+    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
 
     [EventHandler(MapEntityManager.Event.OnQuestNamedAreaEnter)]
     void OnQuestNamedAreaEnter(Quest quest)
     {
-        m_DungeonInsideQuest = quest;
+        m_QuestId = quest.QuestId;
         m_Balloon.ChangeIconImage(quest);
     }
 
@@ -42,34 +41,29 @@ public partial class MapQuestManager
 
     void MarkIfWanted(Component thing, int? questId)
     {
-        if (questId > 0 && questId == m_DungeonInsideQuest?.QuestId)
-            m_BalloonTarget = thing;
+        if (questId > 0 && questId == m_QuestId)
+            m_Target = thing;
     }
 
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void UpdateBalloon()
     {
-        if (m_BalloonTarget.Exists())
-            m_Balloon.UpdatePos(
-                m_BalloonTarget.Transform.Position + QuestBallonHeight * Vector3.UnitY,
-                m_Map.MainCamera
-            );
+        if (m_Target.Exists())
+            m_Balloon.UpdatePos(m_Target.Transform.Position + QuestBallonHeight * Vector3.UnitY, m_Map.MainCamera);
+        else
+            m_Balloon.ShowBalloon(false);
     }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon() => m_Target = null;
 
     // It is away while something else than the dungeon is looked at.
 
     [EventHandler(MapEnemy.Event.Focus)]
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
-    void HideBalloon() => m_Balloon.Object.ActiveSelf = false;
+    void Hide() => m_Balloon.Object.ActiveSelf = false;
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
-    void ReturnBalloon() => m_Balloon.Object.ActiveSelf = true;
-
-    /// Its quest is done, or the robot is out.
-    void ForgetBalloon()
-    {
-        m_BalloonTarget = null;
-        m_Balloon.ShowBalloon(false);
-    }
+    void Return() => m_Balloon.Object.ActiveSelf = true;
 }
