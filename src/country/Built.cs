@@ -45,6 +45,10 @@ sealed class Built
                     if (Math.Min((piece.A - Plan.Bend(a)).Length, (piece.B - Plan.Bend(b)).Length) > 25)
                         roadside.Mast(piece.A, piece.B);
                 }
+            if (plan.Ends(i, j, from))
+                roadside.Buffer(Plan.Bend(line[0]), b - a);
+            if (plan.Ends(i, j, to))
+                roadside.Buffer(Plan.Bend(line[^1]), a - b);
             // each border is seen to by one of its quarters
             foreach (var (side, gate) in ((int, Spot)[])[(from, a), (to, b)])
                 if (side is 0 or 3 && Quarter.Borders[side].Kind != RoadKind.None)
@@ -326,7 +330,7 @@ sealed class Built
             else
                 Cover(RegionKind.Forest, Shape.Round(plot));
         }
-        else if (luck < .26 && ground.Village(middle + (plot[0] - middle) * 2.4))
+        else if (luck < .26 && ground.Village(middle + (plot[0] - middle) * 2.4) || luck < .85 && Ground.Grove(middle))
             Cover(RegionKind.Forest, Shape.Round(plot));
         else
             Farm(plot);
@@ -366,7 +370,8 @@ sealed class Built
     {
         List<List<Spot>> parts = [];
         Shape.Divide(plot, 3200, ref dice, parts);
-        int crop = dice.Next() < .75 ? 0 : dice.Next(5);
+        // each plain has its crop, which changes with the way
+        int crop = dice.Next() < .7 ? (int)((Chance.Wave(Shape.Middle(plot), 900, 52) + 1) * 2.49) : dice.Next(5);
         foreach (var part in parts)
         {
             // single farms stand among the fields, in their own trees

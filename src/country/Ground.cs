@@ -133,6 +133,9 @@ public sealed partial class Ground
     /// <summary>Where the houses of the country draw together.</summary>
     internal bool Village(Spot at) => Chance.Wave(at, 820, 42) + (People(at) - .12) * 2.2 > .62;
 
+    /// <summary>Where woods stand among the fields, up to the main roads.</summary>
+    internal static bool Grove(Spot at) => Chance.Wave(at, 700, 53) > .42;
+
     /// <summary>Whether houses stand at a place, rather than fields.</summary>
     internal bool Settled(Spot at) => People(at) + Chance.Wave(at, 70, 50) * .02 > .26 || Village(at);
 

@@ -95,19 +95,28 @@ sealed class Plan(Ground ground, Network network)
         return home + (move.Length > 150 ? move.Unit * 150 : move);
     }
 
-    /// <summary>
-    /// The soft turn of a railway from a side of a quarter to the straight line behind it. Both quarters find the same first place.
-    /// A line that has no other one to go on ends before the street.
-    /// </summary>
-    public Spot[] Turn(int i, int j, int side, Spot next)
-    {
-        var (x, y) = side switch
+    static (int I, int J) Beside(int i, int j, int side) =>
+        side switch
         {
             0 => (i, j - 1),
             1 => (i + 1, j),
             2 => (i, j + 1),
             _ => (i - 1, j),
         };
+
+    /// <summary>Whether no railway goes on behind that side of a quarter.</summary>
+    public bool Ends(int i, int j, int side) =>
+        network
+            .Tracks.GetValueOrDefault(Beside(i, j, side))
+            ?.Exists(track => (track.From + 2) % 4 == side || (track.To + 2) % 4 == side) != true;
+
+    /// <summary>
+    /// The soft turn of a railway from a side of a quarter to the straight line behind it. Both quarters find the same first place.
+    /// A line that has no other one to go on ends before the street.
+    /// </summary>
+    public Spot[] Turn(int i, int j, int side, Spot next)
+    {
+        var (x, y) = Beside(i, j, side);
         Spot gate = Gate(i, j, side),
             mine = Way(i, j, side),
             other = Way(x, y, (side + 2) % 4),

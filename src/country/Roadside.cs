@@ -138,6 +138,15 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
             Put(ThingKind.Pole, Spot.Between(a, b, .5) + (b - a).Unit.Right * 4.4, (b - a).Unit);
     }
 
+    /// <summary>Where a railway ends: a stop across the rails, and flowers behind it.</summary>
+    public void Buffer(Spot end, Spot way)
+    {
+        way = way.Unit;
+        Put(ThingKind.Barrier, end + way * 2, way, 4, 4);
+        foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            Put(ThingKind.Flowers, end - way * 4 + way.Right * (side * 2.5), way);
+    }
+
     /// <summary>Barriers where a railway crosses a street.</summary>
     public void Crossing(Wall street, Spot gate)
     {

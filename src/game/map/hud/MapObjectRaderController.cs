@@ -23,27 +23,50 @@ public class MapObjectRaderController : Component
         Convenience = 8,
     }
 
+    /// One thing on the radar's screen, at its place in the world.
+    public record struct IconParam(IconType Type, Vector3 Position, Color Color);
+
+    /// All that the screen shows.
+    public class RaderInfo
+    {
+        public bool IsDungeon;
+
+        /// World units.
+        public float RaderAreaRadius,
+            DungeonRaderAreaRadius;
+
+        /// Degrees.
+        public float PlayerAngle,
+            CameraAngle;
+        public Vector3 PlayerPosition;
+        public readonly List<IconParam> Icons = [];
+
+        /// Where the way to the destination leads. An arrow points there when the destination itself is too far away.
+        public Vector3? DestinationOut;
+
+        public float UseRaderAreaRadius => IsDungeon ? DungeonRaderAreaRadius : RaderAreaRadius;
+    }
+
     readonly List<IMapRaderObject> m_Objects = [];
+    readonly RaderInfo m_Info = new();
     UIMapObjectRader m_RaderUI;
 
     [NonSerialized]
     IDispatcher? m_Dispatcher;
     IGoogleMapServiceCoord m_Coord;
     IMapPlayerListener? m_PlayerListener;
-    IMapDestinationListener? m_DestinationListener;
+    IMapDestinationListener m_DestinationListener;
 
-    /// World units.
-    float m_AreaRadius,
-        m_DungeonAreaRadius;
-    bool m_IsDungeon;
+    [NonSerialized]
+    MapDungeonInside? m_Dungeon;
 
     public void Init(IDispatcher dispatcher, IGoogleMapServiceCoord coord)
     {
         m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
         m_Coord = coord;
-        m_AreaRadius = MasterDataManager.I.GetTmpDataFromKey("RaderAreaRadius") * GoogleMapManager.MapScale_x;
-        m_DungeonAreaRadius = MasterDataManager.I.GetTmpDataFromKey("DungeonRaderAreaRadius");
+        m_Info.RaderAreaRadius = MasterDataManager.I.GetTmpDataFromKey("RaderAreaRadius") * GoogleMapManager.MapScale_x;
+        m_Info.DungeonRaderAreaRadius = MasterDataManager.I.GetTmpDataFromKey("DungeonRaderAreaRadius");
     }
 
     public void SetListener(IMapPlayerListener player, IMapDestinationListener destination)
@@ -58,11 +81,11 @@ public class MapObjectRaderController : Component
     void AddObject(IMapRaderObject thing) => m_Objects.Add(thing);
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon() => m_IsDungeon = true;
+    void OnGoDungeon(MapDungeonInside dungeon) => m_Dungeon = dungeon;
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     [EventHandler(GoogleMapManager.Event.MapJump)]
-    void OnEscapeDungeon() => m_IsDungeon = false;
+    void OnEscapeDungeon() => m_Dungeon = null;
 
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnFacilityStart() => m_RaderUI.SetActiveIconRoot(false);
@@ -71,33 +94,37 @@ public class MapObjectRaderController : Component
     void OnFacilityFinish() => m_RaderUI.SetActiveIconRoot(true);
 
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
-    void OnCameraMoved(Transform camera) => m_RaderUI.SetCameraAngle(camera.Angles.Y);
+    void OnCameraMoved(Transform camera) => m_Info.CameraAngle = camera.Angles.Y;
 
     /// Everything may move, the ground's origin too.
     protected override void OnLateFrame()
     {
         if (m_PlayerListener == null)
             return;
+        m_Info.IsDungeon = m_Dungeon != null;
+        m_Info.PlayerPosition = m_PlayerListener.PlayerPos;
+        m_Info.PlayerAngle = m_PlayerListener.PlayerRot.Y;
+        m_Info.Icons.Clear();
         m_Objects.RemoveAll(static thing => thing.IsDestroyed);
-        m_RaderUI.Begin(
-            m_PlayerListener.PlayerPos,
-            m_PlayerListener.PlayerRot.Y,
-            m_IsDungeon ? m_DungeonAreaRadius : m_AreaRadius
-        );
         foreach (var thing in m_Objects)
             if (thing.IsOnRader)
-                m_RaderUI.Show(thing.RaderType, thing.RaderPosition, thing.RaderColor);
-        ShowDestination();
-        m_RaderUI.End();
+                m_Info.Icons.Add(new(thing.RaderType, thing.RaderPosition, thing.RaderColor));
+        AddDestination();
+        m_RaderUI.UpdateView(m_Info);
     }
 
-    /// Beyond the edge an arrow points along the way.
-    void ShowDestination()
+    void AddDestination()
     {
-        if (m_IsDungeon || m_DestinationListener?.MapDestination is not { IsEnemyTarget: false } destination)
+        m_Info.DestinationOut = null;
+        if (m_DestinationListener.MapDestination is not { IsEnemyTarget: false } destination)
             return;
-        var place = m_Coord.FromLatLngToVector3(destination.LatLng, true);
-        if (!m_RaderUI.Show(IconType.Destination, place, Color.White))
-            m_RaderUI.PointTo(m_DestinationListener.GetPlayerNearPosition());
+        var place =
+            m_Dungeon == null
+                ? m_Coord.FromLatLngToVector3(destination.LatLng, true)
+                : m_Dungeon.GetLookAtPosition(destination);
+        if (place is not { } at)
+            return;
+        m_Info.Icons.Add(new(IconType.Destination, at, Color.White));
+        m_Info.DestinationOut = m_Dungeon == null ? m_DestinationListener.GetPlayerNearPosition() : at;
     }
 }

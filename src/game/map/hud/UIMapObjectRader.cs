@@ -1,4 +1,4 @@
-using IconType = MapObjectRaderController.IconType;
+using static MapObjectRaderController;
 
 /// The round screen of the radar. It turns with the camera; what stands on it stays upright.
 public class UIMapObjectRader : Component
@@ -7,9 +7,7 @@ public class UIMapObjectRader : Component
     Box m_PlayerRoot;
     SceneObject m_IconRoot;
     SceneObject m_OutIconRoot;
-
-    /// Points out of the disc.
-    Box m_DestinationRaderOutIcon;
+    UIMapObjectRaderOutIcon m_DestinationRaderOutIcon;
 
     /// A sleeping icon for each `IconType`.
     UIMapObjectRaderIcon[] m_IconOriginals = [];
@@ -17,11 +15,6 @@ public class UIMapObjectRader : Component
     /// Those made so far, of each type; the first ones show.
     List<UIMapObjectRaderIcon>[] m_Icons = [];
     int[] m_Shown = [];
-
-    [NonSerialized]
-    Vector3 m_Middle;
-    float m_Range,
-        m_CameraAngle;
 
     protected override void OnCreated()
     {
@@ -31,56 +24,42 @@ public class UIMapObjectRader : Component
 
     public void SetActiveIconRoot(bool isActive) => m_IconRoot.ActiveSelf = m_OutIconRoot.ActiveSelf = isActive;
 
-    public void SetCameraAngle(float angle)
+    public void UpdateView(RaderInfo info)
     {
-        m_CameraAngle = angle;
-        m_RaderRoot.LocalAngles = new Vector3(0, 0, angle);
-    }
-
-    /// `Show` everything between this and `End`.
-    public void Begin(Vector3 player, float playerAngle, float range)
-    {
-        m_Middle = player;
-        m_Range = range;
+        m_RaderRoot.LocalAngles = new Vector3(0, 0, info.CameraAngle);
         // it hangs on the plate, not on the turning disc
-        m_PlayerRoot.LocalAngles = new Vector3(0, 0, m_CameraAngle - playerAngle);
+        m_PlayerRoot.LocalAngles = new Vector3(0, 0, info.CameraAngle - info.PlayerAngle);
         Array.Clear(m_Shown);
-        m_DestinationRaderOutIcon.Object.ActiveSelf = false;
-    }
-
-    /// False when it is too far away.
-    public bool Show(IconType type, Vector3 position, Color color)
-    {
-        var way = new Vector2(position.X - m_Middle.X, position.Z - m_Middle.Z);
-        if (way.Length() > m_Range)
-            return false;
-        var icons = m_Icons[(int)type];
-        if (m_Shown[(int)type] == icons.Count)
-            icons.Add(m_IconOriginals[(int)type].Copy(m_IconRoot));
-        icons[m_Shown[(int)type]++].Setup(way / m_Range * Radius, color, -m_CameraAngle);
-        return true;
-    }
-
-    public void PointTo(Vector3 position)
-    {
-        var way = new Vector2(position.X - m_Middle.X, position.Z - m_Middle.Z);
-        if (way == default)
-            return;
-        m_DestinationRaderOutIcon.Object.ActiveSelf = true;
-        m_DestinationRaderOutIcon.LocalPosition = new Vector3(Vector2.Normalize(way) * Radius, 0);
-        m_DestinationRaderOutIcon.LocalAngles = new Vector3(
-            0,
-            0,
-            float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) - 90
-        );
-    }
-
-    public void End()
-    {
+        foreach (var icon in info.Icons)
+            Show(icon, info);
         for (var type = 0; type < m_Icons.Length; type++)
         for (var i = m_Shown[type]; i < m_Icons[type].Count; i++)
             m_Icons[type][i].Object.ActiveSelf = false;
+        ShowWay(info);
     }
 
-    float Radius => m_IconRoot.Get<Box>()!.Size.X / 2;
+    void Show(IconParam icon, RaderInfo info)
+    {
+        var way = WayTo(icon.Position, info) / info.UseRaderAreaRadius;
+        if (way.Length() > 1)
+            return;
+        var type = (int)icon.Type;
+        if (m_Shown[type] == m_Icons[type].Count)
+            m_Icons[type].Add(m_IconOriginals[type].Copy(m_IconRoot));
+        m_Icons[type][m_Shown[type]++].Setup(way * RadiusOf(m_IconRoot), icon.Color, -info.CameraAngle);
+    }
+
+    /// To a destination that isn't on the disc.
+    void ShowWay(RaderInfo info)
+    {
+        var way = info.DestinationOut is { } place ? WayTo(place, info) : default;
+        m_DestinationRaderOutIcon.Object.ActiveSelf = m_Shown[(int)IconType.Destination] == 0 && way != default;
+        if (m_DestinationRaderOutIcon.Object.ActiveSelf)
+            m_DestinationRaderOutIcon.Setup(Vector2.Normalize(way), RadiusOf(m_OutIconRoot));
+    }
+
+    static Vector2 WayTo(Vector3 place, RaderInfo info) =>
+        new(place.X - info.PlayerPosition.X, place.Z - info.PlayerPosition.Z);
+
+    static float RadiusOf(SceneObject root) => root.Get<Box>()!.Size.X / 2;
 }

@@ -190,9 +190,9 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_DestinationSetButton.Object.ActiveSelf = isShown && isFound && m_Quest.CanPlay;
         m_NotFoundMessageRoot.ActiveSelf = isShown && !isFound;
         m_TimerRoot.ActiveSelf = isShown && isFound;
+        var place = new LatLng(m_Quest.Latitude, m_Quest.Longitude);
         m_DestinationRequireTimeText.Value =
-            MapQuestManager.GetLatLngDistance(m_Param.CharacterLatlng, new LatLng(m_Quest.Latitude, m_Quest.Longitude))
-            + "km";
+            $"{MapQuestManager.GetLatLngDistance(m_Param.CharacterLatlng, place)}km、{ArriveTime.Text(m_Param.CharacterLatlng, place)}";
     }
 
     void ShowReceive()

@@ -17,6 +17,8 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
     const string ITEM_ON_PATH = "MapRoom/ItemOn",
         ITEM_OFF_PATH = "MapRoom/ItemOff";
     const float ColliderRadius = 1.5f;
+    static readonly Color s_RecoverySpotUnusedColor = "#FFFF45".ToColor(),
+        s_RecoverySpotUsedColor = "#438389".ToColor();
 
     [NonSerialized]
     MapManager m_Map;
@@ -29,8 +31,8 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
 
     MapObjectRaderController.IconType IMapRaderObject.RaderType => MapObjectRaderController.IconType.RecoverySpot;
     Vector3 IMapRaderObject.RaderPosition => Transform.Position;
-    Color IMapRaderObject.RaderColor => Color.White;
-    bool IMapRaderObject.IsOnRader => Object.Active && !IsUsed;
+    Color IMapRaderObject.RaderColor => IsUsed ? s_RecoverySpotUsedColor : s_RecoverySpotUnusedColor;
+    bool IMapRaderObject.IsOnRader => Object.Active;
 
     public static MapRecoverySpot Create(RecoverySpot data, SceneObject template, SceneObject parent, MapManager map)
     {

@@ -12,6 +12,9 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
         /// The robot was there.
         public bool IsArrival;
         public LatLng PlayerLatlng;
+
+        /// To what he found in it.
+        public Action OnShowCity;
     }
 
     Text m_NameText;
@@ -22,6 +25,7 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
     Image m_CityImage;
     Image m_HeaderImage;
     SceneObject m_TimerRoot;
+    SceneObject m_CityButton;
     Color m_EnableColor,
         m_DisableColor;
 
@@ -30,6 +34,7 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
         m_NameText.Value = m_Param.Name;
         m_HeaderText.Value = m_Param.IsArrival ? "到達済" : "未到達";
         m_CityImage.Color = m_HeaderImage.Color = m_Param.IsArrival ? m_EnableColor : m_DisableColor;
+        m_CityButton.ActiveSelf = m_Param.IsArrival;
         m_TimerRoot.ActiveSelf = !m_Param.IsTarget;
         m_DescriptionText.Value = m_Param.IsTarget ? "目的地に設定されています" : "目的地に設定しますか？";
         m_DistanceText.Value = MapMathUtil.GetDistanceByUnit(
@@ -37,4 +42,6 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
         );
         m_TimerText.Value = ArriveTime.Text(m_Param.PlayerLatlng, m_Param.LatLng);
     }
+
+    public void OnClickCity() => m_Param.OnShowCity();
 }

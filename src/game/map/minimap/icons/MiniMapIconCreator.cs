@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using IconType = MiniMapIconManager.IconType;
 
 /// Has a sleeping icon of each kind, and makes those that show.
@@ -15,6 +16,7 @@ public class MiniMapIconCreator : Component
     MapMiniMapIconCommon m_ExternalIconRef;
     MapMiniMapIconLimitedDungeon m_LimitedDungeonIconRef;
     MapMiniMapIconMainEpisode m_MainStoryIconRef;
+    MapMiniMapIconCommon m_SideStoryIconRef;
     MapMiniMapIconCity m_CityIconRef;
     MapMiniMapIconCommon m_PostIconRef;
     MapMiniMapIconQuest m_QuestIconRef;
@@ -30,7 +32,7 @@ public class MiniMapIconCreator : Component
             IconType.City => m_CityIconRef,
             IconType.Post => m_PostIconRef,
             IconType.Heliport => m_HeliportIconRef,
-            IconType.Story => m_MainStoryIconRef,
+            IconType.Story => param.Data is SideEpisode ? m_SideStoryIconRef : m_MainStoryIconRef,
             IconType.Quest => param is MiniMapIconManager.QuestIconParam ? m_QuestIconRef : m_MainStoryIconRef,
             _ => m_ExternalIconRef,
         };

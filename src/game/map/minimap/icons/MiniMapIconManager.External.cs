@@ -81,7 +81,22 @@ public partial class MiniMapIconManager
         }
     }
 
-    void OnClickExternalIcon(MapIconManager.IconParam icon) => OnClickIcon(icon);
+    void OnClickExternalIcon(MapIconManager.IconParam icon)
+    {
+        OpenOverrideUI<UIMiniMapExternalDialog>(
+            UIMiniMapExternalDialog.AssetPath,
+            new UIMiniMapExternalDialog.Param
+            {
+                View = m_View,
+                LatLng = icon.LatLng,
+                ExternalName = icon.Name,
+                IsTarget = IsIconDestination(icon.IconId, icon.LocationType),
+                OnClose = CloseOverrideUI,
+                OnSetDestination = () => Answer(() => ApplyDestination(ToDestination(icon))),
+            }
+        );
+        FocusIcon(icon.LatLng);
+    }
 
     public void RenameExternalIcon(ExternalMapSaveData place)
     {

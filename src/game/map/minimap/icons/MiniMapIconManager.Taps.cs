@@ -89,44 +89,26 @@ public partial class MiniMapIconManager
                 PlayerLatlng = m_CharaLatLng,
                 OnClose = CloseOverrideUI,
                 OnSetDestination = () => Answer(() => ApplyDestination(destination)),
+                OnShowCity = () => Answer(() => ShowCity(icon, destination)),
             }
         );
         FocusIcon(icon.LatLng);
     }
 
-    void OnClickStoryIcon(MapIconManager.IconParam icon)
-    {
-        if (m_Map.EpisodeManager.MainEpisode is not { } episode)
-            return;
-        if (Destination is { IsEpisode: true })
-        {
-            ShowEpisode(icon, episode);
-            return;
-        }
-        var destination = ToDestination(icon);
-        destination.Title = episode.Name;
-        destination.Param = episode;
-        destination.EpisodeId = episode.MainEpisodeId;
-        destination.EntityId = m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId;
-        AskForDestination(icon.LatLng, () => ApplyDestination(destination));
-    }
-
-    /// Who is on his way already sees what he goes there for.
-    void ShowEpisode(MapIconManager.IconParam icon, MainEpisode episode)
-    {
-        OpenOverrideUI<UIMapMiniMapEpisodeDialog>(
-            UIMapMiniMapEpisodeDialog.AssetPath,
-            new UIMapMiniMapEpisodeDialog.Param
+    /// What the robot has found in a town.
+    void ShowCity(MapIconManager.IconParam icon, MapDestination destination) =>
+        OpenOverrideUI<UIMapMiniMapCityDialog>(
+            UIMapMiniMapCityDialog.AssetPath,
+            new UIMapMiniMapCityDialog.Param
             {
                 View = m_View,
                 LatLng = icon.LatLng,
-                IsTarget = true,
-                MainEpisode = episode,
+                City = (City)icon.Param!,
+                IsTarget = IsIconDestination(icon.IconId, icon.LocationType),
                 OnClose = CloseOverrideUI,
+                OnSetDestination = () => Answer(() => ApplyDestination(destination)),
             }
         );
-        FocusIcon(icon.LatLng);
-    }
 
     /// Tells that it is so, and lets the robot look there.
     void ApplyDestination(MapDestination destination, Action? onClose = null)

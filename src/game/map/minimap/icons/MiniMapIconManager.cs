@@ -214,6 +214,7 @@ public partial class MiniMapIconManager : Component
             return;
         RemoveOldPosts(response.Posts ?? []);
         SetupStoryIcon();
+        SetupSideStoryIcons();
         foreach (var post in response.Posts ?? [])
             Add(PlaceParam(IconType.Post, post, post.Name, OnClickIcon));
         foreach (var city in response.Cities ?? [])
@@ -248,7 +249,8 @@ public partial class MiniMapIconManager : Component
     {
         if (city.HideMiniMapIcon)
             return;
-        var param = PlaceParam(IconType.City, city, city.Name, OnClickCityIcon);
+        var param = PlaceParam(IconType.City, city, city.FullName, OnClickCityIcon);
+        param.Data = city;
         param.Weight =
             city.CityType == CityType.MegaCity ? GreatCity
             : city.IsCity ? GreatCity - 1
@@ -272,47 +274,6 @@ public partial class MiniMapIconManager : Component
             m_IsOld = true;
         }
     }
-
-    void SetupStoryIcon()
-    {
-        var episodes = m_Map.EpisodeManager;
-        if (
-            episodes.MainEpisode is not { } episode
-            || episodes.UserMainEpisode is not { Cleared: false } progress
-            || episode.IsEnemyTarget()
-            || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
-        )
-            return;
-        var area = progress.DestinationNamedArea;
-        var place = new LatLng(progress.DestinationLatitude, progress.DestinationLongitude);
-        var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
-        Add(
-            new()
-            {
-                IconType = isSign ? IconType.Quest : IconType.Story,
-                IconId = StoryId,
-                LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
-                Name = Message(MessageId.MapData.MiniMapMainEpisodeIconNameFormat, episode.EpisodeNum),
-                LatLng = place,
-                Data = episode,
-                OnClickIcon = OnClickStoryIcon,
-            }
-        );
-        m_Dispatcher!.Dispatch(
-            Event.SetupStoryIcon,
-            (Action)(
-                () =>
-                {
-                    if (isSign)
-                        FocusIcon(place);
-                }
-            )
-        );
-    }
-
-    string StoryId =>
-        m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId
-        ?? m_Map.EpisodeManager.MainEpisode!.MainEpisodeId.ToString(CultureInfo.InvariantCulture);
 
     static string Message(MessageId.MapData id, params object[] values) => MessageDataManager.I.GetMessage(id, values);
 

@@ -192,6 +192,10 @@ public class MapDungeonInside : Component
     [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
     void OnUnFocus() => m_UnvisualizeController.Visualize();
 
+    /// Where somebody is led who has come for what waits in here; none when he wants to go somewhere else.
+    public Vector3? GetLookAtPosition(MapDestination destination) =>
+        Data.IsSameNamedArea(destination) ? (destination.IsEpisode ? EpisodePoint : QuestPoint)?.Position : null;
+
     // Its places by their numbers; none when it has fewer.
     public Vector3? GetItemPosition(int index) => Place(m_ItemLocator, index);
 

@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 
 /// A sign of a quest on the map, which the robot reads when it walks up to it.
-public class MapSignboard : Component
+public class MapSignboard : Component, IMapRaderObject
 {
     public enum Event
     {
@@ -20,6 +20,14 @@ public class MapSignboard : Component
     [NonSerialized]
     public Signboard Data;
 
+    MapObjectRaderController.IconType IMapRaderObject.RaderType =>
+        Data.Category == QuestCategory.Local
+            ? MapObjectRaderController.IconType.LocalSignBoard
+            : MapObjectRaderController.IconType.SignBoard;
+    Vector3 IMapRaderObject.RaderPosition => Transform.Position;
+    Color IMapRaderObject.RaderColor => Color.White;
+    bool IMapRaderObject.IsOnRader => Object.Active && m_CanEnter;
+
     public void Setup(Signboard data, MapManager map, Action<Signboard> onEnter)
     {
         (Data, m_Map, m_OnEnter) = (data, map, onEnter);
@@ -29,6 +37,7 @@ public class MapSignboard : Component
         ColliderEventReceiver.Attach(Object, OnEnter);
         MapTerrainRaycastHitController.Attach(Object, 1, 0);
         Place();
+        map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
     }
 
     public void Place() => Transform.Position = Data.CreatePos(m_Map.GoogleMapManager);

@@ -1,5 +1,5 @@
 /// A shop that stands on its own beside a road.
-public class MapConvenience : Component
+public class MapConvenience : Component, IMapRaderObject
 {
     public enum Event
     {
@@ -8,4 +8,9 @@ public class MapConvenience : Component
 
     [NonSerialized]
     public MapFacilityBehavior Behaviour;
+
+    MapObjectRaderController.IconType IMapRaderObject.RaderType => MapObjectRaderController.IconType.Convenience;
+    Vector3 IMapRaderObject.RaderPosition => Transform.Position;
+    Color IMapRaderObject.RaderColor => Color.White;
+    bool IMapRaderObject.IsOnRader => Object.Active;
 }

@@ -41,6 +41,7 @@ public class MapConvenienceManager : MapListedPlaces<ConvenienceStore, MapConven
                     EpisodeListener = Map.EpisodeManager,
                 }
             ));
+        Map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, store);
     }
 
     protected override void OnPlaced(MapConvenience store, ConvenienceStore data) =>

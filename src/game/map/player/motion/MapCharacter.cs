@@ -137,8 +137,6 @@ public partial class MapCharacter : Component
         ResetLookParameter();
     }
 
-    public Quaternion? GetRotation() => RotateRoot?.Rotation;
-
     public void SetRotation(Quaternion rotation)
     {
         if (RotateRoot is { } root)

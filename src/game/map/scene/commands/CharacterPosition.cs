@@ -16,6 +16,7 @@ public sealed class CharacterPosition(
         CharaMove = 0,
     }
 
+    /// With the rotation of his place; which way he looks is another matter.
     public readonly record struct CharaMoveParam(Vector3 Position, Quaternion Rotation);
 
     /// May change until it is carried out.
@@ -27,10 +28,7 @@ public sealed class CharacterPosition(
             m_Character.SetPosition(Position);
         else
             m_Character.SerRigidPosition(Position);
-        dispatcher.Dispatch(
-            Event.CharaMove,
-            new CharaMoveParam(Position, m_Character.GetRotation() ?? Quaternion.Identity)
-        );
+        dispatcher.Dispatch(Event.CharaMove, new CharaMoveParam(Position, m_Character.Transform.Rotation));
         onComp?.Invoke();
     }
 }

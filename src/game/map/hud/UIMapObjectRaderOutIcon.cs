@@ -1,0 +1,12 @@
+/// An arrow on the radar's rim.
+public class UIMapObjectRaderOutIcon : Component
+{
+    /// Degrees: it is drawn pointing up.
+    const float AngleAdjust = -90;
+
+    public void Setup(Vector2 way, float radius)
+    {
+        Transform.LocalPosition = new Vector3(way * radius, 0);
+        Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)) + AngleAdjust);
+    }
+}

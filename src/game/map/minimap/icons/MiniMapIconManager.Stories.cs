@@ -1,0 +1,129 @@
+using System.Globalization;
+using Brevant;
+using Brevant.Net;
+
+/// Where stories go on: the great one and the small ones of the performers.
+public partial class MiniMapIconManager
+{
+    /// Their ids begin with this, so that none is taken for an episode of the great one.
+    const string SidePrefix = "Side";
+
+    void SetupStoryIcon()
+    {
+        var episodes = m_Map.EpisodeManager;
+        if (
+            episodes.MainEpisode is not { } episode
+            || episodes.UserMainEpisode is not { Cleared: false } progress
+            || episode.IsEnemyTarget()
+            || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
+        )
+            return;
+        var area = progress.DestinationNamedArea;
+        var place = new LatLng(progress.DestinationLatitude, progress.DestinationLongitude);
+        var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
+        Add(
+            new()
+            {
+                IconType = isSign ? IconType.Quest : IconType.Story,
+                IconId = StoryId,
+                LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
+                Name = Message(MessageId.MapData.MiniMapMainEpisodeIconNameFormat, episode.EpisodeNum),
+                LatLng = place,
+                Data = episode,
+                OnClickIcon = OnClickStoryIcon,
+            }
+        );
+        m_Dispatcher!.Dispatch(
+            Event.SetupStoryIcon,
+            (Action)(
+                () =>
+                {
+                    if (isSign)
+                        FocusIcon(place);
+                }
+            )
+        );
+    }
+
+    string StoryId =>
+        m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId
+        ?? m_Map.EpisodeManager.MainEpisode!.MainEpisodeId.ToString(CultureInfo.InvariantCulture);
+
+    /// Small stories wait for the robot at places of their own.
+    void SetupSideStoryIcons()
+    {
+        var episodes = m_Map.EpisodeManager;
+        foreach (var (story, user) in episodes.SideEpisode.Zip(episodes.UserSideEpisode))
+            Add(
+                new()
+                {
+                    IconType = IconType.Story,
+                    IconId = $"{SidePrefix}{story.SideEpisodeId}",
+                    LocationType = LocationSourceType.Episode,
+                    Name = story.Name,
+                    LatLng = new(user.DestinationLatitude, user.DestinationLongitude),
+                    Data = story,
+                    OnClickIcon = OnClickSideStoryIcon,
+                }
+            );
+    }
+
+    void OnClickSideStoryIcon(MapIconManager.IconParam icon)
+    {
+        var story = (SideEpisode)icon.Param!;
+        OpenOverrideUI<UIMapMiniMapSideEpisodeDialog>(
+            UIMapMiniMapSideEpisodeDialog.AssetPath,
+            new UIMapMiniMapSideEpisodeDialog.Param
+            {
+                View = m_View,
+                LatLng = icon.LatLng,
+                Name = icon.Name,
+                No = story.EpisodeNum,
+                IsTarget = IsIconDestination(icon.IconId, icon.LocationType),
+                OnClose = CloseOverrideUI,
+                OnSetDestination = () =>
+                    Answer(() =>
+                    {
+                        var destination = ToDestination(icon);
+                        destination.Param = story;
+                        ApplyDestination(destination);
+                    }),
+            }
+        );
+        FocusIcon(icon.LatLng);
+    }
+
+    void OnClickStoryIcon(MapIconManager.IconParam icon)
+    {
+        if (m_Map.EpisodeManager.MainEpisode is not { } episode)
+            return;
+        if (Destination is { IsEpisode: true })
+        {
+            ShowEpisode(icon, episode);
+            return;
+        }
+        var destination = ToDestination(icon);
+        destination.Title = episode.Name;
+        destination.Param = episode;
+        destination.EpisodeId = episode.MainEpisodeId;
+        destination.EntityId = m_Map.EpisodeManager.UserMainEpisode?.DestinationNamedArea?.NamedAreaCommonId;
+        AskForDestination(icon.LatLng, () => ApplyDestination(destination));
+    }
+
+    /// Who is on his way already sees what he goes there for.
+    void ShowEpisode(MapIconManager.IconParam icon, MainEpisode episode)
+    {
+        OpenOverrideUI<UIMapMiniMapEpisodeDialog>(
+            UIMapMiniMapEpisodeDialog.AssetPath,
+            new UIMapMiniMapEpisodeDialog.Param
+            {
+                View = m_View,
+                LatLng = icon.LatLng,
+                IsTarget = true,
+                MainEpisode = episode,
+                OnClose = CloseOverrideUI,
+            }
+        );
+        FocusIcon(icon.LatLng);
+    }
+}

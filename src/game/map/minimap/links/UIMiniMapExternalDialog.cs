@@ -1,0 +1,16 @@
+namespace Brevant;
+
+/// One of the player's own places, seen on the map.
+public class UIMiniMapExternalDialog : MiniMapPlaceDialog<UIMiniMapExternalDialog.Param>
+{
+    public const string AssetPath = "UI/UIMiniMapExternalDialog";
+
+    public class Param : MiniMapPlaceParam
+    {
+        public string ExternalName = "";
+    }
+
+    Text m_Description;
+
+    protected override void Fill() => m_Description.Value = m_Param.ExternalName;
+}
