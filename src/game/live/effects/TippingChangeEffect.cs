@@ -11,11 +11,11 @@ public class TippingChangeEffect : Component
     const string kChangeTriggerEventName = "ChangeModel",
         kDestroyTriggerEventName = "Destroy";
 
-    Animator animator;
-    AnimEventReceiver receiver;
+    Animator m_Animator;
+    AnimEventReceiver m_Receiver;
 
     // By the type.
-    TypeInfo[] infos = [];
+    TypeInfo[] Infos = [];
 
     public enum eType
     {
@@ -45,13 +45,13 @@ public class TippingChangeEffect : Component
     {
         if (at.Exists())
             Transform.Position = at.Position;
-        receiver.SetTrigger(name =>
+        m_Receiver.SetTrigger(name =>
         {
             if (name == kChangeTriggerEventName)
                 moment.Success(true);
             else if (name == kDestroyTriggerEventName)
                 Object.Destroy();
         });
-        animator.Play(infos[(int)type].AnimName);
+        m_Animator.Play(Infos[(int)type].AnimName);
     }
 }
