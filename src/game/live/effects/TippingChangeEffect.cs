@@ -14,20 +14,12 @@ public class TippingChangeEffect : Component
     Animator m_Animator;
     AnimEventReceiver m_Receiver;
 
-    // By the type.
-    TypeInfo[] Infos = [];
-
+    /// Each has a state of that name.
     public enum eType
     {
         ChangeCostume = 0,
         ChangeAccessory = 1,
         RemoveAccessory = 2,
-    }
-
-    [Serializable]
-    public class TypeInfo
-    {
-        public string AnimName = "";
     }
 
     /// At once without a holder, or when it hasn't got the effect. Succeeds in the moment in which the change can't be seen.
@@ -52,6 +44,6 @@ public class TippingChangeEffect : Component
             else if (name == kDestroyTriggerEventName)
                 Object.Destroy();
         });
-        m_Animator.Play(Infos[(int)type].AnimName);
+        m_Animator.Play($"{type}");
     }
 }
