@@ -30,12 +30,12 @@ public partial class LiveScene
     static void SwitchOnTelevision(EngineScene scene)
     {
         foreach (var root in scene.Roots)
-            foreach (var screen in root.GetAllInChildren<Picture>(inactiveToo: true))
-                if (screen.Object.Name == TvScreen)
-                    ResourcesUtility
-                        .Instantiate(TvTexture.AssetPath, screen.Object.Parent!.Transform)
-                        .Get<TvTexture>()!
-                        .Setup(screen);
+        foreach (var screen in root.GetAllInChildren<Picture>(inactiveToo: true))
+            if (screen.Object.Name == TvScreen)
+                ResourcesUtility
+                    .Instantiate(TvTexture.AssetPath, screen.Object.Parent!.Transform)
+                    .Get<TvTexture>()!
+                    .Setup(screen);
     }
 
     [EventHandler(UILiveHeader.Event.SwitchARMode)]

@@ -33,7 +33,10 @@ sealed class AccessoryRecipe : IRecipe
         select ContentFile.Made(
             $"{path}.glb",
             typeof(Photo),
-            () => GlbWriter.Bytes(new Model(path, new()) { Shader = "Figure" }.With("accessory", Shape(ornament.OrnamentItemId))),
+            () =>
+                GlbWriter.Bytes(
+                    new Model(path, new()) { Shader = "Figure" }.With("accessory", Shape(ornament.OrnamentItemId))
+                ),
             second: typeof(Solid),
             data: $"{place}"
         );
