@@ -8,6 +8,9 @@ namespace LocalServers.Assets.Recipes;
 /// What viewers put on performers, as it hangs on their joints.
 sealed class AccessoryRecipe : IRecipe
 {
+    /// Of what nobody has fitted yet.
+    const float UsualSize = .15f;
+
     /// By the ids of `ornaments.csv`: metres for a unit of the drawing, and its middle, from the joint.
     static readonly Dictionary<int, (float Size, Vector3 At)> Worn = new()
     {
@@ -27,9 +30,8 @@ sealed class AccessoryRecipe : IRecipe
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         from ornament in content.Tables.Tables.OrnamentItemList
-        where Worn.ContainsKey(ornament.OrnamentItemId) && Wear.OfPerformer(ornament.OrnamentItemId) != null
         let path = AvatarOrnament.GetAccessoryAssetPath($"{ornament.OrnamentItemId:D8}")
-        let place = Worn[ornament.OrnamentItemId]
+        let place = PlaceOf(ornament.OrnamentItemId)
         select ContentFile.Made(
             $"{path}.glb",
             typeof(Photo),
@@ -41,10 +43,12 @@ sealed class AccessoryRecipe : IRecipe
             data: $"{place}"
         );
 
+    static (float Size, Vector3 At) PlaceOf(int id) => Worn.GetValueOrDefault(id, (UsualSize, default));
+
     static Mesh Shape(int id)
     {
-        var (size, at) = Worn[id];
-        var mesh = Part.Build(Wear.OfPerformer(id)!);
+        var (size, at) = PlaceOf(id);
+        var mesh = Part.Build(Wear.OfPerformer(id) ?? Signs.Parcel(id));
         for (var i = 0; i < mesh.Points.Count; i++)
             mesh.Points[i] = mesh.Points[i] * size + at;
         return mesh;
