@@ -111,7 +111,9 @@ public sealed class VoiceChatTests : IDisposable
     IVoiceChannel Listen(Action<short[]> hear)
     {
         var (login, join) = server.Admit(Channel);
-        VoiceChat.Initialize(Config(login, join).SetAudioCallback((bytes, _, _) => hear([.. MemoryMarshal.Cast<byte, short>(bytes)])));
+        VoiceChat.Initialize(
+            Config(login, join).SetAudioCallback((bytes, _, _) => hear([.. MemoryMarshal.Cast<byte, short>(bytes)]))
+        );
         // The join waits for the login.
         VoiceChat.Login(ParloInterface.LoginInfo("ann", "Ann", ParticipantPropertyUpdateFrequency.TenPerSecond));
         var joining = VoiceChat.Join(ParloInterface.ChannelInfo(Channel, is3D: false));
