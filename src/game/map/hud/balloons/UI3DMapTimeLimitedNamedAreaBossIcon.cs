@@ -6,7 +6,7 @@ public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
     public new const string AssetPath = "UI3D/UI3DMapTimeLimitedNamedAreaBossIcon";
 
     /// World units above his feet.
-    const float Height = 4;
+    const float Height = 3;
 
     SceneObject m_NormalIcon,
         m_SpecialIcon;
