@@ -88,7 +88,8 @@ public sealed class FishingTests : IDisposable
                 () => player.Sees("うけとる") || Map.ShootingManager.CurrentStatus.IsPlaying,
                 "what was on the hook"
             );
-            player.TryTap("うけとる");
+            if (player.Sees("うけとる"))
+                player.Tap("うけとる");
             player.WaitFor(
                 () => player.Sees("なげる") || Map.ShootingManager.CurrentStatus.IsPlaying,
                 "the next throw"

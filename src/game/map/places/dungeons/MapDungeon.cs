@@ -22,6 +22,7 @@ public class MapDungeon : Component
     [NonSerialized]
     MapDungeonManager m_Manager;
     SphereCollider m_TriggerCollider;
+    MapTerrainRaycastHitController m_Ground;
     SceneObject? m_Glow;
     Vector3 m_Size;
     float m_ColliderRadius;
@@ -41,14 +42,18 @@ public class MapDungeon : Component
         m_TriggerCollider = Object.Get<SphereCollider>()!;
         (m_Size, m_ColliderRadius) = (Transform.LocalScale, m_TriggerCollider.Radius);
         ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
-        MapTerrainRaycastHitController.Attach(Object, 1, 0);
+        m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         MoveFloatOrigin();
         m_IsAppeared = data.IsAppear;
         if (!m_IsAppeared)
             (Transform.LocalScale, m_TriggerCollider.Enabled) = (Vector3.Zero, false);
     }
 
-    public void MoveFloatOrigin() => Transform.Position = Data.CreatePos(m_Manager.Map.GoogleMapManager);
+    public void MoveFloatOrigin()
+    {
+        Transform.Position = Data.CreatePos(m_Manager.Map.GoogleMapManager);
+        m_Ground.Reset();
+    }
 
     /// The player is on his way to it.
     public void SetGlowEffect(bool isDestination)
