@@ -26,7 +26,8 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
     Text m_NameText,
         m_NumberText,
         m_DescriptionText,
-        m_LivePointText;
+        m_LivePointText,
+        m_ThrowCostText;
     Picture m_GiftImage;
     GiftRenderCamera m_RenderCameraTemplate;
     UILiveGiftLevel m_GiftLevel;
@@ -67,6 +68,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
             ? Page.Description
             : MessageDataManager.I.GetMessage(MessageId.MapData.BookLiveUnRegistedDescription);
         m_LivePointText.Value = $"+{progress.LivePoint}pt";
+        m_ThrowCostText.Value = $"切手 {progress.TransmitMemorialPieceAmount}";
         m_RegistStamp.ActiveSelf = m_GiftLevel.Object.ActiveSelf = isRegistered;
         m_GiftLevel.SetLevel(progress);
         m_ProgressRoot.ActiveSelf = !isRegistered;
