@@ -40,18 +40,20 @@ public class BgFocusButton : EventScriptOperation<EventContext>
 
     IEnumerator WaitForPush(EventManager manager, UIEventBg screen, IFuture<object?> future)
     {
+        // The story's own buttons would lie over those at the screen's foot, also after a tap that misses.
+        var bar = manager.UIStacker.Exists() ? manager.UIStacker.Get<UIEventControl>() : null;
+        bar?.EnableBottom(false);
         var focus = new Focus(screen, Target, Shape == ShapeType.Circle, Size, Scale, FixedDuration);
         yield return focus.Close();
         if (!focus.IsClosed)
         {
+            bar?.EnableBottom(true);
             future.Success(true);
             yield break;
         }
-        // The story's own buttons would lie over those at the screen's foot.
-        if (manager.UIStacker.Exists())
-            manager.UIStacker.Get<UIEventControl>()?.OnToggleBottomOpen(false);
         screen.SetFocusButton(true, SoundId, () =>
         {
+            bar?.EnableBottom(true);
             manager.Dispatcher?.Dispatch(Event.Push, EventId);
             screen.ActiveFocus(false);
             screen.SetFocusButton(false, ButtonSound.SoundType.Ok, null);

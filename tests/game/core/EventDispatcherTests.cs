@@ -1,3 +1,4 @@
+using System.Reflection;
 using Quorix.SimpleEvent;
 
 namespace Tests.Game.Core;
@@ -136,5 +137,21 @@ public class EventDispatcherTests
 
         [EventHandler(Event.Number)]
         void Number(int number) => Sum += number;
+    }
+
+    /// Only the first one would be called.
+    [Fact]
+    public void No_class_has_two_handlers_for_one_event()
+    {
+        var twice =
+            from type in typeof(IDispatcher).Assembly.GetTypes()
+            from handlers in type.GetMethods(
+                    BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly
+                )
+                .SelectMany(method => method.GetCustomAttributes<EventHandlerAttribute>())
+                .GroupBy(mark => mark.Name)
+            where handlers.Count() > 1
+            select $"{type.Name}: {handlers.Key}";
+        Assert.Empty(twice);
     }
 }

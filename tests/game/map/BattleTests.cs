@@ -27,8 +27,6 @@ public sealed class BattleTests : IDisposable
         var other = find?.Invoke();
         if (other != null)
         {
-            if (other.QuestId is { } quest)
-                Quests.Open(Call(), Quests.Rule(Call(), quest));
             var here = Map.PlayerManager.PlayerPosToLatLng;
             (other.Latitude, other.Longitude) = (here.Lat + 0.0001, here.Lng);
             enemies.OnEntityResponse(here, [other]);
@@ -72,7 +70,7 @@ public sealed class BattleTests : IDisposable
 
     /// Whom the robot meets changes with the hour, and quick ones escape a finger that aims without drawing.
     float Quickness(MapEnemy enemy) =>
-        Bosses.Find(Call(), enemy.UniqueID) is { } place
+        Enemies.Find(Call(), enemy.UniqueID) is { } place
         && Bosses.Of(Call(), place) is [{ BehaviorType: EnemyBehaviorType.Normal } alone]
             ? alone.AnimSpeed * alone.SparkIds.Length
             : float.MaxValue;
@@ -118,15 +116,19 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    static SpawnLocation Boss =>
-        new()
-        {
-            UniqueId = "quest-boss-41",
-            AppearanceType = SpawnLocationAppearanceType.Boss,
-            SpawnRarity = SpawnRarity.Gold,
-            QuestId = 41,
-            ExpireAt = DateTime.MaxValue,
-        };
+    /// A large parcel that stands somewhere in Tokyo just now.
+    SpawnLocation Parcel(bool isOfSeveral)
+    {
+        var call = Call();
+        return Enumerable
+            .Range(0, 40)
+            .SelectMany(i =>
+                Enemies.Around(call, Globe.ToSpot(35.68 + .01 * (i % 8), 139.7 + .01 * (i / 8)), Taken.Of(call))
+            )
+            .First(at =>
+                at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1 == isOfSeveral
+            );
+    }
 
     [Fact]
     public void Who_leaves_a_battle_walks_on()
@@ -141,7 +143,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void Who_loses_against_a_boss_walks_on()
     {
-        MeetEnemy(() => Boss);
+        MeetEnemy(() => Parcel(isOfSeveral: false));
         for (var frames = 0; Battle.CurrentStatus.IsPlaying && frames < 4000; frames += 60)
             Film(60, 60);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
@@ -149,9 +151,9 @@ public sealed class BattleTests : IDisposable
     }
 
     [DrawnFact]
-    public void A_boss_of_a_quest_shoots_back()
+    public void A_boss_shoots_back()
     {
-        MeetEnemy(() => Boss);
+        MeetEnemy(() => Parcel(isOfSeveral: false));
         Film(600, 30);
         Win(200);
         player.AssertNoErrors();
@@ -169,13 +171,7 @@ public sealed class BattleTests : IDisposable
     [DrawnFact]
     public void Several_come_in_a_row()
     {
-        MeetEnemy(() =>
-        {
-            var call = Call();
-            return Enemies
-                .Around(call, Globe.ToSpot(35.68, 139.75), Taken.Of(call))
-                .First(at => at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1);
-        });
+        MeetEnemy(() => Parcel(isOfSeveral: true));
         Win(200);
         player.AssertNoErrors();
     }

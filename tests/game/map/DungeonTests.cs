@@ -1,3 +1,7 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Game;
+
 namespace Tests.Game.Maps;
 
 /// Into a dungeon and out again.
@@ -11,47 +15,25 @@ public sealed class DungeonTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// The middle of the stick on the screen.
-    static readonly Vector2 s_Stick = new(0.5f, 0.155f);
-
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
-    /// Pulls the stick towards a place until something has come of it.
-    void WalkTo(Vector3 place, Func<bool> until, string what)
-    {
-        player.WaitFor(
-            () =>
-            {
-                var way = Map.MainCamera.Transform.DirectionToLocal(place - Map.PlayerManager.PlayerPos);
-                if (!until())
-                    player.Pull(s_Stick, 0.04f * Vector2.Normalize(new Vector2(way.X, way.Z)), 6);
-                return until();
-            },
-            what
-        );
-    }
-
-    MapDungeonInside? Inside => Map.PoiManager.DungeonListener!.InsideDungeon;
+    static MapDungeonInside? Inside => Dungeoneer.Inside;
 
     /// The robot stands a few steps before an entrance, and walks in.
-    MapDungeon Enter()
+    MapDungeon Enter(LocationSourceType kind = LocationSourceType.NamedArea)
     {
-        player.GoToTown();
-        player.WaitFor(() => SceneObject.FindAny<MapDungeon>() != null, "an entrance");
-        var entrance = SceneObject.FindAny<MapDungeon>()!;
+        MapDungeon? Find() =>
+            SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => found.Data.LocationSourceType == kind);
+
+        player.WaitForTown();
+        player.WaitFor(() => Find() != null, "an entrance");
+        var entrance = Find()!;
         // whoever is put into it by something else stays outside
         Map.PlayerManager.SetPlayerPosition(entrance.Transform.Position, false, false);
         player.Step(60);
         Assert.Null(Inside);
-        Map.PlayerManager.SetPlayerPosition(
-            entrance.Transform.Position - 5 * Map.MainCamera.Transform.Forward with { Y = 0 },
-            false,
-            false
-        );
-        player.Step(60);
         album.Shoot(player, "entrance");
-        WalkTo(entrance.Transform.Position, () => Inside != null, "the inside");
-        player.Step(120);
+        Dungeoneer.Enter(player, entrance);
         album.Shoot(player, "inside");
         return entrance;
     }
@@ -59,6 +41,7 @@ public sealed class DungeonTests : IDisposable
     [Fact]
     public void The_robot_walks_into_a_dungeon_and_comes_out_before_its_entrance()
     {
+        player.EnterRoom();
         var entrance = Enter();
         Assert.NotEmpty(Map.EntityManager.TreasureBoxListener.AllTreasures);
         Assert.NotEmpty(Map.EntityManager.EnemyManager.AllEnemies);
@@ -71,8 +54,24 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void The_BOSS_of_a_quest_waits_in_a_dungeon_of_his_own()
+    {
+        player.EnterRoom();
+        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var quest = Quests.Open(call, Quests.First(call));
+        player.WaitForTown();
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(quest.Latitude + 0.0003, quest.Longitude));
+        Enter(LocationSourceType.QuestNamedArea);
+        Assert.Contains(Map.EntityManager.EnemyManager.AllEnemies.Values, enemy =>
+            enemy.SpawnLocation.QuestId == quest.QuestId
+        );
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_has_beaten_all_and_opened_the_treasure_is_led_out()
     {
+        player.EnterRoom();
         Enter();
         // Only with drawing the game is as slow as the server expects of a battle.
         if (album.Mode == EngineMode.Bare)

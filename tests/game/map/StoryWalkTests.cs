@@ -40,6 +40,7 @@ public sealed class StoryWalkTests : IDisposable
     [
         "つぎへ",
         "うけとる",
+        "やったね",
         "OK",
         "とじる",
         "おでかけ",
@@ -197,17 +198,32 @@ public sealed class StoryWalkTests : IDisposable
                 && (quest = ServerQuests.For(Call(), ServerQuests.First(Call()))).Status == QuestStatus.NotClear,
             "the first quest"
         );
+        player.WaitFor(
+            () => Pass() && IsWalking && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest),
+            "the end of the lesson"
+        );
+        GoNear(quest!.Latitude, quest.Longitude);
+        MapDungeon? dungeon = null;
+        player.WaitFor(
+            () =>
+                Pass()
+                && (
+                    dungeon = SceneObject
+                        .FindAll<MapDungeon>()
+                        .FirstOrDefault(found => found.Data.LocationSourceType == LocationSourceType.QuestNamedArea)
+                ) != null,
+            "the quest's dungeon"
+        );
+        player.Step(200);
+        Dungeoneer.Enter(player, dungeon!, () => Pass());
         for (MapEnemy? boss = null; boss?.IsCleared != true; )
         {
-            player.WaitFor(() => Pass() && IsWalking, "the walk");
-            GoNear(quest!.Latitude, quest.Longitude);
             player.WaitFor(
                 () =>
-                    (
-                        boss = Enemies.AllEnemies.Values.FirstOrDefault(enemy =>
-                            enemy.SpawnLocation.QuestId > 0 && IsNear(enemy, 60)
-                        )
-                    ) != null,
+                    Pass()
+                    && IsWalking
+                    && (boss = Enemies.AllEnemies.Values.FirstOrDefault(enemy => enemy.SpawnLocation.QuestId > 0))
+                        != null,
                 "the quest's BOSS"
             );
             player.Step(200);

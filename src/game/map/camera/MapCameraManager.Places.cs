@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.SimpleEvent;
 
-// The camera inside facilities, and before a treasure box.
+// The camera inside facilities, and before what deserves a closer look: treasure boxes, altars, a robot that has done a quest.
 public partial class MapCameraManager
 {
     const float CloseUpSeconds = 0.6f;
@@ -58,18 +58,28 @@ public partial class MapCameraManager
     void OnEscapeDungeon() => OnFinishFacility();
 
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
-    void OnStartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param)
+    void OnStartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param) => ShowCloseUp(param.CameraInfo);
+
+    [EventHandler(MapQuestManager.Event.StartResult)]
+    [EventHandler(MapDungeonInside.Event.StartAlterDirection)]
+    void ShowCloseUp(CameraTransInfo? pose)
     {
-        if (param.CameraInfo is not { } pose)
+        if (pose == null)
             return;
-        TakeCamera();
-        m_CloseUp = new SceneObject("CloseUp");
+        // It may still be on its way back from the last one.
+        if (m_CloseUp == null)
+        {
+            TakeCamera();
+            m_CloseUp = new SceneObject("CloseUp");
+        }
         m_CloseUp.Transform.Place(pose.Position, Rotations.FromAngles(pose.Angle));
         MoveCamera(m_CloseUp.Transform, default, Quaternion.Identity, CloseUpSeconds);
     }
 
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
-    void OnEndTreasureBox()
+    [EventHandler(UIMapQuestResult.Event.Close)]
+    [EventHandler(MapDungeonInside.Event.FinishAlterDirection)]
+    void EndCloseUp()
     {
         if (m_CloseUp == null)
             return;

@@ -114,16 +114,19 @@ public partial class MapQuestManager
             Quaternion.Identity,
             GoogleMapManager.TerrainMask
         );
-        var lift = hits.Count > 0 ? hits[0].Point.Y - camera.Y : 0;
-        camera.Y += lift;
-        m_QuestResultPlayerPos = m_PrevPlayerPos + new Vector3(0, lift, 0);
+        m_QuestResultPlayerPos = m_PrevPlayerPos;
         HoldPlayer();
-        var isCameraFree = m_DisableResultCameraControllCount == 0;
+        // Where something is in its way it stays where it is.
+        var isCameraFree = m_DisableResultCameraControllCount == 0 && hits.Count == 0;
         m_DisableResultCameraControllCount = Math.Max(0, m_DisableResultCameraControllCount - 1);
         m_Dispatcher!.Dispatch(
             Event.StartResult,
             isCameraFree
-                ? new MapCameraManager.CameraTransInfo { Position = camera, Angle = s_QuestResultCameraAngle }
+                ? new MapCameraManager.CameraTransInfo
+                {
+                    Position = camera,
+                    Angle = s_QuestResultCameraAngle + robot.Transform.Angles with { X = 0, Z = 0 },
+                }
                 : null
         );
         var toCamera = camera - m_PrevPlayerPos;
@@ -172,7 +175,7 @@ public partial class MapQuestManager
                 m_Dispatcher.Dispatch(MapState.BaseEvent.ShowUI);
             var done = UserManager.I.FindUserQuest(m_CompleteQuest[0].QuestId);
             if (m_UnlockedQuest != null)
-                PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, () => GoToNextResult(false));
+                PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, () => GoToNextResult(isTutorial));
             else
                 PlayEvent(done, QuestEvent.CompleteAfterResult, () => GoToNextResult(isTutorial));
         });

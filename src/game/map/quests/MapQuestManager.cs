@@ -23,6 +23,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     public EpisodeQuestTutorialState EpQuestStep { get; private set; }
     public bool IsFirstQuestClear { get; private set; }
     public QuestLocation? OpenChildQuestLocation { get; private set; }
+
     public bool CanPlayDungeonQuest => m_DungeonInsideQuest?.CanPlay == true;
 
     public bool IsWaitNotice =>
@@ -35,6 +36,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
         m_Map = map;
         m_Dispatcher = map.Dispatcher;
         m_Dispatcher.Bind(this);
+        Object.Add<MapQuestBalloon>().Init(map);
         TutorialQuestId = (int)MasterDataManager.I.GetTmpDataFromKey("QuestIdForTutorial");
         OnSetDestination(
             new MapDestinationManager.SetDestinationParam { Destination = map.DestinationManager.MapDestination }

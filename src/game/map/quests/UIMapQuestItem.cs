@@ -20,6 +20,9 @@ public class UIMapQuestItem : Component
     SceneObject m_NewRoot;
     SceneObject m_DestImg;
 
+    /// Lies over the row until its lock falls off.
+    Animator m_Lock;
+
     public Quest Quest { get; private set; } = new();
 
     /// The quest leads somewhere.
@@ -52,6 +55,15 @@ public class UIMapQuestItem : Component
         m_BadgeRoot.ActiveSelf = quest.Status == QuestStatus.NotReceive;
         m_NewRoot.ActiveSelf = quest.IsNew && !quest.IsCleared;
         m_DestImg.ActiveSelf = isDestination;
+    }
+
+    public void Lock() => m_Lock.Object.ActiveSelf = true;
+
+    /// After `Lock`.
+    public void PlayUnLock()
+    {
+        m_Lock.SetTrigger("Release");
+        SoundManager.I.PlaySe(SoundId.SE.MapReleaseStory);
     }
 
     public static Color ColorOf(Quest quest, Color[] levelColors) =>

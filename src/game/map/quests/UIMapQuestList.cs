@@ -21,6 +21,11 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
 {
     public const string AssetPath = "UI/UIMapQuestList";
 
+    /// Seconds: until the screen stands still, and from one row to the next.
+    const float UnLockWait = 0.5f,
+        UnLockInterval = 0.3f;
+    const float RoomAboveUnLock = 200;
+
     public enum Event
     {
         /// With the row.
@@ -90,7 +95,28 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         }
         ShowCounts();
         ChangeTab((int)ItemTabType.NotClear);
+        Run(UnLock());
         yield break;
+    }
+
+    /// What has opened since the player looked last opens before his eyes, one after the other.
+    IEnumerator UnLock()
+    {
+        var rows = m_Items.FindAll(row =>
+            row.Quest is { IsNew: true, IsOpened: true } && row.Quest.OpenedAt > m_Param.LastTimeOpenedAt
+        );
+        if (rows.Count == 0)
+            yield break;
+        rows.ForEach(row => row.Lock());
+        // its place is known once all rows lie there
+        yield return null;
+        m_Rows.Anchored = new Vector2(0, Math.Max(0, -rows[0].Box!.Anchored.Y - RoomAboveUnLock));
+        yield return WaitFor.Seconds(UnLockWait);
+        foreach (var row in rows.Where(row => row.Exists()))
+        {
+            row.PlayUnLock();
+            yield return WaitFor.Seconds(UnLockInterval);
+        }
     }
 
     void ShowCounts()

@@ -24,6 +24,7 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
     Color m_SilhouetteColor;
     Text m_PartsName;
     Text m_Description;
+    PartGrades m_Grades;
     SceneObject m_GetTextRoot;
     SceneObject m_SecletNameRoot;
     SceneObject m_ButtonRoot;
@@ -48,6 +49,7 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
             m_Preview.ShowCharaImage(param.Equipment);
         m_PartsName.Value = isSecret ? "" : param.Equipment.Name;
         m_Description.Value = isSecret ? "" : param.Equipment.Description;
+        m_Grades.Show(isSecret ? null : param.Equipment);
         m_GetTextRoot.ActiveSelf = m_ButtonRoot.ActiveSelf = !isSecret;
         m_SecletNameRoot.ActiveSelf = m_CloseButton.Object.ActiveSelf = isSecret;
         m_OkButton.Clicked += () => param.OnClickOk?.Invoke();

@@ -185,6 +185,17 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     public void ResetBottomHideTimer() => m_HideTimer = HideDuration;
 
+    /// While it is false the bar is away, and no tap brings it.
+    public void EnableBottom(bool isEnable)
+    {
+        m_ClickHandler.SetEnable(isEnable);
+        if (isEnable)
+            return;
+        // The button that has led here goes with it before its motion ends.
+        m_IsPushButton = false;
+        m_Bottom.Hide(true);
+    }
+
     public void OnBottomOpen() => OnToggleBottomOpen(!m_Bottom.IsActive);
 
     public void OnToggleBottomOpen(bool isOpen)

@@ -3,7 +3,7 @@ using Country;
 
 namespace LocalServers.Game;
 
-/// Large parcels: a BOSS, or several enemies in a row. Quests put some of them where they lead; others stand among the enemies of the streets.
+/// Large parcels: a BOSS, or several enemies in a row. Some wait in the dungeons of quests; others stand among the enemies of the streets.
 static class Bosses
 {
     const string QuestSign = "quest-boss-";
@@ -38,11 +38,9 @@ static class Bosses
             ExpireAt = call.Now.AddDays(1),
         };
 
-    /// None when nobody stands there any more.
-    public static SpawnLocation? Find(Call call, string id) =>
-        id?.StartsWith(QuestSign) == true
-            ? OfQuests(call).FirstOrDefault(location => location.UniqueId == id)
-            : Enemies.Find(call, id!);
+    /// None when he was beaten.
+    public static SpawnLocation? OfQuest(Call call, string id) =>
+        OfQuests(call).FirstOrDefault(location => location.UniqueId == id);
 
     /// Who comes out of it.
     public static Enemy[] Of(Call call, SpawnLocation location)

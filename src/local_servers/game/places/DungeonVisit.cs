@@ -17,7 +17,10 @@ class DungeonVisit
     public string DungeonId = "";
     public DateTime At;
 
-    public Lying? Dungeon => Surroundings.Dungeons.Find(DungeonId, At) ?? Surroundings.Festivals.Find(DungeonId, At);
+    public Lying? Dungeon =>
+        Surroundings.Dungeons.Find(DungeonId, At)
+        ?? Surroundings.Festivals.Find(DungeonId, At)
+        ?? QuestDungeons.Find(DungeonId);
 
     public static DungeonVisit Begin(Call call, Lying dungeon)
     {
@@ -54,7 +57,7 @@ class DungeonVisit
 
     /// None when he was beaten, or the player has left the dungeon.
     public static SpawnLocation? FindEnemy(Call call, string id) =>
-        Find(call, id, 'e', EnemyCount) is { } lying ? Stand(lying) : null;
+        Find(call, id, 'e', EnemyCount) is { } lying ? Stand(lying) : Bosses.OfQuest(call, id);
 
     public static void RemoveEnemy(Call call, string id)
     {

@@ -26,7 +26,14 @@ static class Dungeons
     };
 
     public static NamedAreaCommon[] Around(Call call, Spot at) =>
-        [.. Surroundings.Dungeons.Around(at, call.Now).Select(dungeon => WithHours(Describe(dungeon), call.Now))];
+        [
+            .. Surroundings
+                .Dungeons.Around(at, call.Now)
+                .Select(dungeon => WithHours(Describe(dungeon, TypeAt(dungeon)), call.Now)),
+            .. from dungeon in QuestDungeons.Open(call)
+            where (dungeon.At - at).Length < Scattering.Reach
+            select QuestDungeons.Describe(call, dungeon),
+        ];
 
     static NamedAreaCommon WithHours(NamedAreaCommon area, DateTime now)
     {
@@ -37,9 +44,9 @@ static class Dungeons
         return area;
     }
 
-    public static NamedAreaCommon Describe(Lying dungeon)
+    public static NamedAreaCommon Describe(Lying dungeon, DungeonType type)
     {
-        var (type, names) = (TypeAt(dungeon), Land.Atlas.NamesAt(dungeon.At));
+        var names = Land.Atlas.NamesAt(dungeon.At);
         return Surroundings.Put(
             new NamedAreaCommon
             {
@@ -60,7 +67,7 @@ static class Dungeons
 
     public static int IdOf(Lying dungeon) => (int)(dungeon.Luck >> 1);
 
-    static DungeonType TypeAt(Lying dungeon)
+    public static DungeonType TypeAt(Lying dungeon)
     {
         var (at, ground, dice) = (dungeon.At, Land.Atlas.Ground, dungeon.Dice);
         bool isHigh = ground.Height(at) > Highland,
@@ -83,11 +90,18 @@ static class Dungeons
     {
         var dungeon = Surroundings
             .Dungeons.Around(Globe.ToSpot(request.Latitude, request.Longitude), call.Now)
+            .Concat(QuestDungeons.Open(call))
             .FirstOrDefault(lying => IdOf(lying) == request.NamedAreaId)
             ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
         var visit = DungeonVisit.Begin(call, dungeon);
-        answer.SpawnLocations = visit.Enemies(call);
         answer.MapItems = visit.Things(call);
+        if (QuestDungeons.BossIn(call, dungeon) is { } boss)
+        {
+            answer.SpawnLocations = [boss];
+            answer.Quest = Quests.For(call, Quests.Rule(call, boss.QuestId!.Value));
+            return;
+        }
+        answer.SpawnLocations = visit.Enemies(call);
         answer.Treasures = visit.Treasures(call);
         answer.DeliveryItem = Altars.Describe(call);
         if (Altars.StandsIn(dungeon.Dice))

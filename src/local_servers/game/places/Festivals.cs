@@ -30,7 +30,7 @@ static class Festivals
 
     static NamedAreaCommon Describe(Call call, Lying dungeon)
     {
-        var area = Dungeons.Describe(dungeon);
+        var area = Dungeons.Describe(dungeon, Dungeons.TypeAt(dungeon));
         // the map gives up a way there when another festival has begun
         area.NamedAreaCommonId = $"{dungeon.Id}:{Number(dungeon.Until)}_{Dungeons.IdOf(dungeon)}";
         (area.NamedArea, area.LocationSourceType) = (null!, LocationSourceType.TimeLimitedNamedArea);

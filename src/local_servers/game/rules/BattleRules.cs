@@ -13,7 +13,7 @@ static partial class BattleRules
             (call, request, answer) =>
             {
                 Walk.Report(call, new(request.Latitude, request.Longitude), request.Depth, request.UserMovements);
-                var location = Bosses.Find(call, request.UniqueId)
+                var location = Enemies.Find(call, request.UniqueId)
                     ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
                 answer.Enemies = Bosses.Of(call, location);
                 answer.Yboiveth = [];

@@ -14,6 +14,9 @@ static class DungeonRules
                 Dungeons.Enter(call, request, answer);
             }
         );
+        rules.Add<NamedAreaExitRequest, NamedAreaExitResponse>(
+            (call, _, answer) => answer.NeedDisplayEnded = QuestDungeons.IsOver(call)
+        );
         rules.Add<NamedAreaSaveRequest, NamedAreaSaveResponse>(
             (call, request, _) =>
             {

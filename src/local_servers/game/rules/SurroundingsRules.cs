@@ -13,7 +13,7 @@ static class SurroundingsRules
             {
                 var at = Globe.ToSpot(request.Latitude, request.Longitude);
                 var taken = Taken.Of(call);
-                answer.SpawnLocations = [.. Enemies.Around(call, at, taken), .. Bosses.OfQuests(call)];
+                answer.SpawnLocations = Enemies.Around(call, at, taken);
                 answer.MapItems = Finds.Around(call, at, taken);
                 answer.Treasures = [.. Boxes.Around(call, at, taken), .. Quests.Chests(call)];
                 answer.RecoverySpots = Chargers.Around(call, at, taken);

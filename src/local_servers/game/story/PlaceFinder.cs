@@ -28,6 +28,10 @@ static class PlaceFinder
         Neighbouring = 1500,
         MostHeight = 400;
 
+    /// How far from a corner a door may stand, and from the road.
+    const double DoorReach = 30,
+        DoorRoom = 7;
+
     /// How much longer a way may be if the place is right.
     const double Worth = 1500;
 
@@ -50,6 +54,15 @@ static class PlaceFinder
             _ => Corner(atlas, here, Walk, seed, (_, _) => true),
         };
         var (latitude, longitude) = Globe.ToDegrees(corner);
+        return new LatLng(latitude, longitude);
+    }
+
+    /// Room for a door next to such a corner, where it doesn't stand in the road.
+    public static LatLng Beside(LatLng corner)
+    {
+        var at = Globe.ToSpot(corner.Lat, corner.Lng);
+        var plot = new Plot(at - new Spot(DoorReach, DoorReach), 2 * DoorReach, 1);
+        var (latitude, longitude) = Globe.ToDegrees(plot.AtRoadside(DoorRoom) ?? at);
         return new LatLng(latitude, longitude);
     }
 

@@ -261,6 +261,8 @@ static class Quests
     static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
     {
         var place = wished is { } kind ? PlaceFinder.Find(At(call), kind, rule.Quest.QuestId + seed) : default;
+        if (wished != null && rule.Deed == Deed.DefeatBoss)
+            place = PlaceFinder.Beside(place);
         call.Save(
             new QuestPlace
             {

@@ -124,21 +124,18 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             var entrance = template.Copy(m_Entrances).Add<MapDungeon>();
             m_DungeonList[area.NamedAreaCommonId] = entrance;
             entrance.Initialize(area, this);
-            entrance.SetGlowEffect(IsDestination(area, Map.DestinationManager.MapDestination));
+            entrance.SetGlowEffect(IsWanted(area, Map.DestinationManager.MapDestination));
             if (area.IsLimited)
                 CreateLimitedBalloon(entrance, info);
             Dispatcher.Dispatch(Event.OnCreateDungeonEntrance, area.NamedAreaCommonId);
         });
     }
 
-    static bool IsDestination(NamedAreaCommon area, MapDestination? destination) =>
-        destination
-            is {
-                LocationType: LocationSourceType.NamedArea
-                    or LocationSourceType.TimeLimitedNamedArea
-                    or LocationSourceType.QuestNamedArea
-            }
-        && area.IsSameNamedArea(destination);
+    /// The player wants to go there, or has a quest there.
+    static bool IsWanted(NamedAreaCommon area, MapDestination? destination) =>
+        area.LocationSourceType == LocationSourceType.QuestNamedArea
+        || destination is { LocationType: LocationSourceType.NamedArea or LocationSourceType.TimeLimitedNamedArea }
+            && area.IsSameNamedArea(destination);
 
     [EventHandler(MapDestinationManager.Event.SetDestination)]
     void SetDungeonsEffect(MapDestinationManager.SetDestinationParam param) => Mark(param.Destination);
@@ -149,7 +146,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     void Mark(MapDestination? destination)
     {
         foreach (var entrance in m_DungeonList.Values)
-            entrance.SetGlowEffect(IsDestination(entrance.Data, destination));
+            entrance.SetGlowEffect(IsWanted(entrance.Data, destination));
     }
 
     void Destroy(string id, bool isImmediate = true)

@@ -13,9 +13,9 @@ public partial class MapEnemyManager
         ShootingOpening = 0,
         ShootingOpeningBoss = 1,
         ShootingOpeningContinuous = 2,
-        CreateLimitedNamedAreaBossEnemy = 3,
 
         /// These with the enemy.
+        CreateLimitedNamedAreaBossEnemy = 3,
         CreateEpisodeBoss = 4,
         CreateNamedAreaEnemy = 5,
         CreateEnemy = 6,
@@ -120,6 +120,7 @@ public partial class MapEnemyManager
     [EventHandler(MapState.BaseEvent.UnFocus)]
     void OnShootingUnFocus(MapEnemy? target)
     {
+        ReturnFromAR();
         if (!target.Exists())
             return;
         if (target.IsCleared || !target.CanBattleUntilDefeating)
@@ -292,8 +293,7 @@ public partial class MapEnemyManager
     }
 
     /// Who lost there finds it on the map again.
-    [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnARLeft()
+    void ReturnFromAR()
     {
         if (m_PlaceOnMap is { } place && EpisodeEnemy.Exists())
             (EpisodeEnemy.Transform.LocalPosition, EpisodeEnemy.Transform.LocalScale) = place;

@@ -116,6 +116,18 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
             where
                 part.UnlockType == ByRank && IsNew(part.UnlockValue) && TimeManager.I.IsPeriod(part.StartAt, part.EndAt)
             select part.Name,
+            .. from shop in master.FacilityList ?? []
+            where shop.UnlockType == ByRank && IsNew(shop.UnlockValue)
+            select shop.Name,
+            // One line for all colours of a thing. Catalogues have their own ways to the player.
+            .. (
+                from article in master.MyRoomShopItemList ?? []
+                where
+                    article.CatalogId == 0
+                    && IsNew(article.RequiredRank)
+                    && TimeManager.I.IsPeriod(article.StartAt, article.EndAt)
+                select article.Name
+            ).Distinct(),
             .. from room in master.MyRoomList ?? [] where IsNew(room.RequiredRank) select $"{room.Number}番めのおへや",
         ];
     }

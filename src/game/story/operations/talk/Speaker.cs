@@ -62,7 +62,7 @@ sealed class Speaker(EventManager manager, string chara)
         m_Object?.Get<BlinkController>()?.ChangeAnim(facial);
     }
 
-    /// Comes near, or goes back. The side from which it looks is the one to which the speaker turns.
+    /// Comes near, or goes back. It looks from the side to which the speaker turns.
     public void Focus(ConstantData.CameraFocusType type)
     {
         if (type == ConstantData.CameraFocusType.None || m_Stage == null || manager.ConstantData is not { } constants)
@@ -75,7 +75,7 @@ sealed class Speaker(EventManager manager, string chara)
         }
         var offset = constants.GetCameraFocusPos(chara, type, out var fov);
         var place = m_Object.Transform.LocalPosition;
-        var side = m_Object.Transform.LocalAngles.Y > 180 ? -1 : 1;
+        var side = MathF.Round(MathF.Sin(float.DegreesToRadians(m_Object.Transform.LocalAngles.Y)) * 2);
         camera.Transform.LocalPosition = new Vector3(
             place.X + offset.X * side,
             place.Y + offset.Y,

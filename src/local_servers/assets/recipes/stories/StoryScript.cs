@@ -124,7 +124,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         all.AddRange(needed.Select(who => Op("CharaLoadWait", ("Chara", who.Code))));
         all.AddRange(cast.Values.Except(present).Select(who => Show(who, false)));
         foreach (var (who, spot) in places)
-            all.AddRange(Place(who, spot, places.Count > 2));
+            all.AddRange(Place(who, spot, needed.Length > 2));
         all.AddRange(present.Select(who => Show(who, true)));
         all.Add(Op("CameraReset"));
         if (picture != null)
@@ -208,8 +208,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var isNear = words.Remove("near");
         if (words.Find(word => !who.Knows(word)) is { } unknown)
             throw new FormatException($"{who.Name} can't do {unknown}");
-        // The robot says little: what the others make of it is worth seeing.
-        var isWide = isFirst || who.Code == StoryPerson.Robot;
+        // The robot says little: what the others make of it is worth seeing. Three need the whole width.
+        var isWide = isFirst || who.Code == StoryPerson.Robot || present.Length > 2;
         yield return Talk(
             who,
             other,

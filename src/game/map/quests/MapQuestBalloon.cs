@@ -1,0 +1,69 @@
+using Brevant.Net;
+using Quorix.SimpleEvent;
+
+/// In the dungeon of a quest its sign hangs over what the player came for: the BOSS, or a treasure box.
+public class MapQuestBalloon : Component
+{
+    /// World units.
+    const float QuestBallonHeight = 5;
+
+    MapManager m_Map;
+    UI3DMapQuestBalloon m_Balloon;
+    Component? m_Target;
+    int m_QuestId;
+
+    public void Init(MapManager map)
+    {
+        m_Map = map;
+        m_Balloon = map.UI3DManager.Create(UI3DMapQuestBalloon.AssetPath).Get<UI3DMapQuestBalloon>()!;
+        m_Balloon.Init();
+        map.Dispatcher.Bind(this);
+    }
+
+    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
+
+    [EventHandler(MapEntityManager.Event.OnQuestNamedAreaEnter)]
+    void OnQuestNamedAreaEnter(Quest quest)
+    {
+        m_QuestId = quest.QuestId;
+        m_Balloon.ChangeIconImage(quest);
+    }
+
+    [EventHandler(MapEnemyManager.Event.CreateNamedAreaEnemy)]
+    void OnCreateNamedAreaEnemy(MapEnemy enemy) => MarkIfWanted(enemy, enemy.SpawnLocation.QuestId);
+
+    [EventHandler(MapTreasureBoxManager.Event.OnDungeonResponse)]
+    void OnDungeonResponseTreasureBox(Dictionary<string, MapTreasureBox> boxes)
+    {
+        foreach (var box in boxes.Values)
+            MarkIfWanted(box, box.Treasure.QuestId);
+    }
+
+    void MarkIfWanted(Component thing, int? questId)
+    {
+        if (questId > 0 && questId == m_QuestId)
+            m_Target = thing;
+    }
+
+    [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
+    void UpdateBalloon()
+    {
+        if (m_Target.Exists())
+            m_Balloon.UpdatePos(m_Target.Transform.Position + QuestBallonHeight * Vector3.UnitY, m_Map.MainCamera);
+        else
+            m_Balloon.ShowBalloon(false);
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon() => m_Target = null;
+
+    // It is away while something else than the dungeon is looked at.
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    [EventHandler(MapStateDestination.Event.StartMiniMap)]
+    void Hide() => m_Balloon.Object.ActiveSelf = false;
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    [EventHandler(MapStateDestination.Event.EndMiniMap)]
+    void Return() => m_Balloon.Object.ActiveSelf = true;
+}

@@ -1,0 +1,49 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// Small dungeons, each with nobody in it but the BOSS of a quest. They stand as long as their quests are open.
+static class QuestDungeons
+{
+    const char Sign = 'q';
+
+    public static IEnumerable<Lying> Open(Call call) => Bosses.OfQuests(call).Select(DoorOf);
+
+    static Lying DoorOf(SpawnLocation boss)
+    {
+        var at = Globe.ToSpot(boss.Latitude, boss.Longitude);
+        return Find($"{Sign}{boss.QuestId}_{(int)at.X}_{(int)at.Y}")!;
+    }
+
+    /// The id of one carries where it is.
+    public static Lying? Find(string id)
+    {
+        if (id[0] != Sign)
+            return null;
+        int[] parts = Array.ConvertAll(id[1..].Split('_'), int.Parse);
+        return new Lying(
+            id,
+            new Spot(parts[1], parts[2]),
+            DateTime.MaxValue,
+            Chance.Bits(parts[0], parts[1], parts[2])
+        );
+    }
+
+    public static NamedAreaCommon Describe(Call call, Lying dungeon)
+    {
+        var isUnderStation = Quests.Rule(call, BossIn(call, dungeon)!.QuestId!.Value).Place == PlaceKind.Station;
+        var area = Dungeons.Describe(dungeon, isUnderStation ? DungeonType.Subway : DungeonType.SmallPark);
+        area.LocationSourceType = LocationSourceType.QuestNamedArea;
+        area.DungeonGimmickType = DungeonGimmickType.None;
+        return area;
+    }
+
+    /// None in other dungeons, and when his quest is done.
+    public static SpawnLocation? BossIn(Call call, Lying dungeon) =>
+        Bosses.OfQuests(call).FirstOrDefault(boss => DoorOf(boss).Id == dungeon.Id);
+
+    /// The user leaves it for good.
+    public static bool IsOver(Call call) =>
+        call.Find<DungeonVisit>()?.Dungeon is { } dungeon && dungeon.Id[0] == Sign && BossIn(call, dungeon) == null;
+}

@@ -1,0 +1,32 @@
+namespace Tests.Game.Maps;
+
+/// Walks into dungeons as a player does: with the stick.
+static class Dungeoneer
+{
+    /// The middle of the stick on the screen.
+    static readonly Vector2 s_Stick = new(0.5f, 0.155f);
+
+    static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    public static MapDungeonInside? Inside => Map.PoiManager.DungeonListener!.InsideDungeon;
+
+    /// From a few steps before its entrance. `meanwhile` answers what the town still has to say.
+    public static void Enter(Player player, MapDungeon entrance, Action? meanwhile = null)
+    {
+        var place = entrance.Transform.Position;
+        Map.PlayerManager.SetPlayerPosition(place - 5 * Map.MainCamera.Transform.Forward with { Y = 0 }, false, false);
+        player.Step(60);
+        player.WaitFor(
+            () =>
+            {
+                var way = Map.MainCamera.Transform.DirectionToLocal(place - Map.PlayerManager.PlayerPos);
+                meanwhile?.Invoke();
+                if (Inside == null)
+                    player.Pull(s_Stick, 0.04f * Vector2.Normalize(new Vector2(way.X, way.Z)), 6);
+                return Inside != null;
+            },
+            "the inside"
+        );
+        player.Step(120);
+    }
+}
