@@ -16,6 +16,9 @@ public sealed class ServerSettings
     /// Sounds and pictures without a file are made from their recipes. It takes a minute the first time; tests that don't need them go without.
     public bool MakesContent { get; init; } = true;
 
+    /// What all lives show in place of their evenings, to look at it without waiting: acts, songs and games as `evenings.csv` names them.
+    public string? Acts { get; init; }
+
     /// The port of the HTTP servers; 0 takes a free one.
     public int Port { get; init; }
 

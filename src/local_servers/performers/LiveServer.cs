@@ -31,8 +31,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// The row of the table of lives that a live is; without it all sing the same song.
     public Func<int, LiveForUser>? RowOf { get; set; }
 
-    /// What all lives show in place of their evenings, to look at it without waiting: acts, songs and games as `evenings.csv` names them.
-    public string? Acts { get; set; }
+    /// See `ServerSettings.Acts`. A live that has been written stays as it is.
+    public string? Acts { get; set; } = settings.Acts;
 
     /// Whose people sit in the audience; without them the house is empty.
     internal MasterData? Town { get; set; }

@@ -90,7 +90,8 @@ static class PostedLetters
     /// The next one that hasn't begun.
     static int LiveFor(Call call, LetterSetting theme)
     {
-        var next = call.Server.Programme.Current(call.Now).Id + 1;
+        var current = call.Server.Programme.Current(call.Now);
+        var next = current.State is LiveStatusState.Live ? current.Id + 1 : current.Id;
         return Enumerable
             .Range(next, QuartersAhead)
             .FirstOrDefault(
