@@ -1,4 +1,8 @@
+using Brevant.Net;
+using Country;
 using LocalServers.Assets.Recipes;
+using LocalServers.Game;
+using Scattered = LocalServers.Game.Surroundings;
 
 namespace Tests.LocalServers;
 
@@ -18,5 +22,25 @@ public sealed class DungeonPlanTests
         )
             Assert.True(plan.All(mark).Count() >= count, $"{mark} is missing");
         Assert.Equal([], plan.Lost());
+    }
+
+    /// Round Tokyo, at a pond beside it, and in two mountains.
+    [Fact]
+    public void Each_kind_of_dungeon_has_its_entrances()
+    {
+        (double Latitude, double Longitude)[] places =
+        [
+            (35.677, 139.768),
+            (35.728, 139.894),
+            (35.858, 138.928),
+            (35.876, 137.728),
+        ];
+        var found = places
+            .SelectMany(at =>
+                Scattered.Dungeons.Around(Globe.ToSpot(at.Latitude, at.Longitude), new DateTime(2026, 12, 24), 3000)
+            )
+            .Select(Dungeons.TypeAt)
+            .ToHashSet();
+        Assert.Equal(DungeonKind.All.Select(kind => (DungeonType)kind.Type).Order(), found.Order());
     }
 }

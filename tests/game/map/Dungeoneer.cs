@@ -27,6 +27,9 @@ static class Dungeoneer
             },
             "the inside"
         );
+        player.Step(3);
+        // not falling in from the height of the land outside
+        Assert.Equal(Inside!.EntryPoint.Position.Y, Map.PlayerManager.PlayerPos.Y, 0.5f);
         player.Step(120);
     }
 }

@@ -9,6 +9,7 @@ static class Dungeons
     /// Of all dungeons, those that only open at night.
     const int NightlyOneIn = 6;
     const double Shore = 80,
+        PondSide = 250,
         Highland = 300,
         CityPeople = .7;
 
@@ -71,16 +72,12 @@ static class Dungeons
     {
         var (at, ground, dice) = (dungeon.At, Land.Atlas.Ground, dungeon.Dice);
         bool isHigh = ground.Height(at) > Highland,
-            isWet = ground.DryFromAfar(at) < Shore;
+            isWet = ground.DryFromAfar(at) < Shore,
+            isAtPond = Land.Atlas.Facts.Ponds.Exists(pond => (pond.At - at).Length < PondSide);
         DungeonType[] types =
             isHigh ? [isWet ? DungeonType.Dam : DungeonType.Mountain]
-            : isWet
-                ?
-                [
-                    Land.Atlas.Facts.Ponds.Exists(pond => (pond.At - at).Length < new Tile(0, 0).Side)
-                        ? DungeonType.PondPark
-                        : DungeonType.Sea,
-                ]
+            : isAtPond ? [DungeonType.PondPark]
+            : isWet ? [DungeonType.Sea]
             : ground.People(at) > CityPeople ? [DungeonType.Subway, DungeonType.SmallPark, DungeonType.Park]
             : [DungeonType.Forest, DungeonType.Cave, DungeonType.Park];
         return types[dice.Next(types.Length)];

@@ -46,6 +46,10 @@ public partial class MapPlayerManager
         ShowGuides(false);
     }
 
+    /// Until now the ground outside has lifted the robot: from a mountain it would fall in.
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void OnGoDungeon(MapDungeonInside dungeon) => SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
+
     [EventHandler(MapDungeonManager.Event.EscapePlayer)]
     void OnEscapePlayer(Action onHidden) => HidePlayer(onHidden);
 
