@@ -12,7 +12,7 @@ sealed class Hand
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
         wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
-        walk enemy          walk goal (or dungeon, treasure, heliport, station, post, shop, shop Garage)
+        walk enemy          walk goal (or dungeon, festival, treasure, heliport, station, post, shop, shop Garage)
         fight (until the battle ends)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
@@ -91,6 +91,7 @@ sealed class Hand
                             Wanderer.Nearest<MapDungeon>(dungeon =>
                                 dungeon.Data is { IsLimited: false, IsAppear: true }
                             ),
+                        "festival" => () => Wanderer.Nearest<MapDungeon>(dungeon => dungeon.Data.IsLimited),
                         "treasure" => () => Wanderer.Nearest<MapTreasureBox>(),
                         "heliport" => () => Wanderer.Nearest<MapHeliport>(),
                         "station" => () => Wanderer.Nearest<MapStation>(ahead: 5),

@@ -240,6 +240,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
                         $"LimitedBoss_{battle.TimeLimitedNamedArea.TimeLimitedNamedAreaLocationId}_{battle.IsSpecial}",
                     SpawnRarity = SpawnRarity.Gold,
                     AppearanceType = SpawnLocationAppearanceType.Default,
+                    ExpireAt = battle.TimeLimitedNamedArea.ExpiredAt,
                 },
                 CreateType = MapEnemy.CreateEnemyType.Dungeon,
                 IsLimitedBoss = true,
