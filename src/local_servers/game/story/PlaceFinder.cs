@@ -16,6 +16,9 @@ enum PlaceKind
     Waterside,
     Station,
     FarStation,
+
+    /// So near that one only has to look round.
+    Beside,
     Town,
 }
 
@@ -42,6 +45,7 @@ static class PlaceFinder
                 : Corner(atlas, here, Walk / 2, seed, (_, _) => true),
             PlaceKind.Town => AtFact(atlas, here, atlas.Facts.Towns.Select(town => town.At), Neighbouring),
             PlaceKind.Near => Corner(atlas, here, InSight, seed, (_, _) => true),
+            PlaceKind.Beside => Corner(atlas, here, InSight / 2, seed, (_, _) => true),
             PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
             PlaceKind.Bridge => Corner(atlas, here, Walk, seed, IsOnBridge),
             PlaceKind.Waterside => Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at)),
