@@ -43,6 +43,7 @@ static class Names
     public static string Route(RoadKind kind, string from, string to) =>
         kind switch
         {
+            _ when from == to => $"{from}本通り",
             RoadKind.Expressway => $"{from}{to}自動車道",
             RoadKind.Highway => $"{from}{to}街道",
             _ => $"{from}{to}線",

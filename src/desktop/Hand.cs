@@ -10,11 +10,12 @@ sealed class Hand
 {
     public const string Help = """
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
-        wheel X Y TURNS     key Escape              type TEXT                    wait SECONDS
+        wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
         walk enemy          walk goal (or dungeon, treasure, heliport, station, post, shop, shop Garage)
         fight (until the battle ends)
         picture FILE.png    words (what can be read, with its places)             quit
+        under X Y (what a finger would touch there)
         """;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
@@ -86,7 +87,10 @@ sealed class Hand
                     words.ElementAtOrDefault(1) switch
                     {
                         "goal" => () => Wanderer.Goal,
-                        "dungeon" => () => Wanderer.Nearest<MapDungeon>(dungeon => !dungeon.Data.IsLimited),
+                        "dungeon" => () =>
+                            Wanderer.Nearest<MapDungeon>(dungeon =>
+                                dungeon.Data is { IsLimited: false, IsAppear: true }
+                            ),
                         "treasure" => () => Wanderer.Nearest<MapTreasureBox>(),
                         "heliport" => () => Wanderer.Nearest<MapHeliport>(),
                         "station" => () => Wanderer.Nearest<MapStation>(ahead: 5),
@@ -106,7 +110,7 @@ sealed class Hand
                 host.Wheel(Place(1), Number(3));
                 return [];
             case "key" when Enum.TryParse(words.ElementAtOrDefault(1), out Key key):
-                return Press(key);
+                return Press(key, Number(2));
             case "type":
                 host.Type(string.Join(' ', words.Skip(1)));
                 return [];
@@ -117,6 +121,11 @@ sealed class Hand
                 return [0, 0];
             case "words":
                 Console.WriteLine(string.Join('\n', ScreenWords()));
+                return [];
+            case "under":
+                Console.WriteLine(
+                    HitTest.FindFirst(Place(1) * new Vector2(Screen.Width, Screen.Height))?.Path ?? "nothing"
+                );
                 return [];
             case "quit":
                 Device.Quit();
@@ -224,11 +233,13 @@ sealed class Hand
         yield return 0;
     }
 
-    IEnumerable<int> Press(Key key)
+    IEnumerable<int> Press(Key key, float seconds)
     {
         host.Press(key);
         yield return 0;
         yield return 0;
+        foreach (int frame in Last(seconds))
+            yield return frame;
         host.Press(key, down: false);
     }
 

@@ -25,9 +25,11 @@ static class Album
             .. Duels.Pictures.Select(thing => ($"Duels/Pictures/{thing.Key}", thing.Value())),
             .. Duels.Signs.Select(thing => ($"Duels/Signs/{thing.Key}", thing.Value())),
             .. Duels.Models.Select(thing => ($"Duels/Models/{thing.Key}", thing.Value())),
+            .. SnowFight.Pictures.Select(thing => ($"SnowFight/Pictures/{thing.Key}", thing.Value())),
             .. Known("Wear", 1, 20, Wear.OfPerformer),
             .. Many(2, 7).SelectMany(kind => Known("Wear", kind * 1000000 + 1, kind * 1000000 + 20, Wear.OfRobot)),
             .. Many(1, 8).SelectMany(mood => Known($"Faces/{mood}", 1, 8, id => Faces.Of(id, mood))),
+            .. Known("Townsfolk", 0, 18, Townsfolk.Of),
             .. Many(1, 15)
                 .SelectMany(type =>
                     Signs.Places.Select(place => ($"Rankings/{type}/{place}", Signs.OfRanking(type, place)))

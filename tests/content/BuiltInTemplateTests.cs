@@ -32,15 +32,33 @@ public sealed class BuiltInTemplateTests : IDisposable
             errors.Add(text);
     }
 
+    static IEnumerable<string> Paths =>
+        Directory
+            .EnumerateFiles(Content, "*.xml", SearchOption.AllDirectories)
+            .Order()
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(Content, file), null).Replace('\\', '/'))
+            .Where(path => path != "Styles");
+
+    /// Only a graphic that takes pointers, or the one that a control names, feels them.
+    [Fact]
+    public void Fingers_find_every_control()
+    {
+        string[] dead =
+        [
+            .. from path in Paths
+            where path.StartsWith("UI/") || path.StartsWith("Widgets/")
+            from control in BuiltIn.Load<SceneObject>(path)!.GetAllInChildren<Control>(inactiveToo: true)
+            where control.Target == null
+            where !control.Object.GetAllInChildren<Graphic>(inactiveToo: true).Exists(graphic => graphic.TakesPointers)
+            select $"{path}: {control.Object.Path}",
+        ];
+        Assert.True(dead.Length == 0, string.Join('\n', dead));
+    }
+
     [Fact]
     public void All_are_understood()
     {
-        string root = Content;
-        foreach (string file in Directory.EnumerateFiles(root, "*.xml", SearchOption.AllDirectories).Order())
-        {
-            string path = Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/');
-            if (path == "Styles")
-                continue;
+        foreach (string path in Paths)
             try
             {
                 if (path.StartsWith("Motions/"))
@@ -52,7 +70,6 @@ public sealed class BuiltInTemplateTests : IDisposable
             {
                 errors.Add(error.Message);
             }
-        }
         Assert.True(errors.Count == 0, string.Join('\n', errors));
     }
 }

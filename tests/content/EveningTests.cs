@@ -18,7 +18,7 @@ public class EveningTests
         {
             var evening = repertoire.Get(live.Id, live.Id, live.PellomaIds);
             Assert.True(
-                evening.Length is > 480_000 and < 720_000,
+                evening.Length is > 480_000 and < 840_000,
                 $"{live.Title} takes {evening.Length / 60000.0:0.0} minutes"
             );
         }

@@ -35,6 +35,12 @@ public sealed class Player : IDisposable
 
     public ServerHost Servers { get; private set; }
 
+    readonly Stopwatch watch = Stopwatch.StartNew();
+    double played;
+
+    /// The game goes no faster than a watch. Lives need it: their sound comes at its own pace, and who runs ahead of it loses them.
+    public bool KeepsTime { get; set; }
+
     /// Seconds of a frame while the test waits for something. With long ones a whole evening passes sooner.
     public float WaitingFrame { get; set; } = 1f / 60;
 
@@ -56,7 +62,17 @@ public sealed class Player : IDisposable
     public void Step(int frames = 1)
     {
         for (var i = 0; i < frames; i++)
-            engine.Step();
+            Advance(1f / 60);
+    }
+
+    void Advance(float seconds)
+    {
+        engine.Step(seconds);
+        if (!KeepsTime)
+            return;
+        played = Math.Max(played + seconds, watch.Elapsed.TotalSeconds - seconds);
+        while (watch.Elapsed.TotalSeconds < played)
+            Thread.Sleep(1);
     }
 
     /// Lets the game run until this holds.
@@ -69,7 +85,7 @@ public sealed class Player : IDisposable
                 Assert.Fail(
                     $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
                 );
-            engine.Step(WaitingFrame);
+            Advance(WaitingFrame);
             // Servers and loads have threads of their own.
             Thread.Sleep(1);
         }

@@ -75,6 +75,23 @@ public sealed class BattleTests : OneUserTests
         Assert.DoesNotContain(AroundUser(), at => at.UniqueId == enemy.UniqueId);
     }
 
+    /// No arm shoots so quickly, but the clock stands still while the next one of a run comes.
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Two_shots_at_once_hit_two_enemies_of_a_run(int enemies, bool isPossible)
+    {
+        var row = Enumerable.Repeat(new Enemy { SparkIds = new int[2 / enemies] }, enemies).ToArray();
+        var battle = new RunningBattle { PlayTime = 60, Enemies = row };
+        var log = new BattleEndLog
+        {
+            Ancefuls = 59,
+            Doallup = 2,
+            Comphoman = [new() { Vanchr = 59.9f, Specons = [1] }, new() { Vanchr = 59.8f, Specons = [1] }],
+        };
+        Assert.Equal(isPossible, battle.IsPossible(log, DateTime.UtcNow));
+    }
+
     [Fact]
     public void An_enemy_that_was_left_waits_and_nothing_is_paid_for_it()
     {

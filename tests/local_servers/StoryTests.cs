@@ -75,6 +75,33 @@ public sealed class StoryTests : OneUserTests
             Deeds.Report(Call(), Deed.DefeatBoss, part.Enemy);
     }
 
+    [Fact]
+    public void The_gift_that_the_story_fishes_for_bites()
+    {
+        var call = Call();
+        var part = call.Master.Story.First(part =>
+            part.Episode.ClearConditionType == ClearConditionType.CompleteGiftItemByFishing
+        );
+        call.Save(new UserMainEpisode { MainEpisodeId = part.Episode.MainEpisodeId });
+        call.Give(
+            new CommonItem
+            {
+                Type = CommonItemType.ConsumableItem,
+                Id = FishingRules.FirstRod,
+                Amount = 1,
+            }
+        );
+        var rod = call.All<UserConsumableItem>().First(item => item.ConsumableItemId == FishingRules.FirstRod);
+        for (int i = 0; i < 4; i++)
+        {
+            var pull = new FishingPullApi
+            {
+                Param = { UserConsumableItemId = rod.UserConsumableItemId, FishShadowSize = FishShadowSize.Small },
+            };
+            Assert.Equal(part.Episode.TargetId, game.Send(pull)!.FishingResult.Enemies.Single().GiftItemId);
+        }
+    }
+
     /// From its opening to its reward.
     [Fact]
     public void Every_quest_can_be_finished()

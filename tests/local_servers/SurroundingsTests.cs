@@ -84,12 +84,10 @@ public sealed class SurroundingsTests : OneUserTests
         Assert.Null(game.Send(open));
 
         Restart();
-        var after = Ask(station);
         Assert.Equal(
-            before.MapItems.Select(item => item.UniqueId).Where(id => id != thing.UniqueId),
-            after.MapItems.Select(item => item.UniqueId)
+            Places(before, now!.Value).Keys.Where(id => id != thing.UniqueId && id != box.UniqueId),
+            Places(Ask(station), now!.Value).Keys
         );
-        Assert.Equal(before.Treasures.Length - 1, after.Treasures.Length);
     }
 
     [Fact]

@@ -8,6 +8,8 @@ instance float _RimWidth = 0
 color _RimColor = #FFFFFF
 float _RimPower = 3
 color _OutLineColor = #FFFFFF
+// how much the town's lamps are lit: a pale edge keeps violet apart from a violet evening
+float _Night = 0
 keyword RAINBOW
 keyword BREVANT_TRANSPARENCY
 --- vertex
@@ -32,5 +34,6 @@ vec4 paint() {
 #endif
     float rim = 1.0 - max(dot(normalize(normal), normalize(eyeAt.xyz - world)), 0.0);
     float white = clamp(_RimWidth * (1.0 + pow(rim, max(_RimPower, 0.1))) , 0.0, 1.0) * step(0.0001, _RimWidth);
-    return seen(mix(lit(base, uv.x, uv.y, tone.a), min(_RimColor.rgb, vec3(1.0)), white), 1.0);
+    vec3 shown = lit(base, uv.x, uv.y, tone.a) + _Night * pow(rim, 2.5) * vec3(0.42, 0.34, 0.62);
+    return seen(mix(shown, min(_RimColor.rgb, vec3(1.0)), white), 1.0);
 }

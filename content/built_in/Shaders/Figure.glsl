@@ -1,5 +1,7 @@
 // The engine's shader of that name, for figures and things that can be seen through.
 instance color _Color = #FFFFFF
+// lights up or dims what it wears
+instance color _MulColor = #FFFFFF
 instance float _Transparency = 1
 keyword TRANSPARENCY
 keyword BREVANT_TRANSPARENCY
@@ -12,5 +14,5 @@ void cut() { }
 
 vec4 paint() {
     cut();
-    return seen(lit(tone.rgb * _Color.rgb, uv.x, uv.y, tone.a), 1.0);
+    return seen(lit(tone.rgb * _Color.rgb * _MulColor.rgb, uv.x, uv.y, tone.a), 1.0);
 }

@@ -144,6 +144,18 @@ public sealed class Body : Component
 
     /// Shown between its last two steps, so that it doesn't stutter. Physics itself knows only the steps.
     public bool MovesSmoothly { get; set; }
+
+    /// Where it was placed or the last step left it; its transform may still be on the way there.
+    public Vector3 Position
+    {
+        get
+        {
+            if (rigid is null)
+                return Transform.Position;
+            TakePlace();
+            return now.Position;
+        }
+    }
     public bool IsAsleep => rigid is { IsActive: false };
 
     internal RigidBody? Rigid => rigid;

@@ -1,14 +1,18 @@
 using Brevant.Live;
+using Brevant.LiveSceneGimmick;
 using Brevant.Net;
 using Brevant.Share;
 using Brevant.Share.UserRoom;
 using Quorix.SimpleEvent;
+using Rendering;
+using Settings = Rendering.Settings;
 
 namespace Brevant;
 
 // What a live does for its stage and its performers, and what the server hears of the viewer's settings.
 public partial class LiveScene
 {
+    const string TvScreen = "ef_TvScreen";
     ARController? m_ARController;
 
     /// A part of the stage has come.
@@ -19,6 +23,19 @@ public partial class LiveScene
             return;
         foreach (var root in scene.Roots)
             root.Get<TransparentControll>()?.Enable(LiveCameraManager.GetCameraView);
+        if (Settings.GetQuality() != GraphicsSettings.Quality.Low)
+            SwitchOnTelevision(scene);
+    }
+
+    static void SwitchOnTelevision(EngineScene scene)
+    {
+        foreach (var root in scene.Roots)
+        foreach (var screen in root.GetAllInChildren<Picture>(inactiveToo: true))
+            if (screen.Object.Name == TvScreen)
+                ResourcesUtility
+                    .Instantiate(TvTexture.AssetPath, screen.Object.Parent!.Transform)
+                    .Get<TvTexture>()!
+                    .Setup(screen);
     }
 
     [EventHandler(UILiveHeader.Event.SwitchARMode)]

@@ -186,7 +186,10 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         }
 
         if (IsOpening)
+        {
+            yield return InstrumentLocalCreater.Create(Dispatcher, root).WaitForCompletion();
             m_OpeningLiveController = new OpeningLiveController(Dispatcher, param, ExitLive);
+        }
         m_ARController ??= ARController.Create(root);
         m_ARController.Initialize(Dispatcher, root.Transform, isShare: true);
         if (param.IsRealtimeLive)

@@ -30,7 +30,9 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         var changed = new List<(string Name, string Stamp, ContentFile[] Files)>();
         foreach (var (name, files) in wanted)
         {
-            var stamp = Hash(string.Join('\n', files.Select(file => $"{file.Path} {file.Stamp}")));
+            var stamp = Hash(
+                string.Join('\n', files.Select(file => $"{file.Path} {file.Stamp}").Append($"{References.Version}"))
+            );
             if (
                 known.TryGetValue(name, out var bundle)
                 && bundle.Stamp == stamp

@@ -6,7 +6,10 @@ namespace LocalServers.Assets;
 /// The paths that a template or data file mentions: whatever stands in quotes and looks like one. Which of them lie in other bundles is known when all are packed.
 static partial class References
 {
-    static readonly string[] Texts = [".xml", ".json"];
+    /// Raise it when something else counts as a path: what was found before is kept with each bundle, and all are packed anew.
+    public const int Version = 2;
+
+    static readonly string[] Texts = [".xml", ".json", ".atlas"];
 
     public static IEnumerable<string> In(string path, byte[] content)
     {

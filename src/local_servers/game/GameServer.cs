@@ -60,7 +60,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         answers = new Answers(Store);
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
             routes.Map($"/{area}/{{**rest}}", Serve);
-        routes.MapGet(Pictures.Address + "{id}", Picture);
+        routes.MapGet(Pictures.Route + "{id}", Picture);
         routes.MapGet("/trailers/{live:int}.png", (int live) =>
             Trailers.Picture(this, settings.ContentFolder, live) is { } png
                 ? Results.Bytes(png, "image/png")
@@ -91,10 +91,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     IResult Picture(string id)
     {
-        lock (Store)
-            return (Pictures.Find(Store, id) ?? Neighbour.DrawIcon(settings.ContentFolder, id)) is { } png
-                ? Results.Bytes(png, "image/png")
-                : Results.NotFound();
+        byte[]? png = Neighbour.DrawIcon(id);
+        if (png == null)
+            lock (Store)
+                png = Pictures.Find(Store, id);
+        return png == null ? Results.NotFound() : Results.Bytes(png, "image/png");
     }
 
     async Task Serve(HttpContext context)

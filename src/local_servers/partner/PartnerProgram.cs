@@ -15,6 +15,10 @@ public static class PartnerProgram
 
     const double FrameSeconds = 1 / 50.0;
 
+    /// Rehearsals have the same frames on every machine, and go this much faster at most: the servers answer in their own time.
+    const double RehearsalSeconds = 1 / 25.0,
+        Hurry = 8;
+
     public static int Run()
     {
         if (Console.ReadLine() is not { } line)
@@ -37,13 +41,14 @@ public static class PartnerProgram
         host.Begin(task);
         new Thread(() => Listen(host)) { IsBackground = true, Name = "orders" }.Start();
 
+        var least = task.IsRehearsal ? RehearsalSeconds / Hurry : FrameSeconds;
         for (var watch = Stopwatch.StartNew(); !engine.HasQuit; )
         {
-            if (FrameSeconds - watch.Elapsed.TotalSeconds is > 0 and var rest)
+            if (least - watch.Elapsed.TotalSeconds is > 0 and var rest)
                 Thread.Sleep(TimeSpan.FromSeconds(rest));
-            var seconds = (float)watch.Elapsed.TotalSeconds;
+            var seconds = task.IsRehearsal ? RehearsalSeconds : watch.Elapsed.TotalSeconds;
             watch.Restart();
-            engine.Step(seconds);
+            engine.Step((float)seconds);
         }
         return engine.ExitCode;
     }

@@ -9,6 +9,7 @@ namespace LocalServers.Partner;
 /// <param name="Neighbour">The same for somebody who plays when no viewer does.</param>
 /// <param name="Began">When the live's tick 0 was, in Unix milliseconds.</param>
 /// <param name="Begin">The live's tick at which the game begins.</param>
+/// <param name="IsRehearsal">Nobody watches, so it goes faster than life.</param>
 sealed record PartnerTask(
     string Game,
     int LiveId,
@@ -24,7 +25,8 @@ sealed record PartnerTask(
     string Room,
     VoiceChatJoinTokenResponse Voice,
     VantuAuthInfo[] Owner,
-    VantuAuthInfo[] Neighbour
+    VantuAuthInfo[] Neighbour,
+    bool IsRehearsal = false
 )
 {
     static readonly JsonSerializerOptions Form = new() { IncludeFields = true };

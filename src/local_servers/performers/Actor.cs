@@ -56,7 +56,7 @@ sealed class Actor(int pellomaId, Evening evening, Vector2 place, Func<int, floa
     {
         var beat = beatOf(time);
         var (_, move, _) = evening.Moves.LastOrDefault(move => move.Beat <= beat + .01f);
-        return new AnimatorMediaData { StateName = move?.Mood ?? "Smile" };
+        return new AnimatorMediaData { StateName = move?.Mood is "" ? "Normal" : move?.Mood ?? "Smile" };
     }
 
     /// Figures are built with right-handed axes.

@@ -8,7 +8,8 @@ namespace LocalServers.Performers;
 /// The people of the town in the audience, so that no live is empty: they write what fits the moment (`audience.csv`), clap and give. The same live always has the same.
 sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
 {
-    const int MostLevel = 20;
+    /// Levels of the town for one of their comments' colours: only few stand out.
+    const int LevelsOfColor = 5;
 
     /// Milliseconds between two of a kind, at least and at most.
     static readonly (int, int) Comments = (2500, 7000),
@@ -102,7 +103,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         return (who, line["Text"]);
     }
 
-    static int LevelOf(User user) => Math.Clamp(user.RankGauge?.Level ?? 1, 1, MostLevel);
+    static int LevelOf(User user) => Math.Max(1, (user.RankGauge?.Level ?? 1) / LevelsOfColor);
 
     IEnumerable<int> Moments((int Least, int Most) apart)
     {

@@ -13,8 +13,8 @@ sealed class GiftShelf(Guestbook guests)
         Leaving = 1500;
 
     /// In metres, whatever the gift's own size.
-    const float Width = .36f,
-        CentreWidth = .6f;
+    const float Width = .32f,
+        CentreWidth = .5f;
 
     /// Around the performers' feet. What was paid in gold gets the first one, in the middle.
     static readonly Vector3[] Places =
@@ -60,8 +60,15 @@ sealed class GiftShelf(Guestbook guests)
         return places;
     }
 
-    static InstrumentTrackInfo Stand(int place, GivenGift gift, InstrumentState state) =>
-        new()
+    static InstrumentTrackInfo Stand(int place, GivenGift gift, InstrumentState state)
+    {
+        var isCentre = place == 0;
+        var (position, rotation, scale) = (
+            new HalfVector3(Places[place]),
+            new HalfQuaternion(Quaternion.Identity),
+            new HalfVector3(new Vector3((isCentre ? CentreWidth : Width) / gift.Width))
+        );
+        return new InstrumentTrackInfo
         {
             TrackID = TrackIds.OfGift(place),
             ObjID = $"{int.Parse(gift.Notice.GiftID):D7}",
@@ -73,14 +80,31 @@ sealed class GiftShelf(Guestbook guests)
             },
             Appearance = new ApperanceInfo
             {
-                Appearance = AppearanceType.Yell,
-                Scale = place == 0 ? 1 : .6f,
+                Appearance =
+                    isCentre && state == InstrumentState.Appearance ? AppearanceType.YellLaunch : AppearanceType.Yell,
+                Scale = isCentre ? 1 : .6f,
                 ImgURL = gift.Notice.ProfImgURL ?? "",
             },
-            InitialPosition = new HalfVector3(Places[place]),
-            InitialRotation = new HalfQuaternion(Quaternion.Identity),
-            InitialScale = new HalfVector3(new Vector3((place == 0 ? CentreWidth : Width) / gift.Width)),
+            InitialPosition = position,
+            InitialRotation = rotation,
+            InitialScale = scale,
+            // What has its place is there at once; a large one only when its effect bursts.
+            ExtendMediaDataCache = isCentre
+                ? []
+                :
+                [
+                    new TransformMediaData
+                    {
+                        TrackID = TrackIds.OfGift(place),
+                        Tick = gift.Tick,
+                        Revision = 1,
+                        Position = position,
+                        Rotation = rotation,
+                        Scale = scale,
+                    },
+                ],
         };
+    }
 }
 
 /// A gift as it was given; the number counts those before it.

@@ -1,3 +1,5 @@
+using System.IO.Hashing;
+using System.Text;
 using Brevant.Net;
 using Quorix.Pelloma.CDN;
 using Quorix.Pelloma.Streaming;
@@ -12,8 +14,10 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
     /// So long after its end a segment can be had.
     const int PublishingTime = 50;
 
-    /// Viewers keep files until this changes.
-    static readonly int Version = Assets.ContentFile.SignOf(typeof(LiveFiles)).Sum(sign => sign * 31);
+    static readonly string Program = Assets.ContentFile.SignOf(typeof(LiveFiles));
+
+    /// Viewers keep files until this changes. All letters share one place with them, so each has its own.
+    readonly int version = (int)XxHash32.HashToUInt32(Encoding.UTF8.GetBytes($"{Program} {playbill.LiveId}"));
 
     public int SegmentCount => (playbill.Length + SegmentLength - 1) / SegmentLength;
 
@@ -26,7 +30,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
             StartIndex = 1,
             EndIndex = SegmentCount,
             TotalDuration = playbill.Length,
-            UpdateTime = Version,
+            UpdateTime = version,
             CdnStatus = CdnStatus.Archive,
         };
 
@@ -68,7 +72,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
                         Seq = seq,
                         StartTick = StartOf(seq),
                         EndTick = EndOf(seq),
-                        Crc = Version,
+                        Crc = version,
                     }),
             ],
         };

@@ -311,6 +311,16 @@ public sealed class MasterData
             Table("robot_legs"),
             Table("robot_parts")
         );
+        // The card of a new rank tells what the garages have for it.
+        foreach (var good in Goods[FacilityType.Garage].Where(good => good.UnlockType == UnlockType.Rank))
+            if (
+                parts.FirstOrDefault(part =>
+                    part.EquipmentId == good.ItemId
+                    && part.EquipmentType == Equipment.ConvertCommonItemTypeToEquipmentType(good.ItemType)
+                ) is
+                { } part
+            )
+                (part.UnlockType, part.UnlockValue) = ((int)good.UnlockType, (int)good.UnlockValue);
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
         var cities = Table("cities")
             .Read<City>(

@@ -39,10 +39,11 @@ static class Faces
         Delighted = 7;
 
     /// Moods are counted from 1.
-    public static Part[]? Of(int id, int mood = Smiling)
+    public static Part[]? Of(int id, int mood = Smiling) =>
+        Cast.Looks.TryGetValue(id, out var look) && mood >= 1 && mood <= Moods.Length ? Of(look, mood) : null;
+
+    public static Part[] Of(Look look, int mood = Smiling)
     {
-        if (!Cast.Looks.TryGetValue(id, out var look) || mood < 1 || mood > Moods.Length)
-            return null;
         var (shapes, sign) = Moods[mood - 1];
         Part[] face =
         [

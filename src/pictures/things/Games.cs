@@ -29,7 +29,7 @@ static class Games
         ["HandScissors"] = () => Held(Scissors),
         ["SignMaru"] = () => Held(Maru),
         ["SignBatsu"] = () => Held(Batsu),
-        ["GameMouse"] = () => Mouse.At(0, .62f).Sized(MouseSize),
+        ["GameMouse"] = () => Mouse(Grey).At(0, .62f).Sized(MouseSize),
         ["GameCheese"] = () => Cheese.At(0, .6f).Sized(CheeseSize),
         ["GameHole"] = () => [Hoop(Wood, .8f, .16f).Sized(HoleSize), Can(Ink, .78f, .04f).Sized(HoleSize)],
         ["GameLadder"] = () => Ladder.Sized(LadderSize),
@@ -69,7 +69,13 @@ static class Games
         ["Cow"] = () => Animal(White, Ink, Pink),
         ["Pig"] = () => Animal(Pink, Pink, 0xF0829A),
         ["Bear"] = () => Animal(Wood, Dark, Cream),
-        ["Mouse"] = () => Mouse,
+        ["Mouse"] = () => Mouse(Grey),
+        ["MouseHelmet"] = () =>
+            [
+                .. Mouse(Wood),
+                Egg(Yellow, .4f, .3f, .46f, 0, .56f, .06f),
+                Rod(Yellow, .06f, -.3f, .5f, .42f, .3f, .5f, .42f),
+            ],
         ["Cheese"] = () => Cheese,
         ["Waiting"] = () => Waiting,
         ["Weapon1"] = () =>
@@ -381,11 +387,11 @@ static class Games
             .. Face(.9f, .18f, .66f),
         ];
 
-    static Part[] Mouse =>
+    static Part[] Mouse(uint coat) =>
         [
-            Egg(Grey, .55f, .6f, .6f),
-            Ball(Grey, .32f, -.48f, .6f),
-            Ball(Grey, .32f, .48f, .6f),
+            Egg(coat, .55f, .6f, .6f),
+            Ball(coat, .32f, -.48f, .6f),
+            Ball(coat, .32f, .48f, .6f),
             Ball(Pink, .2f, -.48f, .6f, .18f),
             Ball(Pink, .2f, .48f, .6f, .18f),
             Ball(Pink, .09f, 0, -.02f, .62f),

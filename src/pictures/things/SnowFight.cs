@@ -101,6 +101,28 @@ static class SnowFight
             ],
     };
 
+    /// What can be found in the town, for messages.
+    public static readonly IReadOnlyDictionary<string, Func<Part[]>> Pictures = new Dictionary<string, Func<Part[]>>
+    {
+        ["fieldbattle_Icon_01000001"] = () =>
+            new[]
+            {
+                Rod(Orange, .11f, -.3f, .12f, 0, -.55f, -.16f, .05f),
+                Rod(Orange, .11f, .3f, .12f, 0, .55f, -.16f, .05f),
+            }
+                .Concat(Models["SnowJacket"]())
+                .ToArray()
+                .Sized(2.2f),
+        ["fieldbattle_Icon_01000011"] = () => Show("SnowMitten", 3.4f),
+        ["fieldbattle_Icon_01000012"] = () => Show("SnowPump", 2),
+        ["fieldbattle_Icon_01000013"] = () => Show("SnowCannon", 1.8f),
+        ["fieldbattle_Icon_01000014"] = () => Show("SnowPipe", 1.6f),
+        ["fieldbattle_Icon_01000015"] = () => Show("SnowSpoon", 1.8f),
+    };
+
+    /// From its side, and a little from above.
+    static Part[] Show(string model, float size) => Models[model]().Turn(y: 65).Turn(x: 18, z: 12).Sized(size);
+
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Signs = new Dictionary<string, Func<Part[]>>
     {
         ["icon_FieldBattle"] = () =>

@@ -1,4 +1,6 @@
 using Brevant;
+using Brevant.Live;
+using Brevant.Live.Service;
 using Tests.Game.Maps;
 
 namespace Tests.Game.App;
@@ -35,6 +37,7 @@ public class RoadTests
         player.WaitFor<UIOptionFirstBoot>();
         player.Tap("軽い");
         player.Tap("決める");
+        GiveGift(player);
         // The last song, on its stage
         player.WaitFor(() => player.Sees("スキップ"), "the last song");
         Assert.All(EngineScene.Find("EveningStage")!.Roots.ToArray(), root =>
@@ -70,4 +73,29 @@ public class RoadTests
         Assert.Equal("みなと", UserManager.I.UserName);
         player.AssertNoErrors();
     }
+
+    /// In the first live, and it stands on the stage there.
+    static void GiveGift(Player player)
+    {
+        player.WaitFor<UILiveFooter>();
+        player.Tap(Find<UILiveFooter>("m_GiftButton"));
+        player.WaitFor<UILiveGiftSelectItem>();
+        player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
+        player.Tap("おくる");
+        player.WaitFor(
+            () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
+            "the gift before its gate"
+        );
+        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+        player.WaitFor(
+            () =>
+                SceneObject.FindAny<InstrumentLocalCreater>() is { } stage
+                && stage.Object.Children.ToArray().Any(child => child.Name.StartsWith("Gift")),
+            "the gift on the stage"
+        );
+    }
+
+    static Button Find<T>(string name)
+        where T : Component =>
+        SceneObject.FindAny<T>()!.Object.GetAllInChildren<Button>().First(button => button.Object.Name == name);
 }

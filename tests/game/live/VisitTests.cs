@@ -12,7 +12,7 @@ public sealed class VisitTests
     readonly Album album = new();
 
     /// Every step of the lesson waits for a tap, and it comes once. The lesson about gifts ends on the sheet of the first one.
-    [DrawnFact]
+    [Fact]
     public void A_new_viewer_is_taught_once()
     {
         using var player = new Player(mode: album.Mode);
@@ -31,14 +31,22 @@ public sealed class VisitTests
 
         static bool IsGift(Button button) => button.Object.Name == "m_GiftButton";
 
+        // a step that still comes takes no tap
+        bool GoesOn(string step)
+        {
+            player.Touch(new Vector2(.5f, .05f));
+            return Title() != step;
+        }
+
+        static string? Title() => SceneObject.FindAny<UILiveTutorialContent>()?.Object.GetInChildren<Text>()?.Value;
+
         void Follow(params string[] steps)
         {
             foreach (var step in steps)
             {
-                player.WaitFor(() => player.Sees(step), step);
-                player.Step(12);
+                player.WaitFor(() => Title() == step, step);
                 album.Shoot(player, step);
-                player.Touch(new Vector2(.5f, .05f));
+                player.WaitFor(() => GoesOn(step), $"the end of {step}");
             }
         }
     }
@@ -76,8 +84,7 @@ public sealed class VisitTests
         player.Servers.Game.Clock.Now = DateTime.Today.AddDays(1).AddHours(20).AddSeconds(5);
         player.Tap("ライブ");
         player.Tap("見る");
-        // What is heard comes at its own pace: who runs ahead of it loses the live.
-        player.WaitingFrame = 1f / 500;
+        player.KeepsTime = true;
         player.WaitFor(Player.IsIn<LiveScene>, "the live");
     }
 

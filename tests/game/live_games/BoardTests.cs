@@ -9,7 +9,7 @@ public sealed class BoardTests
     [Theory]
     [InlineData("watch*3", 3, 1000)]
     [InlineData("meteo*1", 1, 36)]
-    [InlineData("mole*1", 1, 38)]
+    [InlineData("mole*1", 1, 60)]
     [InlineData("rocket*1", 1, 30)]
     [InlineData("burger*1", 1, 150)]
     public void Every_score_has_a_row_of_its_own_points(string act, int round, int highest)

@@ -28,13 +28,7 @@ public sealed class GameTests
     public void All_are_played_to_their_ends()
     {
         using var player = new Player { WaitingFrame = 1f / 20 };
-        var lives = player.Servers.Game.Lives;
-        lives.Acts = string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]);
-        Prepare(player);
-        player.EnterRoom();
-        player.Tap("ライブ");
-        player.Tap("アーカイブ");
-        player.Tap("終了まで");
+        Recording.Watch(player, string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]));
         foreach (var (name, choice) in Games)
         {
             Button? button = null;
@@ -62,22 +56,12 @@ public sealed class GameTests
     public void A_thief_brings_cheese_home_and_the_server_counts_it()
     {
         using var player = new Player();
-        player.Servers.Game.Lives.Acts = "kingdom";
-        Prepare(player);
-        player.EnterRoom();
-        player.Tap("ライブ");
-        player.Tap("アーカイブ");
-        player.Tap("終了まで");
+        Recording.Watch(player, "kingdom");
+        var finger = new KingdomFinger(player, Hand.All[0]);
         player.WaitFor(
             () =>
             {
-                if (player.Sees("だれで行く"))
-                {
-                    player.Tap("はじめてどろぼう");
-                    player.WaitFor(() => player.Sees("スティックをうごかすと"), "his turn");
-                    player.Drag(SceneObject.FindAny<KingdomMoveButtonUI>()!.Box, new Vector2(0, 30), () => { });
-                }
-                Steal(SceneObject.FindAny<KingdomInGameManager>());
+                finger.Play();
                 return player.Sees("1<size=30>コ") || player.Sees("2<size=30>コ");
             },
             "the first piece"
@@ -86,33 +70,5 @@ public sealed class GameTests
         player.Step(200);
         Assert.False(player.Sees("0<size=30>コ"));
         player.AssertNoErrors();
-    }
-
-    /// Straight to the next cheese, or to the open hole.
-    static void Steal(KingdomInGameManager? game)
-    {
-        if (game?.Player is not { } thief)
-            return;
-        var place = thief.Transform.Position;
-        var goal =
-            thief.State == CharaController.UserState.Carry
-                ? SceneObject
-                    .FindAll<KingdomHoleController>()
-                    .First(hole => hole.Contains(hole.Transform.Position))
-                    .Transform.Position
-                : game.TreasureAreas.MinBy(area => Vector3.Distance(area.Position, place))!.Position;
-        if (thief.State == CharaController.UserState.Digging)
-            return;
-        var way = Vector3.Normalize(goal - place) * .004f;
-        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(thief.Transform.LocalAngles.Y));
-        thief.Mover.Move(new Vector2(way.X * cos - way.Z * sin, way.X * sin + way.Z * cos));
-    }
-
-    /// The game's seconds fly past in a test, but not those in which voices are made.
-    static void Prepare(Player player)
-    {
-        var game = player.Servers.Game;
-        foreach (var (_, act) in game.Lives.PlaybillOf(game.Programme.Past(game.Clock.Now)[0].Id).Acts())
-            Assert.NotEmpty(act.Sound);
     }
 }

@@ -35,9 +35,10 @@ public sealed class BalanceTests(ITestOutputHelper output)
             output.WriteLine(
                 $"{model.EyeTypeLabel} {enemy.SpawnLocation.SpawnRarity}, {model.SparkIds.Length} points: {(enemy.IsCleared ? "won" : "lost")} after {shots} shots"
             );
-            player.WaitFor(() => player.Sees("うけとる") || player.Sees("km/h"), "the end");
-            if (player.Sees("うけとる"))
-                player.Tap("うけとる");
+            string[] ends = ["うけとる", "やったね", "km/h"];
+            player.WaitFor(() => ends.Any(player.Sees), "the end");
+            if (ends.First(player.Sees) is not "km/h" and var button)
+                player.Tap(button);
             player.WaitFor(() => player.Sees("km/h") || player.Sees("ランクアップ"), "the walk");
             player.Step(400);
             if (player.Sees("ランクアップ"))

@@ -3,6 +3,9 @@ namespace Tests.Game.Maps;
 /// A battle as somebody plays who aims well.
 static class Fight
 {
+    /// On what a battle brought: a gift that has become whole shows itself first.
+    static readonly string[] s_Ends = ["やったね", "うけとる"];
+
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
     /// Every so many frames, to look at.
@@ -35,14 +38,21 @@ static class Fight
                 { } next
             )
                 Map.MainCamera.Transform.LookAt(next.Transform.Position);
+            // who hits the eyes again and again is told what to aim at
+            player.TryTap("OK");
             player.Touch(new Vector2(0.5f, 0.4f));
             Film(player, album, 40);
             // the server counts real seconds
             Thread.Sleep(400);
         }
         Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
-        player.WaitFor(() => player.Sees("うけとる"), "the gift");
-        Film(player, album, 60, 20);
-        player.Tap("うけとる");
+        string? Shown() => s_Ends.FirstOrDefault(player.Sees);
+        player.WaitFor(() => Shown() != null, "the gift");
+        while (Shown() is { } button)
+        {
+            Film(player, album, 60, 20);
+            player.Tap(button);
+            player.Step(150);
+        }
     }
 }

@@ -72,6 +72,36 @@ public sealed class FishingTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_fought_with_his_catch_fishes_on()
+    {
+        player.EnterRoom();
+        var rod = UserManager.I.UserConsumeItemList!.First(item => item.ConsumableItemId == 4000118);
+        rod.UsageNum = 99;
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, rod, rod.UserConsumableItemId);
+        Begin();
+        // Boxes come up first, as chance will have it.
+        while (!Map.ShootingManager.CurrentStatus.IsPlaying)
+        {
+            Throw();
+            player.Tap("ひく");
+            player.WaitFor(
+                () => player.Sees("うけとる") || Map.ShootingManager.CurrentStatus.IsPlaying,
+                "what was on the hook"
+            );
+            if (player.Sees("うけとる"))
+                player.Tap("うけとる");
+            player.WaitFor(
+                () => player.Sees("なげる") || Map.ShootingManager.CurrentStatus.IsPlaying,
+                "the next throw"
+            );
+        }
+        player.WaitFor(() => !Map.ShootingManager.CurrentStatus.IsPlaying, "the end of its patience");
+        player.WaitFor(() => player.Sees("なげる"), "the water again");
+        Assert.Equal(MapStateMainFishing.SubState.Ready, Fishing.Current);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void Who_sees_his_first_fish_gets_a_rod_and_a_lesson()
     {
         player.EnterRoom();

@@ -40,6 +40,7 @@ public sealed class StoryWalkTests : IDisposable
     [
         "つぎへ",
         "うけとる",
+        "やったね",
         "OK",
         "とじる",
         "おでかけ",

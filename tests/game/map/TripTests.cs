@@ -29,7 +29,11 @@ public sealed class TripTests : IDisposable
         player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() != null, "the news of it");
         album.Shoot(player, "released");
         player.Tap("やった");
-        player.WaitFor(() => SceneObject.FindAny<UIMapStationRelease>() == null, "the town again");
+        // what a first station is good for
+        player.WaitFor<UIScrollDialog>();
+        player.Step(30);
+        player.Tap("OK");
+        player.WaitFor(() => SceneObject.FindAny<UIScrollDialog>() == null, "the town again");
         player.Step(30);
 
         GoTo(SceneObject.FindAny<MapStation>()!, 20);

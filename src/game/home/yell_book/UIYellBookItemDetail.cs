@@ -26,7 +26,8 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
     Text m_NameText,
         m_NumberText,
         m_DescriptionText,
-        m_LivePointText;
+        m_LivePointText,
+        m_ThrowCostText;
     Picture m_GiftImage;
     GiftRenderCamera m_RenderCameraTemplate;
     UILiveGiftLevel m_GiftLevel;
@@ -34,6 +35,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         m_RegistStamp;
     Text m_ProgressPercent;
     Image m_ProgressGauge;
+    UIInventoryPieceMeter m_PieceMeter;
     Button m_FavoriteButton,
         m_UnfavoriteButton;
 
@@ -66,11 +68,15 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
             ? Page.Description
             : MessageDataManager.I.GetMessage(MessageId.MapData.BookLiveUnRegistedDescription);
         m_LivePointText.Value = $"+{progress.LivePoint}pt";
+        m_ThrowCostText.Value = $"切手 {progress.TransmitMemorialPieceAmount}";
         m_RegistStamp.ActiveSelf = m_GiftLevel.Object.ActiveSelf = isRegistered;
         m_GiftLevel.SetLevel(progress);
         m_ProgressRoot.ActiveSelf = !isRegistered;
         m_ProgressGauge.FillAmount = progress.ProgressRate / UserGiftItemBook.FULL_PERCENT_VALUE;
         m_ProgressPercent.Value = $"{(int)progress.ProgressRate}%";
+        var pieces = UserManager.I.GetPieceAmount(gift.Id);
+        m_PieceMeter.Object.ActiveSelf = pieces > 0;
+        m_PieceMeter.Setup(gift, pieces);
         ShowFavorite(progress.Favorite);
         ShowModel(gift, isRegistered);
         ShowMissions(progress);

@@ -234,7 +234,16 @@ public sealed partial class AvatarOrnament : IDisposable
     {
         if (_actorInfo.Exists())
             await PlayChange(holder, infos);
-        return await CreateLocalAccessory(infos, isCreateShadow);
+        await CreateLocalAccessory(infos, isCreateShadow);
+        foreach (var accessory in _AccessoryList[(int)AccessoryType.Local])
+            LiveTippingEffect.Create(
+                holder,
+                accessory.Self.Object,
+                isCostume: false,
+                () => _Dispatcher?.Dispatch(Event.Revert, _actorInfo?.PellomaId ?? 0),
+                kMatCapColorProperty
+            );
+        return true;
     }
 
     public void DeleteLocalAccessory(Holder? holder, Action? onComplete) =>

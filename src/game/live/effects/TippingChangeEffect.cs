@@ -11,23 +11,15 @@ public class TippingChangeEffect : Component
     const string kChangeTriggerEventName = "ChangeModel",
         kDestroyTriggerEventName = "Destroy";
 
-    Animator animator;
-    AnimEventReceiver receiver;
+    Animator m_Animator;
+    AnimEventReceiver m_Receiver;
 
-    // By the type.
-    TypeInfo[] infos = [];
-
+    /// Each has a state of that name.
     public enum eType
     {
         ChangeCostume = 0,
         ChangeAccessory = 1,
         RemoveAccessory = 2,
-    }
-
-    [Serializable]
-    public class TypeInfo
-    {
-        public string AnimName = "";
     }
 
     /// At once without a holder, or when it hasn't got the effect. Succeeds in the moment in which the change can't be seen.
@@ -45,13 +37,13 @@ public class TippingChangeEffect : Component
     {
         if (at.Exists())
             Transform.Position = at.Position;
-        receiver.SetTrigger(name =>
+        m_Receiver.SetTrigger(name =>
         {
             if (name == kChangeTriggerEventName)
                 moment.Success(true);
             else if (name == kDestroyTriggerEventName)
                 Object.Destroy();
         });
-        animator.Play(infos[(int)type].AnimName);
+        m_Animator.Play($"{type}");
     }
 }

@@ -7,7 +7,7 @@ namespace Brevant.Live;
 /// Shows a gift from all sides, in a picture of its own.
 public class GiftRenderCamera : Component
 {
-    const int Size = 280;
+    const int UsualSize = 280;
 
     /// Degrees a second.
     public static readonly float RotateSpeed = 30;
@@ -29,9 +29,10 @@ public class GiftRenderCamera : Component
 
     public RenderTexture? Texture => m_texture;
 
-    public void Setup()
+    /// `size` in dots of its picture.
+    public void Setup(int size = UsualSize)
     {
-        m_texture ??= RenderTexture.Borrow(Size, Size);
+        m_texture ??= RenderTexture.Borrow(size, size);
         m_camera.Target = m_texture;
     }
 

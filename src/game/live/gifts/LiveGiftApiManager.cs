@@ -201,7 +201,6 @@ public sealed class LiveGiftApiManager : IDisposable
             new InstrumentLocalCreater.Param { Gift = gift.GiftItem! }
         );
         Tween.Call(1, () =>
-        {
             m_Dispatcher.Dispatch(
                 GiftNoticeTrack.Event.GiftNotice,
                 new GiftNoticeTrack.NoticeParam(
@@ -209,9 +208,8 @@ public sealed class LiveGiftApiManager : IDisposable
                     Notice(gift, GuestName, param.SendMessage),
                     true
                 )
-            );
-            m_Dispatcher.Dispatch(LiveCameraManager.Event.EnableThrowCamera, false);
-        });
+            )
+        );
         if (!UserManager.IsValid() || UserManager.I.UserGiftList == null || gift.UserGiftItem is not { } held)
             return;
         held.Amount = Math.Max(held.Amount - 1, 0);

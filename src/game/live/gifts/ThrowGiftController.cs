@@ -8,21 +8,43 @@ namespace Brevant.Live;
 /// Leads a chosen gift over the question and the throw to the stage.
 public sealed class ThrowGiftController : IDisposable
 {
-    readonly IDispatcher m_dispacher;
-    readonly UIThrowGiftBase? m_gateUI;
-    readonly GiftRenderCamera m_renderCamera;
-    bool m_IsOpeningLive;
+    /// Seconds from the throw: he sees his gift come onto the stage.
+    const float LandingTime = 5;
 
-    public ThrowGiftController(IDispatcher dispatcher, UIThrowGiftBase? gateUI, GiftRenderCamera renderCamera)
+    readonly IDispatcher m_dispacher;
+    readonly UIThrowGiftBase m_gateUI,
+        m_roomUI;
+    readonly GiftRenderCamera m_renderCamera;
+    Tween? m_Landing;
+    bool m_IsOpeningLive,
+        m_IsAR;
+
+    /// `roomUI` takes the place of the gate while the performers stand in the viewer's room.
+    public ThrowGiftController(
+        IDispatcher dispatcher,
+        UIThrowGiftBase gateUI,
+        UIThrowGiftBase roomUI,
+        GiftRenderCamera renderCamera
+    )
     {
-        (m_dispacher, m_gateUI, m_renderCamera) = (dispatcher, gateUI, renderCamera);
+        (m_dispacher, m_gateUI, m_roomUI, m_renderCamera) = (dispatcher, gateUI, roomUI, renderCamera);
         dispatcher.Bind(this);
     }
 
-    public void Dispose() => m_dispacher.Unbind(this);
+    public void Dispose()
+    {
+        m_Landing?.Kill();
+        m_dispacher.Unbind(this);
+    }
 
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
     void OnOpeningLive(OpeningLiveParam param) => m_IsOpeningLive = true;
+
+    [EventHandler(ARController.Event.AROn)]
+    void OnAROn() => m_IsAR = true;
+
+    [EventHandler(UILiveHeader.Event.AROff)]
+    void OnAROff() => m_IsAR = false;
 
     [EventHandler(UILiveGiftSelectItem.Event.OnClick)]
     public void OnClickItem(GiftData gift)
@@ -68,7 +90,7 @@ public sealed class ThrowGiftController : IDisposable
         m_dispacher.Dispatch(UILiveGiftSelect.Event.ChangeInteractive, false);
         m_dispacher.Dispatch(UILiveGiftSelect.RecieveEvent.Close);
         EnableThrowCamera(true);
-        m_gateUI?.Open(
+        (m_IsAR ? m_roomUI : m_gateUI).Open(
             new ThrowGiftParam
             {
                 GiftData = gift,
@@ -98,12 +120,12 @@ public sealed class ThrowGiftController : IDisposable
             )
         );
         m_dispacher.Dispatch(UIThrowGiftBase.ReceiveEvent.Close);
+        m_Landing = Tween.Call(LandingTime, () => EnableThrowCamera(false));
     }
 
     void AddLivePoint(LivePointUpEvent pointUp)
     {
         m_dispacher.Dispatch(UILiveStacker.ReceiveEvent.OpenWorldSettingTutorial);
-        EnableThrowCamera(false);
         if (pointUp.AddPoint >= 1)
             m_dispacher.Dispatch(LivePointEffectController.RecieveEvent.LivePointUp_Yell, pointUp);
     }
@@ -114,6 +136,9 @@ public sealed class ThrowGiftController : IDisposable
         EnableThrowCamera(false);
     }
 
-    void EnableThrowCamera(bool isEnabled) =>
+    void EnableThrowCamera(bool isEnabled)
+    {
+        m_Landing?.Kill();
         m_dispacher.Dispatch(LiveCameraManager.Event.EnableThrowCamera, isEnabled);
+    }
 }

@@ -11,6 +11,9 @@ public class RankingUserInformation : Component, IInstrumentCustomData
 {
     const int MessageMaxLength = 40;
 
+    /// In metres. Nearer cameras look at a performer, and he would only be in the way.
+    const float LeastDistance = 5;
+
     /// Seconds.
     const float MessageStay = 4,
         MessageFade = 0.3f;
@@ -76,7 +79,9 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         if (m_Ranking == 0)
             yield break;
         (m_RankingText.Value, m_NameText.Value) = ($"{m_Ranking}", m_UserName);
-        m_Icon.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(m_UserIconUrl));
+        // he may have another picture by now
+        var url = UserId == UserManager.I.UserData.Id ? UserManager.I.UserData.ProfileImageUrl : m_UserIconUrl;
+        m_Icon.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(url));
         m_Animator.Play(Show);
         Rest();
     }
@@ -107,7 +112,10 @@ public class RankingUserInformation : Component, IInstrumentCustomData
             m_Animator.SetTrigger(ShakeNormal);
             Rest();
         }
-        if (LiveCameraManager.GetCameraView() is { } view)
-            m_Billboard.Rotation = Rotations.Look((m_Billboard.Position - view.Position) with { Y = 0 }, Vector3.UnitY);
+        if (LiveCameraManager.GetCameraView() is not { } view)
+            return;
+        var way = m_Billboard.Position - view.Position;
+        m_Billboard.Rotation = Rotations.Look(way with { Y = 0 }, Vector3.UnitY);
+        m_Billboard.Object.ActiveSelf = way.Length() >= LeastDistance;
     }
 }

@@ -11,9 +11,8 @@ public sealed class OpeningLiveController : IDisposable
     const long ChangeElapcedTick = 15000,
         EndElapcedTick = 42000;
 
-    /// Whoever chooses a gift is left so long beyond the time of a change, and sees it fly.
-    const long PatienceTick = 12000,
-        FlightTick = 4000;
+    /// Whoever chooses a gift is left so long beyond the time of a change, and as long again for its throw, which he sees.
+    const long PatienceTick = 12000;
 
     /// By the performer's id.
     const string TransitionPath = "Live/Common/Transition/ui_transition_openingLive_{0:D3}";
@@ -87,12 +86,10 @@ public sealed class OpeningLiveController : IDisposable
     }
 
     [EventHandler(UILiveGiftSelect.Event.ChangeInteractive)]
+    void OnGifts(bool isOpen) => m_BusyTick = isOpen ? (m_Show.isReachLast ? EndTick : m_TargetTick) + PatienceTick : 0;
+
     [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]
-    void OnGifts(bool isOpen) =>
-        m_BusyTick = Math.Min(
-            isOpen ? long.MaxValue : m_Show.ElapsedTick + FlightTick,
-            (m_Show.isReachLast ? EndTick : m_TargetTick) + PatienceTick
-        );
+    void OnThrow(bool isThrowing) => m_BusyTick = isThrowing ? m_Show.ElapsedTick + PatienceTick : 0;
 
     [EventHandler(LiveController.Event.BindArchiveController)]
     void OnBindArchiveController(IArchiveController controller) => m_ArchiveCtrl = controller;

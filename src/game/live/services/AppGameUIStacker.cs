@@ -12,7 +12,14 @@ public class AppGameUIStacker : AppUIStacker
     /// After each screen that opens.
     public void SetOnEndPushAction(Action action) => m_OnEndPushAction = action;
 
-    public void Dispose() => Run(Disposing());
+    /// At once while nobody sees it.
+    public void Dispose()
+    {
+        if (Active)
+            Run(Disposing());
+        else
+            Object.Destroy();
+    }
 
     protected override IFuture OnEndPush()
     {

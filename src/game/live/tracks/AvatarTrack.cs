@@ -135,6 +135,14 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
             isCreateShadow: true,
             Info.Color == null ? null : new RendererApplier.Info(Info.Color.ToColor(), Info.IsActive)
         );
+        if (isEffect && m_ActorInfo?.BodyRenderer is { } body)
+            LiveTippingEffect.Create(
+                m_TippingHolder,
+                body.Object,
+                isCostume: true,
+                OnMaterialRevert,
+                AvatarOrnament.kMatCapColorProperty
+            );
         m_CreateCoroutine = null;
         TellLoading(false);
     }

@@ -1,3 +1,4 @@
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
@@ -9,7 +10,8 @@ public class CharaController : Component
         AppearSeconds = .6f,
         TreasureRadius = .5f,
         StepsPerSecond = 12,
-        StepHeight = .05f;
+        StepHeight = .05f,
+        StepSoundVolume = .5f;
 
     /// He faces the middle, since the camera looks over his shoulder.
     static readonly Vector3 Middle = default;
@@ -32,7 +34,11 @@ public class CharaController : Component
     DummyAIComponent? m_DummyAI;
 
     [NonSerialized]
-    int m_CurrentHP;
+    ISoundPlayContext? m_DiggingSound;
+
+    [NonSerialized]
+    int m_CurrentHP,
+        m_Steps;
 
     [NonSerialized]
     bool m_IsAtTreasure;
@@ -83,6 +89,8 @@ public class CharaController : Component
     {
         State = state;
         m_TreasureObj.ActiveSelf = state == UserState.Carry;
+        m_DiggingSound?.Stop();
+        m_DiggingSound = null;
         if (IsMyUser)
             m_Dispatcher.Dispatch(Event.UserEnterState, state);
         switch (state)
@@ -101,6 +109,8 @@ public class CharaController : Component
                 );
                 break;
             case UserState.Digging:
+                if (IsMyUser)
+                    m_DiggingSound = SoundManager.I.PlaySe(SoundId.SE.KingdomGauge);
                 Digger.Dig();
                 break;
             case UserState.Carry when IsMyUser:
@@ -129,6 +139,7 @@ public class CharaController : Component
         {
             SoundManager.I.PlaySe(SoundId.SE.KingdomPointGet);
             ChangeState(UserState.Default);
+            m_Game.StartGetEffect(m_Point);
             m_Dispatcher.Dispatch(Event.UserGetPoint, this);
         }
     }
@@ -152,6 +163,11 @@ public class CharaController : Component
     {
         m_Root.Angles = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Y)), 0);
         m_Root.LocalPosition = new Vector3(0, MathF.Abs(MathF.Sin(Clock.Time * StepsPerSecond)) * StepHeight, 0);
+        if (IsMyUser && m_Steps != (m_Steps = (int)(Clock.Time * StepsPerSecond / MathF.PI)))
+            SoundManager.I.PlaySe(
+                m_Id == 1 ? SoundId.SE.KingdomWork01 : SoundId.SE.KingdomWork02,
+                volume: StepSoundVolume
+            );
     }
 
     /// Whoever walks away stops digging.
@@ -178,6 +194,8 @@ public class CharaController : Component
         else
             Damager.StartInvincible();
     }
+
+    protected override void OnDestroyed() => m_DiggingSound?.Stop();
 
     void Die()
     {

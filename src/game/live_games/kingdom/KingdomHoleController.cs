@@ -5,8 +5,12 @@ public class KingdomHoleController : Component
 {
     const float Radius = .45f,
         ClosedScale = .35f,
-        Seconds = .3f;
+        Seconds = .3f,
+        DunkInterval = .3f,
+        DunkHeight = .5f;
 
+    /// As many as a thief can carry.
+    Transform[] m_DunkCheeseObjs;
     bool m_IsOpen;
 
     protected override void OnCreated() => Transform.LocalScale = new Vector3(ClosedScale);
@@ -15,6 +19,28 @@ public class KingdomHoleController : Component
     {
         m_IsOpen = isOpen;
         Transform.ScaleTo(new Vector3(isOpen ? 1 : ClosedScale), Seconds).Ease(Easing.OutBack);
+    }
+
+    /// The pieces fall in, one after another. Then it closes.
+    public void StartGetEffect(int count)
+    {
+        m_IsOpen = false;
+        for (var i = 0; i < count; i++)
+        {
+            var piece = m_DunkCheeseObjs[i];
+            Tween.Call(i * DunkInterval, () => Drop(piece), this);
+        }
+        Tween.Call(count * DunkInterval, () => SetOpen(false), this);
+    }
+
+    static void Drop(Transform piece)
+    {
+        piece.LocalPosition = new Vector3(0, DunkHeight, 0);
+        piece.Object.ActiveSelf = true;
+        piece
+            .MoveTo(new Vector3(0, -DunkHeight / 2, 0), DunkInterval)
+            .Ease(Easing.InQuad)
+            .OnComplete(() => piece.Object.ActiveSelf = false);
     }
 
     public bool Contains(Vector3 place) => m_IsOpen && Vector3.Distance(place, Transform.Position) < Radius;

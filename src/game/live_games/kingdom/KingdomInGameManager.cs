@@ -10,11 +10,12 @@ public class KingdomInGameManager : Component
         CameraPriority = 50;
     const float FIELD_SPACE = 3.9f,
         FurnitureRadius = .42f,
+        HidingDistance = .9f,
         EliteShare = .2f;
 
     KingdomHoleController[] m_HomeAreas;
-    Transform[] m_TreasureAreas,
-        m_Furniture;
+    Transform[] m_TreasureAreas;
+    KingdomTransparentFurniture[] m_Furniture;
     CharaController m_Chara01,
         m_Chara02;
     Transform m_UserRoot,
@@ -160,6 +161,11 @@ public class KingdomInGameManager : Component
         for (var i = m_dummyCharas.Count - 1; i >= 0; i--)
             m_dummyCharas[i].OnUpdate();
         Player?.OnUpdate();
+        foreach (var piece in m_Furniture)
+            piece.IsOccluded =
+                Player != null
+                && Vector3.Distance(piece.Transform.Position, Player.Transform.Position) < HidingDistance
+                && Hides(piece.Transform.Position, m_UserCamera.Transform.Position, Player.Transform.Position);
         if (Player is { State: CharaController.UserState.Carry } && m_TargetHome != null)
         {
             m_User3DUI.PointTo(m_TargetHome.Transform.Position);
@@ -183,17 +189,19 @@ public class KingdomInGameManager : Component
     {
         if (m_TargetHome == null || !m_TargetHome.Contains(place))
             return false;
-        m_TargetHome.SetOpen(false);
         m_User3DUI.ShowArrow(false);
         return true;
     }
+
+    /// What he has brought falls into his hole.
+    public void StartGetEffect(int count) => m_TargetHome!.StartGetEffect(count);
 
     /// The lamp shines on that place, and nothing stands between.
     public bool IsSeen(Vector3 place)
     {
         if (!m_Lamp.Exists() || !m_Lamp.Lights(place))
             return false;
-        return !m_Furniture.Any(piece => Hides(piece.Position, m_Lamp.Hand, place));
+        return !m_Furniture.Any(piece => Hides(piece.Transform.Position, m_Lamp.Hand, place));
     }
 
     static bool Hides(Vector3 piece, Vector3 from, Vector3 to)
@@ -212,7 +220,7 @@ public class KingdomInGameManager : Component
         place.Z = Math.Clamp(place.Z, -FIELD_SPACE, FIELD_SPACE);
         foreach (var piece in m_Furniture)
         {
-            var away = place - piece.Position with { Y = place.Y };
+            var away = place - piece.Transform.Position with { Y = place.Y };
             if (away.Length() is > 0 and < FurnitureRadius)
                 place += Vector3.Normalize(away) * (FurnitureRadius - away.Length());
         }

@@ -47,6 +47,10 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
             SoundId.SE.KingdomPointGet,
             SoundId.SE.KingdomDelete,
             SoundId.SE.KingdomReady,
+            SoundId.SE.KingdomCountdown01,
+            SoundId.SE.KingdomCountdown02,
+            SoundId.SE.KingdomCountdown03,
+            SoundId.SE.KingdomCountdownCommon,
         ];
 
     /// The performer's lamp is one of this game.
@@ -93,6 +97,10 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
         Send(api, (AppLiveGameKingdomStartResponse response) =>
         {
             m_StartResponse = response;
+            // Nobody pays in a recording.
+            if (!Comm!.IsRealtimeLive)
+                foreach (var chara in response.ShopSettings)
+                    chara.Price = chara.InitialPrice = 0;
             CurrentCheeseCount = response.CurrentRankingPoint;
             TryBegin();
         });

@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
@@ -9,7 +10,9 @@ public class KingdomUI : SoloGameScreen
     public const string AssetPath = "UI/Kingdom/UIKingdom";
     const string PointFormat = "{0}<size=30>コ</size>",
         FreeText = "むりょう";
-    const float CommentHeight = 80;
+    const float CommentHeight = 80,
+        IrisSeconds = .5f,
+        IrisWidth = 25;
 
     SceneObject m_SelectCharaobj,
         m_GameStartObj,
@@ -22,7 +25,8 @@ public class KingdomUI : SoloGameScreen
     Text[] m_MoneyTexts;
     Text m_UserPointText,
         m_ToHomeText;
-    Image m_DigGaugeImage;
+    Image m_DigGaugeImage,
+        m_HoleImage;
     Button m_BackButton;
     KingdomRankingUI[] m_TopRankings;
 
@@ -67,6 +71,13 @@ public class KingdomUI : SoloGameScreen
         m_CountDown.SetTime(MathF.Max(1, seconds));
         CountDown(MathF.Max(1, seconds), SoundId.SE.LiveGameEndWhistle, () => { });
         SoundManager.I.PlaySe(SoundId.SE.KingdomStart);
+        GiveWay(true);
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        GiveWay(false);
+        yield return base.OnClose();
     }
 
     /// What it costs to go out with him now.
@@ -91,6 +102,7 @@ public class KingdomUI : SoloGameScreen
     void ShowResultEffect()
     {
         Show();
+        GiveWay(false);
         ShowStatus((int)SoloGameStatus.None);
     }
 
@@ -123,6 +135,18 @@ public class KingdomUI : SoloGameScreen
         m_Chosen = chara;
         Show(lever: true, start: true);
         m_Game!.SpawnMyUserChara(chara.ShopSettingId);
+        FadeIn();
+    }
+
+    /// As if one looked out of the hole.
+    void FadeIn()
+    {
+        m_HoleImage.Object.ActiveSelf = true;
+        m_HoleImage.Transform.LocalScale = Vector3.One;
+        m_HoleImage
+            .Transform.ScaleTo(new Vector3(IrisWidth, IrisWidth, 1), IrisSeconds)
+            .Ease(Easing.InQuad)
+            .OnComplete(() => m_HoleImage.Object.ActiveSelf = false);
     }
 
     /// One thing after another.
@@ -130,18 +154,17 @@ public class KingdomUI : SoloGameScreen
     {
         m_SelectCharaobj.ActiveSelf = select;
         if (m_MoveUI.Object.ActiveSelf != lever)
-            GiveWay(lever);
+            Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, !lever);
         m_MoveUI.Object.ActiveSelf = lever;
         m_GameStartObj.ActiveSelf = start;
         m_ToHomeObj.ActiveSelf = m_DigGaugeObj.ActiveSelf = false;
     }
 
-    /// Around the lever only the newest comment is left, and nothing there takes the finger.
-    void GiveWay(bool isSteering)
+    /// While he plays only the newest comment is left, and none takes the finger that was on the lever.
+    void GiveWay(bool isPlaying)
     {
-        Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, !isSteering);
-        Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isSteering);
-        if (isSteering)
+        Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
+        if (isPlaying)
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
         else
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
@@ -184,13 +207,19 @@ public class KingdomUI : SoloGameScreen
 
     /// The live has its own view while the game is folded away.
     [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]
-    void ToWatch() => m_Game?.SetWatched(false);
+    void ToWatch()
+    {
+        GiveWay(false);
+        m_Game?.SetWatched(false);
+    }
 
     [EventHandler(UILiveBackButton.ReceiveEvent.Resume)]
     void ToJoin()
     {
-        if (m_Game is { Object.ActiveSelf: true })
-            m_Game.SetWatched(true);
+        if (m_Game is not { Object.ActiveSelf: true })
+            return;
+        GiveWay(true);
+        m_Game.SetWatched(true);
     }
 
     /// Who has as many has the same place.

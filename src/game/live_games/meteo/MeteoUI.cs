@@ -75,6 +75,8 @@ public class MeteoUI : SoloGameScreen
             {
                 item.Crash();
                 m_Player.OnCrash(item.Type);
+                if (item.Type == MeteoItem.Add)
+                    ShowPoints(item.Transform.Position, MeteoService.AddValue);
                 Dispatcher?.Dispatch(MeteoItemUI.Event.OnCrash, item.Type);
             }
             if (item.IsGone)

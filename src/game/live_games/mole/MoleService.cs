@@ -11,7 +11,7 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
     const float SpeedUpBeforeDelayTime = 3.5f,
         SpeedUpAfterDelayTime = 1.5f,
         TimeUpDelayTime = 5;
-    const int SubCount = 3;
+    public const int SubCount = 3;
 
     WaveStage? m_Stage;
 

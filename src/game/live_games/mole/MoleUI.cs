@@ -29,7 +29,7 @@ public class MoleUI : SoloGameScreen
     public void StartUserPlay(UserPlayParam param)
     {
         foreach (var hole in m_MoleItems)
-            hole.SetUp(Dispatcher!);
+            hole.SetUp(Dispatcher!, ShowPoints);
         m_CountDown.SetTime(param.RemainTime);
         CountIn(param.IsTutorial, SoundId.SE.LiveGameStartBuzzer, () =>
         {
@@ -62,6 +62,9 @@ public class MoleItemUI : Component
     IDispatcher? m_Dispatcher;
 
     [NonSerialized]
+    Action<Vector3, int> m_ShowPoints;
+
+    [NonSerialized]
     MoleItemType m_Type;
 
     public enum Event
@@ -69,8 +72,10 @@ public class MoleItemUI : Component
         OnClick = 0,
     }
 
-    public void SetUp(IDispatcher dispatcher)
+    /// `showPoints` hears where something was tapped, and what it brought.
+    public void SetUp(IDispatcher dispatcher, Action<Vector3, int> showPoints)
     {
+        m_ShowPoints = showPoints;
         if (m_Dispatcher == null)
             m_Button.Clicked += OnClickItem;
         m_Dispatcher = dispatcher;
@@ -100,6 +105,7 @@ public class MoleItemUI : Component
         m_Button.Interactable = false;
         m_AddObject.ActiveSelf = m_SubObject.ActiveSelf = false;
         SoundManager.I.PlaySe(m_Type == MoleItemType.Sub ? SoundId.SE.LiveTapBomb : SoundId.SE.LiveTapItem);
+        m_ShowPoints(Transform.Position, m_Type == MoleItemType.Sub ? -MoleService.SubCount : 1);
         m_Dispatcher?.Dispatch(Event.OnClick, m_Type);
     }
 }

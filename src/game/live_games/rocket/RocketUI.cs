@@ -74,7 +74,10 @@ public class RocketUI : SoloGameScreen
             return;
         foreach (var row in m_Rows)
             if (row.TakePoint(m_Player.Body))
+            {
+                ShowPoints(row.Transform.Position, 1);
                 Dispatcher?.Dispatch(RocketPlayerUI.Event.AddPoint);
+            }
             else if (row.TakeObstacle(m_Player.Body))
                 Crash(SoundId.SE.RocketObstacleHitJingle);
         if (m_Player.IsMoving && m_Player.IsAtWall)

@@ -9,6 +9,9 @@ public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.Defaul
 {
     GetPointByRangeUI? m_GetPointByRangeUI;
 
+    /// In games in which single touches bring points.
+    ScorePop? m_ScorePop;
+
     protected abstract string ScoreAssetName { get; }
 
     protected override IEnumerator OnOpenImpl(LiveGameStackableUI.DefaultParam? param)
@@ -44,6 +47,8 @@ public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.Defaul
                     begin();
             });
     }
+
+    protected void ShowPoints(Vector3 place, int points) => m_ScorePop?.Copy(GameUIRoot).Play(place, points);
 
     protected static void PlaySpeedUp()
     {

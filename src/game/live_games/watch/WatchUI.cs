@@ -9,7 +9,9 @@ public class WatchUI : SoloGameScreen
 {
     public const string AssetPath = "UI/Watch/UIWatch";
     const string StopAnimationName = "Scale";
-    const float EffectSeconds = 1;
+    const float EffectSeconds = 1.5f;
+    const string EarlyFormat = "あと {0}秒！",
+        OverFormat = "{0}秒、こえた！";
 
     /// By the button's status.
     Button[] m_Buttons;
@@ -18,8 +20,12 @@ public class WatchUI : SoloGameScreen
     Text m_DigitsText,
         m_BestTimeText,
         m_TargetText;
-    SceneObject m_EarlyEffect,
+    Text m_EarlyEffect,
         m_OverEffect;
+
+    [NonSerialized]
+    int m_Target,
+        m_Stopped;
 
     /// <param name="Target">In hundredths of a second.</param>
     public record UserPlayParam(int Target, float RemainTime, bool IsTutorial);
@@ -57,8 +63,9 @@ public class WatchUI : SoloGameScreen
 
     public void StartUserPlay(UserPlayParam param)
     {
+        m_Target = param.Target;
         m_TargetText.Value = WatchService.Write(param.Target);
-        m_EarlyEffect.ActiveSelf = m_OverEffect.ActiveSelf = false;
+        m_EarlyEffect.Object.ActiveSelf = m_OverEffect.Object.ActiveSelf = false;
         ButtonOf(ButtonStatus.Reset).Interactable = true;
         WaitForStart();
         m_Gauge.ResetGauge();
@@ -112,6 +119,7 @@ public class WatchUI : SoloGameScreen
     [EventHandler(WatchService.Event.EndTime)]
     void UpdateEndPlayTime(int hundredths)
     {
+        m_Stopped = hundredths;
         m_DigitsAnimator.Play(StopAnimationName);
         UpdatePlayTime(hundredths);
     }
@@ -120,16 +128,18 @@ public class WatchUI : SoloGameScreen
     void SetBestTime(int hundredths) => m_BestTimeText.Value = WatchService.Write(hundredths);
 
     [EventHandler(WatchService.Event.EarlyTime)]
-    void EarlyTime() => ShowMiss(m_EarlyEffect);
+    void EarlyTime() => ShowMiss(m_EarlyEffect, EarlyFormat);
 
     [EventHandler(WatchService.Event.OverTime)]
-    void OnOverTime() => ShowMiss(m_OverEffect);
+    void OnOverTime() => ShowMiss(m_OverEffect, OverFormat);
 
-    void ShowMiss(SceneObject effect)
+    /// By how much it was missed.
+    void ShowMiss(Text effect, string format)
     {
         SoundManager.I.PlaySe(SoundId.SE.WatchNotJust);
-        effect.ActiveSelf = true;
-        Tween.Call(EffectSeconds, () => effect.ActiveSelf = false, this);
+        effect.Value = string.Format(format, $"{Math.Abs(m_Target - m_Stopped) / 100f:0.00}");
+        effect.Object.ActiveSelf = true;
+        Tween.Call(EffectSeconds, () => effect.Object.ActiveSelf = false, this);
     }
 
     /// Nobody can do better.

@@ -1,3 +1,4 @@
+using Brevant;
 using Quorix.SimpleEvent;
 
 // The camera inside facilities, and before what deserves a closer look: treasure boxes, altars, a robot that has done a quest.
@@ -25,6 +26,24 @@ public partial class MapCameraManager
     {
         PopGradient(s_Indoors);
         m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
+    }
+
+    /// The robot would stand before the keeper.
+    [EventHandler(MapFacilityManager.Event.Focus)]
+    void OnFocusClerk(MapFacilityManager.SetCameraParam pose)
+    {
+        m_MainCamera.Layers &= ~(1 << (int)Layer.Player);
+        m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = false;
+        PushPose();
+        Glide(pose.CameraFocusPos, pose.CameraLookPos);
+    }
+
+    [EventHandler(MapFacilityManager.Event.UnFocus)]
+    void OnUnFocusClerk()
+    {
+        m_MainCamera.Layers |= 1 << (int)Layer.Player;
+        m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = true;
+        PopPose();
     }
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]

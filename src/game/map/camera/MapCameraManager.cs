@@ -62,8 +62,8 @@ public partial class MapCameraManager : Component
     PostEffectController m_PostEffect;
 
     /// The points that bend the way on which the camera comes closer.
-    public readonly Vector3 CtrlAnglePoint = new(24.5f, 0, 10);
-    public readonly Vector3 CtrlPosPoint = new(0, 9.5f, -19.5f);
+    public readonly Vector3 CtrlAnglePoint = new(13, 0, 10);
+    public readonly Vector3 CtrlPosPoint = new(0, 7.5f, -23);
 
     static readonly NameId IdleState = "Idle",
         UnfocusState = "Unfocus",

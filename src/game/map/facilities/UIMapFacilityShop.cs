@@ -46,7 +46,7 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
         m_Param = param!;
         Dispatcher.Bind(this);
         m_NameText.Value = m_Param.FacilityName;
-        m_CommentText.Value = m_Param.ClerkComment;
+        m_CommentText.Value = CommentOf(m_Param);
         ShowMoney();
         foreach (var item in m_Param.MapShopItems)
         {
@@ -56,6 +56,8 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
             yield return null;
         }
     }
+
+    protected virtual string CommentOf(Param param) => param.ClerkComment;
 
     protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
 

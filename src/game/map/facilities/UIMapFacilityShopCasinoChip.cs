@@ -1,3 +1,5 @@
+using Brevant;
+
 /// Coins become chips, over the shop of the roulette hall.
 public class UIMapFacilityShopCasinoChip : UIMapFacilityShop
 {
@@ -12,6 +14,12 @@ public class UIMapFacilityShopCasinoChip : UIMapFacilityShop
     {
         public CasinoChipParam() => canHideAnimation = canHideCallback = false;
     }
+
+    /// How many one may hold.
+    protected override string CommentOf(Param param) =>
+        param.MapShopItems.FirstOrDefault()?.RestrictionAmount is { } most
+            ? MessageDataManager.I.GetMessage(MessageId.MapData.CasinoShopRestrictionFormat, most.ToString("N0"))
+            : base.CommentOf(param);
 
     /// The counter stays.
     protected override void OnPushClose() => Dispatcher.Dispatch(Event.Close, false);

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -101,7 +102,9 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         m_BuyButton.Interactable = !Offer.IsFull && Offer.IsEnough(count);
         m_AttentionText.Object.ActiveSelf = !m_BuyButton.Interactable;
         m_AttentionText.Value = MessageDataManager.I.GetMessage(
-            Offer.IsFull ? MessageId.MapData.ShopCantBuyLimit : MessageId.MapData.ShopNotEnough
+            !Offer.IsFull ? MessageId.MapData.ShopNotEnough
+            : Offer.Type == CommonItemType.ConsumableItem ? MessageId.MapData.ShopBagFull
+            : MessageId.MapData.ShopCantBuyLimit
         );
     }
 

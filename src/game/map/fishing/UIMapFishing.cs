@@ -24,7 +24,9 @@ public class UIMapFishing : Component
     }
 
     /// Of the canvas.
-    const float CURSOR_MOVE_DISTANCE = 40;
+    const float CURSOR_MOVE_DISTANCE = 40,
+        /// From its top down, the signs at the rod and the float keep clear of what stands there.
+        TopMargin = 310;
 
     SceneObject m_ButtonRoot;
     Animator m_RodButtonAnim;
@@ -133,7 +135,7 @@ public class UIMapFishing : Component
     void Place(Box mark, Camera camera, Vector3 point)
     {
         if (m_MarkRoot.Locate(point, camera, out var place))
-            mark.LocalPosition = new Vector3(place, 0);
+            mark.LocalPosition = new Vector3(place with { Y = Math.Min(place.Y, m_MarkRoot.Rect.Top - TopMargin) }, 0);
     }
 
     public void HideHit()

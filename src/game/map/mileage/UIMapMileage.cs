@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.UGUIExtension;
 
 public class UIMapMileageParam : UIStacker.DefaultParam
@@ -23,6 +24,9 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     Image m_MileageGraph;
     Box m_Walker;
     Box m_WalkerWay;
+
+    /// All that counts in a week is walked.
+    SceneObject m_MileageGoalFull;
     Box m_ShopItemRoot;
     UIMapMileageShopItem m_ShopItemOriginal;
 
@@ -89,6 +93,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
                 : $"{UserManager.I.GetMileagePointAmount():N0}";
         var way = answer.MaxStepCount > 0 ? Math.Clamp(steps / answer.MaxStepCount, 0, 1) : 0;
         m_MileageGraph.FillAmount = way;
+        m_MileageGoalFull.ActiveSelf = way == 1;
         m_Walker.Transform.LocalPosition = m_Walker.Transform.LocalPosition with
         {
             X = (way - .5f) * m_WalkerWay.Size.X,
@@ -96,16 +101,19 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     }
 
     void OnClickShopItem(UIMapMileageShopItem row) =>
-        UIManager.I.OpenYesNoDialog(
-            row.Item.Name,
-            $"{row.Item.RequiredPoint}ポイントと、とりかえますか？",
-            () => Buy(row),
-            yesButtonSoundType: ButtonSound.SoundType.BigOk
+        Stacker.Push<UIMapMileageShopItemConfirm>(
+            UIMapMileageShopItemConfirm.AssetPath,
+            new UIMapMileageShopItemConfirmParam
+            {
+                item = row.Item,
+                OnClickClose = () => Stacker.Pop(),
+                OnClickBuy = (id, count) => Buy(row, id, count),
+            }
         );
 
-    void Buy(UIMapMileageShopItem row) =>
+    void Buy(UIMapMileageShopItem row, int id, int count) =>
         MapRequest.Send(
-            new MileageBuyApi { Param = { Id = row.Item.Id, Amount = 1 } },
+            new MileageBuyApi { Param = { Id = id, Amount = count } },
             new MapRequestParam<MileageBuyResponse>
             {
                 OnSuccess = response =>
@@ -115,8 +123,17 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
                     m_PointText.Value = $"{UserManager.I.GetMileagePointAmount():N0}";
                     foreach (var item in m_ShopItemList)
                         item.Refresh();
+                    Stacker
+                        .Pop()
+                        .ObserveComplete(() => UIManager.I.OpenOkDialog("", MessageId.CommonData.ShopExchangedMessage));
                 },
             }
+        );
+
+    public void OnClickHelpButton() =>
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.MapData.UIMapMileageHelpTitle),
+            MessageId.MapData.UIMapMileageHelpMsg
         );
 
     public void Close() => m_Param.OnBack();
@@ -137,6 +154,8 @@ public class UIMapMileageShopItem : Component
     Text m_DescriptionText;
     Text m_PointText;
     Text m_LeftText;
+    Color m_EnoughColor,
+        m_ShortColor;
 
     [NonSerialized]
     public MileageShopItem Item;
@@ -144,18 +163,31 @@ public class UIMapMileageShopItem : Component
     public void Setup(MileageShopItem item, Action<UIMapMileageShopItem> onClick)
     {
         Item = item;
-        UIMapFacilityShopItem.LoadIcon(m_IconHelper, new() { ItemType = item.ItemType, ItemId = (uint)item.ItemId });
+        UIMapFacilityShopItem.LoadIcon(m_IconHelper, MileageShopItemToMapShopItem(item));
         m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
         m_DescriptionText.Value = item.Description;
         m_Button.Clicked += () => onClick(this);
         Refresh();
     }
 
+    /// Steps are its only price.
+    public static MapShopItem MileageShopItemToMapShopItem(MileageShopItem item) =>
+        new()
+        {
+            Id = (uint)item.Id,
+            Name = item.Name,
+            Description = item.Description,
+            ItemType = item.ItemType,
+            ItemId = (uint)item.ItemId,
+            Amount = (uint)item.Amount,
+        };
+
     public void Refresh()
     {
         var left = Item.PurchaseLimit - Item.UserPurchaseCount;
         m_PointText.Value = $"{Item.RequiredPoint} pt";
         m_LeftText.Value = left > 0 ? $"あと{left}回" : "また来週";
-        m_Button.Interactable = left > 0 && UserManager.I.IsEnoughMileagePoint(Item.RequiredPoint);
+        m_PointText.Color = UserManager.I.IsEnoughMileagePoint(Item.RequiredPoint) ? m_EnoughColor : m_ShortColor;
+        m_Button.Interactable = left > 0;
     }
 }

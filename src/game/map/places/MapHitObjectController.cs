@@ -6,11 +6,20 @@ public class MapHitObjectController : Component
     const float AnimTime = 0.25f,
         Lowest = 0.04f;
 
+    /// Nothing is left to be seen of it.
+    public bool Vanishes { get; set; }
+
+    [NonSerialized]
+    Renderer[] m_Renderers = [];
     float m_FullHeight;
     float m_Share = 1;
     bool m_IsHidden;
 
-    protected override void OnCreated() => m_FullHeight = Transform.LocalScale.Y;
+    protected override void OnCreated()
+    {
+        m_FullHeight = Transform.LocalScale.Y;
+        m_Renderers = [.. Object.GetAllInChildren<Renderer>().Where(part => part.Enabled)];
+    }
 
     public void Hide() => m_IsHidden = true;
 
@@ -23,5 +32,7 @@ public class MapHitObjectController : Component
             return;
         m_Share = Math.Clamp(m_Share + (m_IsHidden ? -1 : 1) * Clock.Delta / AnimTime, Lowest, 1);
         Transform.LocalScale = Transform.LocalScale with { Y = m_FullHeight * m_Share };
+        foreach (var part in m_Renderers)
+            part.Enabled = !Vanishes || m_Share > Lowest;
     }
 }

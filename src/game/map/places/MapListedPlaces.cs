@@ -67,6 +67,7 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
     void Place(TThing thing, TData data)
     {
         thing.Transform.Position = data.CreatePos(Map.GoogleMapManager);
+        thing.Object.Get<MapTerrainRaycastHitController>()!.Reset();
         OnPlaced(thing, data);
     }
 

@@ -43,7 +43,8 @@ public partial class MapQuestManager
         var hasStarted = HasDone(DividedTutorialFlag.StartQuest);
         if (dataSet.OpenQuestLocations is { Length: > 0 } opened)
         {
-            m_OpenQuestLocations = hasStarted || opened[0].IsFound ? opened : null;
+            // what can be done anywhere has no place to look at
+            m_OpenQuestLocations = Array.FindAll(opened, place => place.IsFound);
             UserManager.I.ClearOpenQuestLocation();
             if (hasStarted)
                 RequestGotoMiniMap(IsGoingCancelled);

@@ -139,8 +139,15 @@ public partial class MapUIManager
 
     /// Pages that explain something when it happens for the first time.
     [EventHandler(ReceiveEvent.OpenScrollDialog)]
-    void OpenScrollDialog(UIScrollDialog.Param param) =>
-        UIManager.I.OpenScrollDialog("", Pages("", param.ImagePaths), param.OnOkAction);
+    void OpenScrollDialog(UIScrollDialog.Param param)
+    {
+        m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
+        UIManager.I.OpenScrollDialog("", Pages("", param.ImagePaths), () =>
+        {
+            m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+            param.OnOkAction?.Invoke();
+        });
+    }
 
     static UIScrollDialog.ImageInfo[] Pages(string path, string[] names) =>
         [.. names.Select(name => new UIScrollDialog.ImageInfo { AssetPath = path + name })];

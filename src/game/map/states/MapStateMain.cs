@@ -287,7 +287,9 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         );
     }
 
-    static ItemEffectType? EffectOf(UserConsumableItem? item) => (ItemEffectType?)item?.ConsumableItem?.ItemEffectType;
+    /// The server's own record of a thing doesn't know its kind.
+    static ItemEffectType? EffectOf(UserConsumableItem? item) =>
+        (ItemEffectType?)MasterDataManager.I.FindConsumableItem(item?.ConsumableItemId ?? 0)?.ItemEffectType;
 
     /// Whether the player fishes on with the same rod.
     bool AfterFishing(UserConsumableItem used, bool isEnd)

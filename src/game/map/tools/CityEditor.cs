@@ -6,8 +6,9 @@ namespace Brevant;
 /// The country without the game. The digits 1 to 3 choose the hour.
 public class CityEditor : MapTester, IMapTimeZoneListener
 {
-    /// World units after which more of the country is asked for.
-    const float LoadStep = 12;
+    /// World units after which more of the country is asked for, and after which the world moves instead of the robot.
+    const float LoadStep = 12,
+        OriginStep = 400;
 
     /// Over the roofs.
     static readonly Vector3 s_CameraPosition = new(0, 17, -20),
@@ -58,6 +59,8 @@ public class CityEditor : MapTester, IMapTimeZoneListener
     {
         if (m_GoogleMapManager == null)
             return;
+        if ((m_Robot.Position with { Y = 0 }).Length() > OriginStep)
+            MoveOrigin();
         Walk(s_CameraPosition, s_CameraAngle);
         m_Robot.Position = GoogleMapManager.GetObjectPosFromTerrain(m_Robot.Position);
         if (Vector3.Distance(m_Robot.Position, m_LastLoad) > LoadStep)
@@ -71,5 +74,13 @@ public class CityEditor : MapTester, IMapTimeZoneListener
                 Type = (MapTimeZoneType)hour;
                 m_Dispatcher.Dispatch(MapTimeZoneManager.Event.ChangeTimeZone);
             }
+    }
+
+    void MoveOrigin()
+    {
+        var here = m_Robot.Position;
+        m_Dispatcher.Dispatch(MapPlayerManager.Event.MoveFloatOrigin, new MapPlayerManager.MovePosParam(here));
+        m_Robot.Position = here with { X = 0, Z = 0 };
+        m_LastLoad -= here with { Y = 0 };
     }
 }

@@ -14,6 +14,7 @@ public class MapDungeonTester : MapTester
 
     MapDungeonUnvisualizeController m_View;
     MapCameraObjectHit m_Sight;
+    Transform? m_EffectRoot;
     Daytime m_Hour;
     bool m_IsFocus;
 
@@ -24,10 +25,19 @@ public class MapDungeonTester : MapTester
         tester.Transform.Position = s_Away;
         ResourceManager
             .I.Load<MapDungeonInsideData>(string.Format(InsideDataPath, dungeonType))
-            .ObserveSuccess(data => tester.m_Hour = data.Hour);
+            .ObserveSuccess(tester.ShowAir);
         ResourceManager
             .I.Load<SceneObject>(string.Format(InsidePath, dungeonType))
             .ObserveSuccess(template => tester.Begin(template.Copy(tester.Object)));
+    }
+
+    void ShowAir(MapDungeonInsideData data)
+    {
+        m_Hour = data.Hour;
+        m_EffectRoot = new SceneObject("EffectRoot", Object).Transform;
+        ResourceManager
+            .I.Load<SceneObject>(data.InfoAt(default)!.EnvironmentEffPath)
+            .ObserveSuccess(effect => effect.Copy(m_EffectRoot.Object));
     }
 
     void Begin(SceneObject inside)
@@ -49,6 +59,8 @@ public class MapDungeonTester : MapTester
         m_Camera.Background = Drawing.FogColor;
         Walk(s_CameraPosition, s_CameraAngle);
         m_Sight.Look(m_Camera.Transform.Position, m_Robot.Position);
+        if (m_EffectRoot != null)
+            m_EffectRoot.Position = m_Robot.Position;
         if (!Input.Pressed(Key.G))
             return;
         m_IsFocus = !m_IsFocus;

@@ -5,6 +5,7 @@ public static class MessageId
     {
         LockConditionFormat_Rank,
         CoinShortage,
+        ShopExchangedMessage,
         CofirmTitle,
         ConfirmTitle,
         ShopNotEnoughFormat,
@@ -250,6 +251,10 @@ public static class MessageId
         MiniGameCasinoBetConfilm_Description,
         MiniGameCasinoOddsFormat,
         MiniGameCoinBackConfilm,
+        CasinoShopRestrictionFormat,
+        ShopBagFull,
+        UIMapMileageHelpTitle,
+        UIMapMileageHelpMsg,
         MiniGamePauseTitle,
         MiniGamePauseConfilm,
         MiniGameRaceNoticeTitle,

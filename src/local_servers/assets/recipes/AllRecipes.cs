@@ -16,6 +16,7 @@ static class AllRecipes
         new RadioRecipe(),
         new PictureRecipe(),
         new GiftRecipe(),
+        new AccessoryRecipe(),
         new FurnitureRecipe(),
         new RoomRecipe(),
         new RobotRecipe(),

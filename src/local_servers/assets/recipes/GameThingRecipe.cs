@@ -15,7 +15,7 @@ sealed class GameThingRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. Games.Signs.Concat(Duels.Signs).Concat(SnowFight.Signs).Select(sign => Picture(Signs, sign)),
-            .. Duels.Pictures.Select(player => Picture(Players, player)),
+            .. Duels.Pictures.Concat(SnowFight.Pictures).Select(picture => Picture(Players, picture)),
             .. Games.Models.Concat(Duels.Models).Concat(SnowFight.Models).Select(Model),
         ];
 

@@ -20,13 +20,24 @@ sealed class GiftRecipe : IRecipe
                     GlbWriter.Bytes(
                         new Figures.Model(path, new()) { Shader = "Furniture" }.With(
                             "gift",
-                            new RoomModel(Gifts.Of(gift.Id) ?? Signs.Parcel(gift.Id), cells, cells, false).Build()
+                            Shape(Gifts.Of(gift.Id) ?? Signs.Parcel(gift.Id), cells)
                         )
                     ),
                 second: typeof(Solid),
-                data: cells.ToString()
+                data: $"{cells} wide and high"
             );
         });
+
+    /// No higher than wide: performers stand behind it.
+    static Mesh Shape(Part[] parts, int cells)
+    {
+        var model = new RoomModel(parts, cells, cells);
+        var mesh = model.Build();
+        var by = MathF.Min(1, cells * RoomModel.Cell / model.Bounds.Size.Y);
+        for (var i = 0; i < mesh.Points.Count; i++)
+            mesh.Points[i] *= by;
+        return mesh;
+    }
 
     /// Of the model, in metres.
     public static float WidthOf(GiftItemObjectSize size) => CellsOf(size) / 4f;

@@ -159,7 +159,8 @@ static class BattleRewards
         call.Change(stamina);
     }
 
-    static int NeededFor(int level) => 100 + 40 * (level - 1);
+    /// Some five victories, first and later: enemies bring more to those who are stronger.
+    public static int NeededFor(int level) => 50 * level;
 
     static UserRankUpParameter Raise(Call call, UserParameterType type, ref int points, int gained)
     {

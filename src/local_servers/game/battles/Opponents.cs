@@ -17,9 +17,8 @@ static class Opponents
     const float BeginnersShare = .5f,
         FirstShare = .3f;
 
-    /// So many of the enemies nearby are what the story asks for.
-    const double StoryShare = .6,
-        BeginnersStoryShare = .85;
+    /// So many of the enemies nearby are what the story asks for; for beginners all.
+    const double StoryShare = .6;
 
     /// So many of the others are gifts that the user doesn't have whole yet.
     const double OpenShare = .85;
@@ -40,7 +39,7 @@ static class Opponents
     {
         var gifts = call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).EyeType < BossEyes);
         var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
-        if (rarity != SpawnRarity.Rainbow && dice.Next() < (IsBeginner(call) ? BeginnersStoryShare : StoryShare))
+        if (rarity != SpawnRarity.Rainbow && (IsBeginner(call) || dice.Next() < StoryShare))
             if (gifts.FirstOrDefault(gift => wanted.Contains(gift.Id)) is { } asked)
                 return asked;
         var home = call.Find<UserLocation>()!.PrefectureNameJapanese;
@@ -123,6 +122,14 @@ static class Opponents
         GiftItem[] gifts = [.. call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).Name == kind)];
         return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
     }
+
+    /// Who has swallowed the gift that the story looks for in the water; none when it looks elsewhere.
+    public static Enemy? InWater(Call call, ref Dice dice) =>
+        Story.Part(call).Episode
+            is { ClearConditionType: ClearConditionType.CompleteGiftItemByFishing, TargetId: var wanted }
+        && Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted) is { } gift
+            ? Make(call, gift, SpawnRarity.None, ref dice)
+            : null;
 
     /// Who waits at the end of a part of the story.
     public static Enemy Boss(Call call, StoryPart part) =>

@@ -45,10 +45,10 @@ class RunningBattle
         if (log?.Comphoman is not { } shots || log.Doallup < shots.Length)
             return false;
         float used = PlayTime - log.Ancefuls;
-        for (int i = 1; i < shots.Length; i++)
-            if (shots[i - 1].Vanchr - shots[i].Vanchr < QuickestShot)
-                return false;
-        return log.Ancefuls >= 0
+        int quick = shots.Zip(shots.Skip(1)).Count(pair => pair.First.Vanchr - pair.Second.Vanchr < QuickestShot);
+        // the clock stands still between two enemies of a run
+        return quick < Math.Max(Enemies.Length, 1)
+            && log.Ancefuls >= 0
             && used >= 0
             && (now - BeganAt).TotalSeconds + Grace >= used
             && shots.Sum(shot => shot.Specons?.Length ?? 0) >= Enemies.Sum(enemy => enemy.SparkIds.Length);

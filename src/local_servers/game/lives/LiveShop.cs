@@ -28,6 +28,10 @@ static class LiveShop
         };
     }
 
+    /// Over what a performer has on, not in her hands or on her head.
+    static bool IsWorn(OrnamentItem item) =>
+        item.Position is OrnamentPosition.Body or OrnamentPosition.Back or OrnamentPosition.Pelvis;
+
     public static LiveShopData[] Of(Call call, int[] performers)
     {
         var tables = call.Master.Tables;
@@ -42,7 +46,7 @@ static class LiveShop
                     .Select(item =>
                         Article(
                             call,
-                            item.OrnamentType == OrnamentType.Accessory ? Accessories : Costumes,
+                            IsWorn(item) ? Costumes : Accessories,
                             CommonItemType.OrnamentItem,
                             item.OrnamentItemId,
                             item.Name,

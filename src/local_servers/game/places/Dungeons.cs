@@ -6,6 +6,8 @@ namespace LocalServers.Game;
 /// Dungeons: their entrances stand in parks and at the ends of lanes, each for a month. `DungeonVisit` knows what is inside.
 static class Dungeons
 {
+    /// Of all dungeons, those that only open at night.
+    const int NightlyOneIn = 6;
     const double Shore = 80,
         Highland = 300,
         CityPeople = .7;
@@ -25,11 +27,22 @@ static class Dungeons
 
     public static NamedAreaCommon[] Around(Call call, Spot at) =>
         [
-            .. Surroundings.Dungeons.Around(at, call.Now).Select(dungeon => Describe(dungeon, TypeAt(dungeon))),
+            .. Surroundings
+                .Dungeons.Around(at, call.Now)
+                .Select(dungeon => WithHours(Describe(dungeon, TypeAt(dungeon)), call.Now)),
             .. from dungeon in QuestDungeons.Open(call)
             where (dungeon.At - at).Length < Scattering.Reach
             select QuestDungeons.Describe(call, dungeon),
         ];
+
+    static NamedAreaCommon WithHours(NamedAreaCommon area, DateTime now)
+    {
+        if (area.NamedArea.Id % NightlyOneIn != 0)
+            return area;
+        area.Name = area.Name.Replace("の、", "の、夜だけひらく");
+        (area.AppearStartAt, area.AppearEndAt) = (now.Date + Enemies.Nightfall, now.Date + Enemies.Dawn);
+        return area;
+    }
 
     public static NamedAreaCommon Describe(Lying dungeon, DungeonType type)
     {

@@ -12,7 +12,7 @@ static class Enemies
     /// Those of each day, and those who come when they are called.
     static readonly Scattering[] Kinds = [Surroundings.Enemies, Surroundings.Called];
 
-    static readonly TimeSpan Nightfall = TimeSpan.FromHours(18),
+    public static readonly TimeSpan Nightfall = TimeSpan.FromHours(18),
         Dawn = TimeSpan.FromHours(5);
 
     public static SpawnLocation[] Around(Call call, Spot at, Taken taken) =>

@@ -47,8 +47,8 @@ static class SoundAnswer
                 );
             else if (value == null && field.FieldType.IsArray && record is not UserDataSet)
                 field.SetValue(record, Array.CreateInstance(field.FieldType.GetElementType()!, 0));
-            else if (value is string text && text.StartsWith(Pictures.Address))
-                field.SetValue(record, call.Server.Address + text);
+            else if (value is string text && Pictures.IsPath(text))
+                field.SetValue(record, Pictures.AddressOf(text, call.Server.Address));
             else if (value is object[] and not string[])
                 foreach (var entry in (object?[])value)
                     Continue(entry, call);

@@ -63,14 +63,17 @@ static class FishingRules
         Deeds.Report(call, Deed.CatchFish, request.FishShadowSize.ToString());
         var dice = new Dice((uint)call.Now.Ticks);
         var size = (int)request.FishShadowSize - 1;
+        var awaited = Opponents.InWater(call, ref dice);
         answer.FishingResult =
-            dice.Next() < FightShare[size] ? Fight(call, request, ref dice) : Box(call, request, ref dice);
+            awaited != null ? Fight(call, request, awaited)
+            : dice.Next() < FightShare[size]
+                ? Fight(call, request, Opponents.OfKind(call, Fighters[dice.Next(Fighters.Length)], ref dice))
+            : Box(call, request, ref dice);
     }
 
-    static FishingResult Fight(Call call, FishingPullRequest request, ref Dice dice)
+    static FishingResult Fight(Call call, FishingPullRequest request, Enemy enemy)
     {
         var id = $"{FishSign}{call.Now.Ticks}";
-        var enemy = Opponents.OfKind(call, Fighters[dice.Next(Fighters.Length)], ref dice);
         RunningBattle.Begin(call, id, call.Master.Constant("ShootingTimeCommon"), [enemy]);
         return new FishingResult
         {

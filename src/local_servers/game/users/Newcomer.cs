@@ -149,7 +149,7 @@ static class Newcomer
             Nickname = "",
             ProfileImageUrl = "",
             ProfileHeaderImageUrl = "",
-            RankGauge = new ExpGauge { Level = 1, Next = 100 },
+            RankGauge = new ExpGauge { Level = 1, Next = BattleRewards.NeededFor(1) },
             Birthday = new Birthday(),
         };
 

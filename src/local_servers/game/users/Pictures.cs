@@ -4,12 +4,20 @@ using Brevant.Net;
 namespace LocalServers.Game;
 
 /// Pictures that users put up. They are served under an address that changes with the picture, so that nobody sees an old one.
+/// Records and lives hold a short path, which the game completes by itself; other answers tell the whole address.
 static class Pictures
 {
-    public const string Address = "/user-profiles/";
+    public const string Route = "/user-profiles/";
 
     const int Most = 4 << 20;
     static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
+
+    public static string PathOf(string id) => ServerSetting.ImageHostPrefix + id;
+
+    public static bool IsPath(string text) => text.StartsWith(ServerSetting.ImageHostPrefix);
+
+    public static string AddressOf(string path, string server) =>
+        server + Route + path[ServerSetting.ImageHostPrefix.Length..];
 
     /// The path to keep in a user's record.
     public static string Keep(Call call, string? base64)
@@ -23,7 +31,7 @@ static class Pictures
             throw new Refusal(ErrorType.Notification, "この写真は使えません。べつの写真をえらんでください。");
         var id = Convert.ToHexStringLower(SHA256.HashData(bytes.AsSpan(0, length)));
         call.Server.Store.Save("", new Picture { Png = bytes[..length] }, id);
-        return Address + id;
+        return PathOf(id);
     }
 
     public static byte[]? Find(UserStore store, string id) => store.Find<Picture>("", id)?.Png;

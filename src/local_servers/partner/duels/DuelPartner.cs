@@ -38,6 +38,9 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
         Ringing = 5,
         Playing = 6;
 
+    /// Milliseconds before the announcement, which names the monitor.
+    const int SetUpTime = 1000;
+
     const float AnnounceTime = 9,
         ShortTime = 1,
         RingTime = 11,
@@ -214,7 +217,9 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
 
     public override void Update()
     {
-        recorder?.Update();
+        // Its monitor would stand dark on the stage while another act goes on.
+        if (Stage.Live.Tick >= Stage.Begin - SetUpTime)
+            recorder?.Update();
         if (!hasJoined || !IsReady)
             return;
         if (step == null)

@@ -7,11 +7,10 @@ using Quorix.Sync;
 namespace LocalServers.Partner.Snow;
 
 /// Somebody in the snowball fight whom this device plays: he has the player's own body and rules, and a mind in place of hands.
-/// <param name="skill">Of 1, how well he aims and how soon he throws.</param>
-sealed class SnowFighter(string userId, string name, float skill) : IFighterPad
+/// He knows what he sees and where he last saw somebody, and hides when he is badly hurt.
+sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform field) : IFighterPad
 {
-    const float Sight = 30,
-        Near = 7,
+    const float Sight = 26,
         EyeHeight = 0.8f,
         LookTime = 0.3f,
         Feeler = 2.2f,
@@ -19,18 +18,32 @@ sealed class SnowFighter(string userId, string name, float skill) : IFighterPad
         FullTurn = 180,
         Steady = 5;
 
+    /// How far he goes from his house, what he fetches on his way, and how wrong he is about whom he only hears.
+    const float HomeReach = 7,
+        FetchReach = 9,
+        Hearing = 7;
+
+    /// Below this share of his strength he goes behind a house, for so long.
+    const float Weak = 0.45f,
+        HidingTime = 5,
+        BehindHouse = 3.6f;
+
     static readonly List<Element> Things = [];
     static float thingsSeen;
 
-    readonly float error = 7 * (1 - skill) + 2;
+    readonly float error = 7 * (1 - habit.Skill) + 2;
     Vector3 left,
         right;
     Player? target;
+    Vector3 trace,
+        cover;
     float look,
         wait,
         sideways = 1,
         mistake,
-        stuck;
+        stuck,
+        hiding,
+        strength = 1;
     Vector3 lastPlace;
 
     public string UserId => userId;
@@ -39,6 +52,15 @@ sealed class SnowFighter(string userId, string name, float skill) : IFighterPad
 
     /// What he hears of the fight.
     public IDispatcher? Ears { get; set; }
+
+    /// Towards the end nobody hides any more.
+    public bool IsBold { get; set; }
+
+    /// Who has nothing to throw can only push.
+    float Distance =>
+        Body.Weapon == null ? 0
+        : IsBold ? habit.Distance / 2
+        : habit.Distance;
 
     public void Enter(FieldBattlePlayerController body)
     {
@@ -62,21 +84,35 @@ sealed class SnowFighter(string userId, string name, float skill) : IFighterPad
         var place = Body.Transform.Position;
         if ((look -= Clock.Delta) <= 0)
             LookRound(place, self);
+        Hide(place);
         wait -= Clock.Delta;
-        var found = Body.Weapon == null ? NearestThing(place) : null;
-        var goal = found?.Transform.Position ?? (target.Exists() ? target.Transform.Position : default);
-        var way = (goal - place) * new Vector3(1, 0, 1);
-        var distance = way.Length();
-        var seen = found == null && target.Exists() && distance < Sight && Sees(place, target);
-        var off = AngleTo(way) + (seen ? mistake : 0);
-        right = new Vector3(Math.Clamp(off * Turn, -1, 1), seen ? Lift(distance, goal.Y - place.Y) : 0, 0);
-        Walk(place, distance, off, seen);
-        if (seen && MathF.Abs(off) < Steady && wait <= 0)
-        {
-            Body.Attack();
-            wait = 0.3f + (1 - skill) * Dice.Random.NextSingle();
-            mistake = (Dice.Random.NextSingle() * 2 - 1) * error;
-        }
+        var seen = target.Exists() && Sees(place, target);
+        var goal = GoalFrom(place, seen);
+        var (way, aim) = (Flat(goal - place), seen ? Flat(target!.Transform.Position - place) : default);
+        var off = AngleTo(seen ? aim : way) + (seen ? mistake : 0);
+        var lift = seen ? Lift(aim.Length(), target!.Transform.Position.Y - place.Y) : 0;
+        right = new Vector3(Math.Clamp(off * Turn, -1, 1), lift, 0);
+        Walk(place, way, seen && goal == target!.Transform.Position, off);
+        if (!seen || MathF.Abs(off) >= Steady || wait > 0)
+            return;
+        Body.Attack();
+        wait = 0.3f + (1 - habit.Skill) * Dice.Random.NextSingle();
+        mistake = (Dice.Random.NextSingle() * 2 - 1) * error;
+    }
+
+    /// Something to throw with comes first, then a cover, then whoever he sees or remembers.
+    Vector3 GoalFrom(Vector3 place, bool seen)
+    {
+        var thing = Body.Weapon == null || habit.Collects ? NearestThing(place) : null;
+        if (thing != null && (Body.Weapon == null || Vector3.Distance(thing.Transform.Position, place) < FetchReach))
+            return thing.Transform.Position;
+        if (hiding > 0)
+            return cover;
+        var goal = seen ? target!.Transform.Position : trace;
+        if (habit.Home == null || FieldBattleUtil.FindTransform(field, habit.Home) is not { } home)
+            return goal;
+        var way = Flat(goal - home.Position);
+        return way.Length() < HomeReach ? goal : home.Position + way.Unit() * HomeReach;
     }
 
     void LookRound(Vector3 place, FieldBattleSyncPlayerInfo self)
@@ -88,15 +124,39 @@ sealed class SnowFighter(string userId, string name, float skill) : IFighterPad
             Things.Clear();
             Things.AddRange(SceneObject.FindAll<Element>().Where(IsFree));
         }
-        target = SceneObject
+        var others = SceneObject
             .FindAll<Player>()
             .Where(other => other.SyncData is { Hp: > 0 } data && data.BattleSide != self.BattleSide)
-            .MinBy(other => Vector3.DistanceSquared(other.Transform.Position, place));
+            .OrderBy(other => Vector3.DistanceSquared(other.Transform.Position, place))
+            .ToArray();
+        target = Array.Find(others, other => Sees(place, other));
+        if (target != null)
+            trace = target.Transform.Position;
+        else if (Flat(trace - place).Length() < Feeler || trace == default)
+            trace = others is [var nearest, ..]
+                ? nearest.Transform.Position + new Vector3(Around(), 0, Around())
+                : place;
         if (Dice.Random.NextSingle() < 0.08f)
             sideways = -sideways;
     }
 
-    static bool IsFree(Element thing) =>
+    static float Around() => (Dice.Random.NextSingle() * 2 - 1) * Hearing;
+
+    /// Each new hit sends him behind the nearest house, seen from whoever threw.
+    void Hide(Vector3 place)
+    {
+        hiding -= Clock.Delta;
+        var now = Body.GetHpRate();
+        if (now < strength && now < Weak && !IsBold && FieldBattleUtil.FindTransform(field, "Buildings") is { } houses)
+        {
+            var house = houses.Object.Children.MinBy(one => Vector3.Distance(one.Transform.Position, place))!;
+            cover = house.Transform.Position + Flat(house.Transform.Position - trace).Unit() * BehindHouse;
+            hiding = HidingTime;
+        }
+        strength = now;
+    }
+
+    public static bool IsFree(Element thing) =>
         thing.Root != null
         && thing.SyncData is { ElementType: (int)Element.ElementType.Weapon } data
         && data.PlayerRealtimeIdentifier == Identifier.Empty;
@@ -108,9 +168,14 @@ sealed class SnowFighter(string userId, string name, float skill) : IFighterPad
     {
         var from = place + Vector3.UnitY * EyeHeight;
         var way = other.Transform.Position + Vector3.UnitY * EyeHeight - from;
-        return !Physics.Ray(from + way.Unit(), way, out var hit, way.Length() - 1, triggersToo: false)
-            || hit.Collider.Owner.GetInChildren<Player>() == other;
+        return way.Length() < Sight
+            && (
+                !Physics.Ray(from + way.Unit(), way, out var hit, way.Length() - 1, triggersToo: false)
+                || hit.Collider.Owner.GetInChildren<Player>() == other
+            );
     }
+
+    static Vector3 Flat(Vector3 way) => way with { Y = 0 };
 
     /// Degrees to the right.
     float AngleTo(Vector3 way)
@@ -127,20 +192,29 @@ sealed class SnowFighter(string userId, string name, float skill) : IFighterPad
         return Math.Clamp(((Body.PlayerCamera?.CameraRotVforAction ?? 0) - wanted) / 20, -1, 1);
     }
 
-    /// To his goal and round what is in the way; near somebody whom he sees he goes to and fro.
-    void Walk(Vector3 place, float distance, float off, bool seen)
+    /// To his goal and round what is in the way, also with his eyes on somebody else. Near whom he fights he goes to and fro.
+    void Walk(Vector3 place, Vector3 way, bool isFighting, float off)
     {
-        var forward = Body.Transform.Forward;
-        var isBlocked = Physics.Ray(place + Vector3.UnitY * 0.5f, forward, out _, Feeler, triggersToo: false);
+        var (distance, here) = (way.Length(), Body.Transform);
         stuck = Vector3.Distance(place, lastPlace) < 0.4f * Clock.Delta && left != default ? stuck + Clock.Delta : 0;
         lastPlace = place;
         if (stuck > 0.8f)
             (sideways, stuck) = (-sideways, -0.8f);
-        if (seen && distance < Near * 2)
-            left = new Vector3(0.55f * sideways, distance < Near ? -0.3f : 0.25f, 0);
-        else if (isBlocked)
-            left = new Vector3(sideways, stuck < 0 ? -0.6f : 0.1f, 0);
-        else
-            left = new Vector3(0, MathF.Abs(off) < 50 ? 0.8f : 0.2f, 0);
+        if (isFighting && distance < Distance * 2)
+        {
+            left = new Vector3(0.55f * sideways, distance < Distance ? -0.3f : 0.25f, 0);
+            return;
+        }
+        if (distance < 0.5f)
+        {
+            left = default;
+            return;
+        }
+        var to = way / distance;
+        if (Physics.Ray(place + Vector3.UnitY * 0.5f, to, out _, MathF.Min(Feeler, distance), triggersToo: false))
+            to = new Vector3(to.Z, 0, -to.X) * sideways - to * (stuck < 0 ? 0.6f : -0.1f);
+        // Who turns round first stands nearly still.
+        var speed = target == null && MathF.Abs(off) > 50 ? 0.2f : 0.8f;
+        left = new Vector3(Vector3.Dot(to, here.Right), Vector3.Dot(to, here.Forward), 0) * speed;
     }
 }

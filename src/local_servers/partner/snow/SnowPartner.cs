@@ -20,12 +20,13 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 {
     const int Guests = 3,
         FieldID = 2000001,
-        PerformerHp = 3600,
+        PerformerHp = 2600,
         GuestHp = 1000,
         FightTime = 150,
         PoleTime = 30,
         SmokeTime = 60,
         FootPrintTime = 90,
+        BoldTime = 50,
         FirstWeapon = 1000011,
         Weapons = 5,
         Jacket = 1000001,
@@ -34,9 +35,12 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     const float AnnounceTime = 8,
         RingTime = 11,
         ArrivalTime = 25,
+        FigureTime = 4,
         ResultTime = 7,
         ThanksTime = 12,
-        Everywhere = 22;
+        Everywhere = 22,
+        RefillTime = 3;
+    const int LeastThrowers = 9;
 
     /// A snowman, and a baked sweet potato.
     static readonly int[] Prizes = [3000053, 3000021];
@@ -50,7 +54,9 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 
     readonly SyncMain main = new();
     readonly List<Viewer> viewers = [];
-    readonly HashSet<string> called = [];
+    readonly HashSet<string> called = [],
+        answered = [],
+        refused = [];
     readonly List<SnowFighter> fighters = [];
     readonly HashSet<Identifier> joined = [];
     Script? script;
@@ -64,10 +70,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     FieldBattleInGameStatus step;
     FieldBattleInGameResult result;
     RewardItemInfo? reward;
-    bool hasAnswered,
-        hasRefused;
+    int? standIn;
     float rest = FightTime,
-        thanked = FightTime + ThanksTime;
+        thanked = FightTime + ThanksTime,
+        refilled = FightTime;
     int told;
 
     sealed class Script : Component;
@@ -101,11 +107,25 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         foreach (var place in FieldBattleUtil.FindTransform(field!.Transform, "StartPositions")!.Object.Children)
             Lay(FirstWeapon, place.Transform.Position * 0.85f);
         for (var i = 0; i < 14; i++)
-        {
-            var place = new Vector3(Anywhere(), 0.3f, Anywhere());
-            if (!Physics.Ray(place + Vector3.UnitY * 8, -Vector3.UnitY, out var hit) || hit.Point.Y < 0.2f)
-                Lay(i % 7 == 6 ? Jacket : FirstWeapon + i % Weapons, place);
-        }
+            LaySomewhere(i % 7 == 6 ? Jacket : FirstWeapon + i % Weapons);
+    }
+
+    /// Not on a roof.
+    static void LaySomewhere(int id)
+    {
+        var place = new Vector3(Anywhere(), 0.3f, Anywhere());
+        if (!Physics.Ray(place + Vector3.UnitY * 8, -Vector3.UnitY, out var hit) || hit.Point.Y < 0.2f)
+            Lay(id, place);
+    }
+
+    /// What has been used up comes back, so that nobody stands there with bare hands for long.
+    void Refill()
+    {
+        if (refilled - rest < RefillTime)
+            return;
+        refilled = rest;
+        if (SceneObject.FindAll<Element>().Count(SnowFighter.IsFree) < LeastThrowers)
+            LaySomewhere(FirstWeapon + Dice.Random.Next(Weapons));
     }
 
     static float Anywhere() => (Dice.Random.NextSingle() * 2 - 1) * Everywhere;
@@ -128,14 +148,18 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     {
         if (order.Split(' ', 4) is [("viewer" or "local") and var kind, var id, var icon, var name])
         {
-            viewers.Add(new Viewer(id, name, icon));
+            if (standIn is { } absent)
+                viewers[absent] = new Viewer(id, name, icon);
+            else
+                viewers.Add(new Viewer(id, name, icon));
+            standIn = null;
             if (kind == "viewer")
                 called.Add(id);
         }
         else if (order.Split(' ', 3) is ["gift", var giver, var called])
             Present(giver, called);
-        else if (order is "answered" or "refused")
-            (hasAnswered, hasRefused) = (order == "answered", order == "refused");
+        else if (order.Split(' ') is [("answered" or "refused") and var answer, var who])
+            (answer == "answered" ? answered : refused).Add(who);
     }
 
     /// A viewer's gift reaches the side that needs it more: a warm drink for the performer, or a jacket for whoever of the others is worst off.
@@ -183,10 +207,14 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             ],
         };
 
-    /// Each is answered alone: all others have places of their own.
+    /// Each is answered alone: all others have places of their own. Who comes when they are taken has none.
     void LetIn(FieldBattleJoinSyncCommand asked)
     {
-        if (asked.Origin != GameSync.SelfPeer!.Identifier && joined.Add(asked.Origin))
+        if (asked.Origin == GameSync.SelfPeer!.Identifier)
+            return;
+        if (fighters.Count > 0)
+            GameSync.Send(asked.Origin, new FieldBattleJoinSyncAckCommand());
+        else if (joined.Add(asked.Origin))
             GameSync.Send(asked.Origin, Place(joined.Count, SyncMain.BattleSideType.Enemy));
     }
 
@@ -218,8 +246,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         seat = taking.Value;
         Publish(FieldBattleStatus.WaitConnect);
         var begin = Clock.RealTime;
-        while (IsWaited && Clock.RealTime - begin < (hasAnswered ? ArrivalTime : RingTime))
-            yield return null;
+        yield return WaitFor.While(() => IsWaited(Clock.RealTime - begin));
+        begin = Clock.RealTime;
+        yield return WaitFor.While(() => Here.Count < joined.Count && Clock.RealTime - begin < FigureTime);
+        yield return ReplaceAbsent();
         CreateFighters();
         yield return WaitFor.RealSeconds(2);
         Publish(FieldBattleStatus.InGame);
@@ -227,23 +257,58 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         GameSync.Send(GameSync.SelfPeer!.Identifier, Place(0, SyncMain.BattleSideType.Justice));
     }
 
-    /// Somebody real was called, and may still come.
-    bool IsWaited => joined.Count < called.Count && !hasRefused;
+    /// Somebody real was called, and may still come: all while it rings, then those who have answered.
+    bool IsWaited(double seconds) =>
+        seconds < ArrivalTime && joined.Count < (seconds < RingTime ? called.Count - refused.Count : answered.Count);
+
+    /// Those called ones who have a figure in the town.
+    HashSet<string> Here =>
+        [
+            .. SceneObject
+                .FindAll<Player>()
+                .Select(player => player.SyncData?.UserID)
+                .OfType<string>()
+                .Where(called.Contains),
+        ];
+
+    /// Whoever didn't come watches, and a neighbour fights in his place.
+    IEnumerator ReplaceAbsent()
+    {
+        var here = Here;
+        for (var i = 0; i < Guests; i++)
+        {
+            if (!called.Contains(viewers[i].UserId) || here.Contains(viewers[i].UserId))
+                continue;
+            called.Remove(viewers[i].UserId);
+            standIn = i;
+            Stage.Tell($"neighbour {i}");
+            yield return WaitFor.While(() => standIn != null);
+        }
+    }
 
     void CreateFighters()
     {
-        Add(new SnowFighter(ActorId, "", 0.75f), Stage.PellomaId, 0, SyncMain.BattleSideType.Justice);
-        var free = Guests - joined.Count;
-        for (var i = Guests - free; i < Guests; i++)
-            Add(
-                new SnowFighter(viewers[i].UserId, viewers[i].Name, 0.25f + 0.15f * i),
-                -1,
-                i + 1,
-                SyncMain.BattleSideType.Enemy
-            );
+        var town = field!.Transform;
+        Add(
+            new SnowFighter(ActorId, "", new SnowHabit(0.75f, Distance: 12), town),
+            Stage.PellomaId,
+            -1,
+            0,
+            SyncMain.BattleSideType.Justice
+        );
+        var place = joined.Count;
+        for (var i = 0; i < Guests; i++)
+            if (!called.Contains(viewers[i].UserId))
+                Add(
+                    new SnowFighter(viewers[i].UserId, viewers[i].Name, SnowHabit.Of(viewers[i].Name, i), town),
+                    -1,
+                    i,
+                    ++place,
+                    SyncMain.BattleSideType.Enemy
+                );
     }
 
-    void Add(SnowFighter fighter, int pellomaId, int place, SyncMain.BattleSideType side)
+    void Add(SnowFighter fighter, int pellomaId, int index, int place, SyncMain.BattleSideType side)
     {
         var body = BuiltIn
             .Load<SceneObject>(FieldBattleDefine.PATH_PLAYER_CONTROLLER)!
@@ -252,7 +317,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         var ears = new EventDispatcher<EventHandlerAttribute>();
         fighter.Enter(body);
         body.Setup(ears, null);
-        body.SetPlayerIndex(place - 1);
+        body.SetPlayerIndex(index);
         body.SetPellomaID(pellomaId);
         ears.Dispatch(
             SyncMain.Event.AssignPlayer,
@@ -300,6 +365,11 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     {
         var hasWon = result == FieldBattleInGameResult.Failure;
         Stage.Say(hasWon ? "うわあ、雪だるまになっちゃった！" : "ふう。冬のじゅんび、しておいてよかった。");
+        EngineLog.Write(
+            LogKind.Info,
+            $"{result} after {FightTime - rest:0} s; left: "
+                + string.Join(", ", fighters.Select(fighter => $"{fighter.Name} {fighter.Body.GetHp():0}"))
+        );
         foreach (var viewer in called)
             Stage.Tell(
                 hasWon
@@ -317,8 +387,13 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             return;
         if (step == FieldBattleInGameStatus.Playing)
         {
-            fighters.ForEach(fighter => fighter.Think());
+            foreach (var fighter in fighters)
+            {
+                fighter.IsBold = rest < BoldTime;
+                fighter.Think();
+            }
             perils!.Update();
+            Refill();
             Judge();
         }
         news!.Tell(Tell());

@@ -22,7 +22,8 @@ sealed class DuelPlay : IDisposable
     readonly string room;
     readonly List<string> called = [];
     readonly Lock gate = new();
-    bool isOver;
+    bool isOver,
+        isShared;
     long watched;
 
     DuelPlay(Broadcast live, Duel duel, PartnerDesk desk, int begin)
@@ -51,14 +52,17 @@ sealed class DuelPlay : IDisposable
     /// A viewer answers her call, or doesn't. That it rings is no answer.
     public void Answer(string userId, VoiceChatCallState state)
     {
-        if (userId == called.LastOrDefault() && state != VoiceChatCallState.Arrive)
-            partner.Send(
-                state is VoiceChatCallState.Answer or VoiceChatCallState.AnswerSilent ? "answered" : "refused"
-            );
+        if (!IsCalled(userId) || state == VoiceChatCallState.Arrive)
+            return;
+        var answer = state is VoiceChatCallState.Answer or VoiceChatCallState.AnswerSilent ? "answered" : "refused";
+        partner.Send(isShared ? $"{answer} {userId}" : answer);
     }
 
+    /// Where one plays, only the last who was asked.
+    bool IsCalled(string userId) => isShared ? called.Contains(userId) : userId == called.LastOrDefault();
+
     /// Where she waits for his voice; none for who isn't called.
-    public string? ChannelFor(string userId) => !isOver && userId == called.LastOrDefault() ? room : null;
+    public string? ChannelFor(string userId) => !isOver && IsCalled(userId) ? room : null;
 
     public void Dispose()
     {
@@ -85,6 +89,9 @@ sealed class DuelPlay : IDisposable
                 case PartnerNews.Tell when text.Split(' ') is ["who", var place]:
                     Call(int.Parse(place));
                     break;
+                case PartnerNews.Tell when text.Split(' ') is ["neighbour", var place]:
+                    SendNeighbour(int.Parse(place));
+                    break;
                 case PartnerNews.Tell:
                     live.Tell(text);
                     break;
@@ -105,21 +112,24 @@ sealed class DuelPlay : IDisposable
     /// Where several play, each place is asked for by its number.
     void Call(int? place = null)
     {
-        static string Describe(User user) =>
-            $"{(user.ProfileImageUrl is { Length: > 0 } icon ? icon : "-")} {user.Name}";
+        isShared = place != null;
         if (live.Viewers.Callable().FirstOrDefault(user => !called.Contains(user.Id)) is not { } next)
         {
-            partner.Send(
-                place is { } number && desk.Neighbour(live, number) is var other
-                    ? $"local {other.Id} {Describe(other)}"
-                    : $"neighbour {Describe(desk.Neighbour(live))}"
-            );
+            if (place is { } number)
+                SendNeighbour(number);
+            else
+                partner.Send($"neighbour {Describe(desk.Neighbour(live))}");
             return;
         }
         called.Add(next.Id);
         partner.Send($"{PartnerOrder.Admit} {desk.PeerOf(live, next.Id)}");
         partner.Send($"viewer {next.Id} {Describe(next)}");
     }
+
+    void SendNeighbour(int place) =>
+        partner.Send($"local {desk.Neighbour(live, place).Id} {Describe(desk.Neighbour(live, place))}");
+
+    static string Describe(User user) => $"{(user.ProfileImageUrl is { Length: > 0 } icon ? icon : "-")} {user.Name}";
 
     /// A device that broke down leaves the same way.
     void Finish()

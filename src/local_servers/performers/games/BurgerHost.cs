@@ -4,9 +4,9 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// Burgers in their order. A usual player eats thirty-four.
+/// Burgers in their order. A usual player eats fifty.
 sealed class BurgerHost(GamePlan plan)
-    : SoloHost<BurgerStatus>(plan, [(0, 10), (10, 20), (20, 40), (30, 60), (40, 80), (50, 100)], highest: 150)
+    : SoloHost<BurgerStatus>(plan, [(0, 10), (12, 20), (22, 40), (34, 60), (46, 80), (62, 100)], highest: 150)
 {
     const int StartCount = 3,
         Miss = 1;

@@ -4,9 +4,9 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// Parcels and bombs from nine holes, in two waves.
+/// Parcels and bombs from nine holes, in two waves. A usual player hits forty-eight.
 sealed class MoleHost(GamePlan plan)
-    : SoloHost<MoleStatus>(plan, [(0, 10), (5, 20), (12, 40), (20, 60), (28, 80), (36, 100)], highest: 38)
+    : SoloHost<MoleStatus>(plan, [(0, 10), (10, 20), (22, 40), (34, 60), (46, 80), (58, 100)], highest: 60)
 {
     const float WaveTime = 15,
         PracticeWaveTime = 8,
@@ -26,7 +26,7 @@ sealed class MoleHost(GamePlan plan)
                 DetailSettings =
                     round == Practice
                         ? [Wave(1, 8, 1, PracticeWaveTime)]
-                        : [Wave(1, 14, 3, WaveTime), Wave(2, 24, 6, WaveTime)],
+                        : [Wave(1, 20, 4, WaveTime), Wave(2, 40, 8, WaveTime)],
             }),
         ];
 

@@ -77,14 +77,19 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         );
     }
 
-    /// The neighbours play too, and most of them well.
-    IEnumerable<GameRankingCellData> Best()
+    /// Most of them play well.
+    IEnumerable<(string Name, string Icon, int Points)> Neighbours()
     {
         var lot = Plan.Lot(-1);
         int Points(int round) => RowsOf(round) is var rows ? rows[lot.Next(1, rows.Length)].Points : 0;
         return Plan
             .Texts.Table("neighbours")
-            .Rows.Select(row => (Name: row["Name"], Icon: "", Points: Rounds.Sum(Points)))
+            .Rows.Select(row => (row["Name"], "", Rounds.Sum(Points)))
+            .OrderByDescending(one => one.Item3);
+    }
+
+    IEnumerable<GameRankingCellData> Best() =>
+        Neighbours()
             .Concat(
                 Plan.Guests()
                     .ResultsOf(SettingId)
@@ -92,7 +97,6 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
             )
             .OrderByDescending(one => one.Points)
             .Select(one => new GameRankingCellData { UserName = one.Name, UserIconURL = one.Icon });
-    }
 
     protected sealed override void Write(GameScript script)
     {
@@ -106,7 +110,10 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
                 script.Mood("GameWin GameLose");
                 Tell(SoloGameStatus.Result, round);
                 if (round == Plan.Rounds)
+                {
                     ShowBest(script);
+                    script.Say(new GameLine("applaud", $"{Neighbours().First().Name}さん、すごい！"), "wide");
+                }
                 script.Wait(round == Practice ? 2 : 5, "After");
             },
             first: Practice

@@ -51,7 +51,7 @@ public sealed class PartnerTests : IDisposable
         AssertLedBack();
     }
 
-    PerformerDevice Call() => new(player, nameof(CatchPartner), LiveId, 1, typeof(StartupHook));
+    PerformerDevice Call() => new(player.Servers, nameof(CatchPartner), LiveId, 1, typeof(StartupHook));
 
     CatchMain CatchWith(PerformerDevice partner)
     {

@@ -12,9 +12,16 @@ sealed class PerformerDevice : IDisposable
     readonly PartnerProcess process;
 
     /// <param name="hook">What the process loads first, to know a game of the tests.</param>
-    public PerformerDevice(Player player, string game, int live, int performer, Type? hook = null)
+    public PerformerDevice(
+        ServerHost servers,
+        string game,
+        int live,
+        int performer,
+        Type? hook = null,
+        bool isRehearsal = false
+    )
     {
-        var (servers, relays) = (player.Servers, player.Servers.Relays);
+        var (relays, room) = (servers.Relays, $"{game}{live}");
         process = new PartnerProcess(
             new PartnerTask(
                 game,
@@ -28,10 +35,11 @@ sealed class PerformerDevice : IDisposable
                 servers.Game.ManifestHash,
                 folder,
                 ServerSettings.FindContent(),
-                game,
-                VoiceRules.Admit(servers.Game, game),
+                room,
+                VoiceRules.Admit(servers.Game, room),
                 relays.Invite(live, "performer", "owner"),
-                relays.Invite(live, "neighbour", "user")
+                relays.Invite(live, "neighbour", "user"),
+                isRehearsal
             ),
             (kind, text) =>
             {
@@ -43,6 +51,18 @@ sealed class PerformerDevice : IDisposable
     }
 
     public bool HasEnded => process.HasEnded;
+
+    /// What her program has written until now.
+    public string[] Log
+    {
+        get
+        {
+            using var file = new StreamReader(
+                File.Open(Path.Combine(folder, "partner.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite)
+            );
+            return file.ReadToEnd().Split('\n');
+        }
+    }
 
     public void Send(string order) => process.Send(order);
 

@@ -17,11 +17,12 @@ public sealed class SnowFightTests : IDisposable
     public void A_called_viewer_fights_beside_two_neighbours()
     {
         player.PassTitle();
-        using var partner = new PerformerDevice(player, "FieldBattle", LiveId, Sora);
+        using var partner = new PerformerDevice(player.Servers, "FieldBattle", LiveId, Sora);
         player.WaitFor(() => partner.Heard("tell who 0"), "the performer's choice");
         var self = UserManager.I.UserData;
         partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, self.Id)}");
         partner.Send($"viewer {self.Id} - {self.Name}");
+        partner.Send($"answered {self.Id}");
         var others = player.Servers.Game.Master.Neighbours[..2];
         foreach (var other in others)
             partner.Send($"local {other.Id} - {other.Name}");

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Runtime.InteropServices;
 using Brevant.DesktopPhone;
 using LocalServers.Voice;
 using Microsoft.AspNetCore.Builder;
@@ -36,37 +37,48 @@ public sealed class VoiceChatTests : IDisposable
     public void OneTalksAndTheOthersSeeAndHearIt()
     {
         var played = 0;
-        var (login, join) = server.Admit(Channel);
-        VoiceChat.Initialize(
-            Config(login, join)
-                .SetAudioCallback((samples, rate, channels) => Interlocked.Add(ref played, samples.Length))
-        );
-        // The join waits for the login.
-        VoiceChat.Login(ParloInterface.LoginInfo("ann", "Ann", ParticipantPropertyUpdateFrequency.TenPerSecond));
-        var joining = VoiceChat.Join(ParloInterface.ChannelInfo(Channel, is3D: false));
-        Until(() => joining.Completed);
-        Assert.Null(joining.Error);
-
+        var channel = Listen(samples => Interlocked.Add(ref played, samples.Length));
         var ben = Talker("ben");
         // No sound, and no reason to stop listening.
         ben.Send([3, 0]);
-        var tone = new float[VoiceFormat.FrameSize];
-        for (var i = 0; i < tone.Length; i++)
-            tone[i] = 0.5f * MathF.Sin(i * MathF.Tau * 5 / tone.Length);
         Until(() =>
         {
-            ben.Feed(tone);
-            return Find(joining.Value, "ben") is { IsSpeaking: true, Energy: > 0.1f } && Volatile.Read(ref played) > 0;
+            ben.Feed(Tone);
+            return Find(channel, "ben") is { IsSpeaking: true, Energy: > 0.1f } && Volatile.Read(ref played) > 0;
         });
-        Assert.True(Find(joining.Value, "ann")!.IsSelf);
-        Until(() => Find(joining.Value, "ben") is { IsSpeaking: false });
+        Assert.True(Find(channel, "ann")!.IsSelf);
+        Until(() => Find(channel, "ben") is { IsSpeaking: false });
 
         ben.Uninitialize();
-        Until(() => Find(joining.Value, "ben") == null);
+        Until(() => Find(channel, "ben") == null);
         var ending = VoiceChat.Abort();
         Until(() => ending.Completed);
         engine.Step();
         Assert.Null(SceneObject.FindByName("VoiceChat"));
+    }
+
+    [Fact]
+    public void WhoIsMutedIsHeardAgainWhenHeComesBack()
+    {
+        const int longSilence = 60;
+        var (loudest, silence) = (0, 0);
+        var channel = Listen(samples => Volatile.Write(ref loudest, samples.Max(sample => Math.Abs((int)sample))));
+        var ben = Talker("ben");
+        Until(() => Hears());
+
+        Find(channel, "ben")!.Mute = true;
+        Until(() => (silence = Hears() ? 0 : silence + 1) > longSilence);
+        ben.Uninitialize();
+        Until(() => Find(channel, "ben") == null);
+        ben = Talker("ben");
+        Until(() => Hears());
+        VoiceChat.Abort();
+
+        bool Hears()
+        {
+            ben.Feed(Tone);
+            return Interlocked.Exchange(ref loudest, 0) > 1000;
+        }
     }
 
     [Fact]
@@ -86,6 +98,28 @@ public sealed class VoiceChatTests : IDisposable
         engine.Dispose();
         Task.Run(async () => await web.DisposeAsync()).GetAwaiter().GetResult();
         server.Dispose();
+    }
+
+    static readonly float[] Tone =
+    [
+        .. Enumerable
+            .Range(0, VoiceFormat.FrameSize)
+            .Select(i => 0.5f * MathF.Sin(i * MathF.Tau * 5 / VoiceFormat.FrameSize)),
+    ];
+
+    /// As Ann, who gets all that is played.
+    IVoiceChannel Listen(Action<short[]> hear)
+    {
+        var (login, join) = server.Admit(Channel);
+        VoiceChat.Initialize(
+            Config(login, join).SetAudioCallback((bytes, _, _) => hear([.. MemoryMarshal.Cast<byte, short>(bytes)]))
+        );
+        // The join waits for the login.
+        VoiceChat.Login(ParloInterface.LoginInfo("ann", "Ann", ParticipantPropertyUpdateFrequency.TenPerSecond));
+        var joining = VoiceChat.Join(ParloInterface.ChannelInfo(Channel, is3D: false));
+        Until(() => joining.Completed);
+        Assert.Null(joining.Error);
+        return joining.Value;
     }
 
     IVoiceChatConfig Config(string login, string join) =>

@@ -115,8 +115,10 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_GiftApimanager = new LiveGiftApiManager(liveInfo, dispatcher);
         MultiTouchBlockObject.Observe(m_Root);
         var gate = UIThrowGiftGate.Create(Object.Parent!.Transform, dispatcher);
+        var room = UIThrowGift.Create(Object.Parent!.Transform, dispatcher);
         yield return gate.WaitForCompletion();
-        m_throwGiftDispatcher = new ThrowGiftController(dispatcher, gate.Value, m_RenderCamera);
+        yield return room.WaitForCompletion();
+        m_throwGiftDispatcher = new ThrowGiftController(dispatcher, gate.Value, room.Value, m_RenderCamera);
     }
 
     protected override void OnDestroyed()

@@ -5,15 +5,15 @@ namespace Brevant;
 
 public static class ThrowGiftUtil
 {
-    const string PreviewPath = "Live/Track/Preview/{0:D7}",
-        ObjectPath = "Live/Track/Objects/{0:D7}";
+    public const string GiftPath = "Live/Track/Objects/{0:D7}",
+        GiftPreviewPath = "Live/Track/Preview/{0:D7}";
 
     /// The model of a gift, as it stands on the stage or, with `preview`, as it is shown before. The player sees that something is on its way.
     public static IFuture<SceneObject> CreateModel(int giftId, bool preview, Transform parent)
     {
         var busy = UIManager.I.Indicator?.ShowConnecting(true);
         return ResourceManager
-            .I.Instantiate<SceneObject>(string.Format(preview ? PreviewPath : ObjectPath, giftId), parent)
+            .I.Instantiate<SceneObject>(string.Format(preview ? GiftPreviewPath : GiftPath, giftId), parent)
             .ObserveComplete(() => busy?.Dispose());
     }
 

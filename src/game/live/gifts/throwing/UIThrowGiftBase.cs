@@ -18,6 +18,13 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     UIGiftComment m_commentUI;
     Button m_CloseButton;
 
+    /// How many more there are; hidden for the last one.
+    SceneObject m_amountRoot;
+    Text m_amountText;
+
+    /// All viewers will see it.
+    SceneObject m_CutInAnnounce;
+
     /// How to flick.
     SceneObject m_Tutorial;
     Action? m_OnCancel;
@@ -30,11 +37,13 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     [NonSerialized]
     IDispatcher? m_Dispatcher;
 
-    protected abstract LiveGiftThrowEffectGate m_throwEffect { get; }
+    protected abstract IGiftThrowEffect m_throwEffect { get; }
 
     static bool IsShowTutorial => LiveTutorials.IsOpen(DividedTutorialFlag.FlickYell);
 
-    protected virtual void OnOpen(ThrowGiftParam param) { }
+    protected virtual void OnOpen() { }
+
+    protected virtual void OnClose() { }
 
     protected virtual void Initialize(IDispatcher dispatcher)
     {
@@ -75,9 +84,20 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         m_CloseButton.Object.ActiveSelf = !param.IsHideClose;
         m_UIRoot.ActiveSelf = true;
         m_Tutorial.ActiveSelf = !canWrite;
-        OnOpen(param);
+        ShowHeld(param);
+        OnOpen();
         RegisterEscape(true);
         m_isOpen = true;
+    }
+
+    void ShowHeld(ThrowGiftParam param)
+    {
+        var gift = param.GiftData;
+        var amount = gift.UserGiftItem?.Amount ?? 0;
+        (m_amountRoot.ActiveSelf, m_amountText.Value) = (amount > 1, $"{amount}");
+        m_CutInAnnounce.ActiveSelf = gift.IsBookGift
+            ? param.GiftItemTransmitType == GiftItemTransmitType.Gold
+            : gift.IsShopGift && gift.GiftItem?.UserNoticeType >= UserNoticeType.CutIn;
     }
 
     static bool CanWrite(ThrowGiftParam param) =>
@@ -112,6 +132,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         m_commentUI.Clear();
         if (hidesGift)
             m_throwEffect.Hide();
+        OnClose();
         m_isOpen = false;
     }
 

@@ -1,4 +1,3 @@
-using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -13,11 +12,8 @@ public class UIThrowGiftGate : UIThrowGiftBase
     SceneObject m_root;
     LiveGiftThrowEffectGate m_gateEffect;
     Picture m_renderImage;
-    Text m_amountText;
-    SceneObject m_amountRoot;
-    SceneObject m_CutInAnnounce;
 
-    protected override LiveGiftThrowEffectGate m_throwEffect => m_gateEffect;
+    protected override IGiftThrowEffect m_throwEffect => m_gateEffect;
 
     public static IFuture<UIThrowGiftGate> Create(Transform parent, IDispatcher dispatcher) =>
         UIManager
@@ -32,14 +28,5 @@ public class UIThrowGiftGate : UIThrowGiftBase
         base.Initialize(dispatcher);
     }
 
-    protected override void OnOpen(ThrowGiftParam param)
-    {
-        var gift = param.GiftData;
-        var amount = gift.UserGiftItem?.Amount ?? 0;
-        (m_amountRoot.ActiveSelf, m_amountText.Value) = (amount > 1, $"{amount}");
-        m_root.ActiveSelf = true;
-        m_CutInAnnounce.ActiveSelf = gift.IsBookGift
-            ? param.GiftItemTransmitType == GiftItemTransmitType.Gold
-            : gift.IsShopGift && gift.GiftItem?.UserNoticeType >= UserNoticeType.CutIn;
-    }
+    protected override void OnOpen() => m_root.ActiveSelf = true;
 }

@@ -78,7 +78,11 @@ public partial class MapMiniGameRaceManager
         yield return WaitFor.Until(() => isAnswered);
         if (answer != null)
             yield return Take(answer, score);
-        yield return Retry();
+        if (UserManager.I.IsEnoughCoin(m_RaceSetting.RequiredCoinForPlay))
+            yield return Retry();
+        m_UIMapMiniGameRace?.ShowCoins(false);
+        m_Dispatcher!.Dispatch(Phase.Result);
+        ShowRanking(isWorld: false);
     }
 
     IEnumerator Take(GameCenterRaceEndResponse answer, int score)
@@ -101,7 +105,7 @@ public partial class MapMiniGameRaceManager
 
     IEnumerator Retry()
     {
-        m_UIMapMiniGameRace?.ShowCoins(UserManager.I.IsEnoughCoin(m_RaceSetting.RequiredCoinForPlay));
+        m_UIMapMiniGameRace?.ShowCoins(true);
         for (m_Retry = COUNT_DOWN_COUNT_MAX; m_Retry > 0; m_Retry--)
         {
             m_Screen.Write(m_Retry.ToString(), "コインをいれてね", "もういちど？");
@@ -114,10 +118,9 @@ public partial class MapMiniGameRaceManager
                     _ => SoundId.SE.MapMiniGameRaceRetryCount321,
                 }
             );
-            yield return WaitFor.Seconds(RankingTime);
+            m_RetryTime = RetryTime;
+            yield return WaitFor.Until(() => (m_RetryTime -= Clock.Delta) <= 0);
         }
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceRetryCount0);
-        m_Dispatcher!.Dispatch(Phase.Result);
-        ShowRanking(isWorld: false);
     }
 }

@@ -25,7 +25,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     const float DEMO_WAIT_TIME = 5,
         DEMO_RANKING_VIEW_TIME = 8,
         AfterCrash = 2.5f,
-        RankingTime = 1;
+        RetryTime = 1;
     const int COUNT_DOWN_COUNT_MAX = 9,
         LightSeconds = 3;
     const int SIREN_BORDER_SCORE = 10000;
@@ -63,7 +63,8 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     int m_CityId,
         m_Retry;
     string m_CityName = "";
-    float m_Time;
+    float m_Time,
+        m_RetryTime;
     bool m_IsPause,
         m_IsWorld,
         m_IsMenuRanking,
@@ -267,6 +268,8 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     {
         if (m_CurrentState == State.Prepare && !m_IsMenuRanking)
             RunStart();
+        else if (m_CurrentState == State.InGame && m_Retry > 0)
+            m_RetryTime = 0;
         else if (m_CurrentState == State.Prepare)
         {
             m_IsMenuRanking = false;
@@ -291,7 +294,11 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         Drive(false);
         UIManager.I.OpenYesNoDialog(
             MessageDataManager.I.GetMessage(MessageId.MapData.MiniGamePauseTitle),
-            MessageDataManager.I.GetMessage(MessageId.MapData.MiniGamePauseConfilm),
+            MessageDataManager.I.GetMessage(
+                m_CurrentState == State.Prepare
+                    ? MessageId.MapData.MiniGameCoinBackConfilm
+                    : MessageId.MapData.MiniGamePauseConfilm
+            ),
             Leave,
             Resume
         );

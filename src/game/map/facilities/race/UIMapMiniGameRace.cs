@@ -35,6 +35,8 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     Button m_ExitButton;
     Text m_CoinCostText;
     Text m_HeldText;
+    Color m_EnoughColor,
+        m_ShortColor;
 
     [NonSerialized]
     Param m_Param;
@@ -51,7 +53,7 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
         m_LeftButtonHandler.SetEvent(() => Tell(ControllerEvent.Left), null);
         m_RightButtonHandler.SetEvent(() => Tell(ControllerEvent.Right), null);
         m_StartButton.Clicked += () => Tell(ControllerEvent.Start);
-        m_CoinButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapMiniGameRaceManager.ReceiveEvent.InsertCoin);
+        m_CoinButton.Clicked += OnClickCoin;
         m_ExitButton.Clicked += Exit;
         m_CoinCostText.Value = m_Param.RequiredCoin.ToString();
         ShowCoins(true);
@@ -62,10 +64,19 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
 
     void Exit() => m_Param.Dispatcher.Dispatch(MapMiniGameRaceManager.ReceiveEvent.Exit);
 
+    void OnClickCoin()
+    {
+        if (UserManager.I.IsEnoughCoin(m_Param.RequiredCoin))
+            m_Param.Dispatcher.Dispatch(MapMiniGameRaceManager.ReceiveEvent.InsertCoin);
+        else
+            UIManager.I.OpenOkDialog("", MessageId.CommonData.CoinShortage);
+    }
+
     /// The slot takes coins only while the machine waits for one.
     public void ShowCoins(bool isSlotOpen)
     {
-        m_CoinButton.Interactable = isSlotOpen && UserManager.I.IsEnoughCoin(m_Param.RequiredCoin);
+        m_CoinButton.Interactable = isSlotOpen;
+        m_CoinCostText.Color = UserManager.I.IsEnoughCoin(m_Param.RequiredCoin) ? m_EnoughColor : m_ShortColor;
         m_HeldText.Value = UserManager.I.GetCoinAmount().ToString("N0");
     }
 

@@ -2,25 +2,34 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// The entrance of a dungeon on the map. Who walks into it goes in.
+/// The entrance of a dungeon on the map. Who walks into it goes in. Some stand there only at their hours.
 public class MapDungeon : Component
 {
     public enum Event
     {
-        /// With its `NamedAreaCommon`: its time is over.
+        /// These two with its `NamedAreaCommon`: its time is over, or its hours are.
         ExpireTimeLimitedNameArea = 0,
         DisappearNamedArea = 1,
         OnDungeonAppear = 2,
         OnDestroyDungeonEntrance = 3,
     }
 
-    const float ReleaseSeconds = 0.6f;
+    const float GrowSeconds = 0.6f;
+
+    /// Who is looking for it finds its door wider.
+    const float DestinationWidth = 1.6f;
 
     [NonSerialized]
     MapDungeonManager m_Manager;
+    SphereCollider m_TriggerCollider;
+    MapTerrainRaycastHitController m_Ground;
     SceneObject? m_Glow;
+    Vector3 m_Size;
+    float m_ColliderRadius;
+    RunningTask? m_Growing;
     bool m_IsEntered,
-        m_IsLeaving;
+        m_IsLeaving,
+        m_IsAppeared;
 
     [NonSerialized]
     public NamedAreaCommon Data;
@@ -30,25 +39,68 @@ public class MapDungeon : Component
         (Data, m_Manager) = (data, manager);
         Object.Name = $"Dungeon {data.Name}";
         m_Glow = Object.Find("Glow");
+        m_TriggerCollider = Object.Get<SphereCollider>()!;
+        (m_Size, m_ColliderRadius) = (Transform.LocalScale, m_TriggerCollider.Radius);
         ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
-        MapTerrainRaycastHitController.Attach(Object, 1, 0);
+        m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         MoveFloatOrigin();
+        m_IsAppeared = data.IsAppear;
+        if (!m_IsAppeared)
+            (Transform.LocalScale, m_TriggerCollider.Enabled) = (Vector3.Zero, false);
     }
 
-    public void MoveFloatOrigin() => Transform.Position = Data.CreatePos(m_Manager.Map.GoogleMapManager);
+    public void MoveFloatOrigin()
+    {
+        Transform.Position = Data.CreatePos(m_Manager.Map.GoogleMapManager);
+        m_Ground.Reset();
+    }
 
     /// The player is on his way to it.
-    public void SetGlow(bool isDestination)
+    public void SetGlowEffect(bool isDestination)
     {
         if (m_Glow != null)
             m_Glow.ActiveSelf = isDestination;
+        m_TriggerCollider.Radius = m_ColliderRadius * (isDestination ? DestinationWidth : 1);
     }
 
     protected override void OnFrame()
     {
-        if (m_IsLeaving || !Data.IsLimited || Data.TimeLimitedNamedArea.IsOpen(TimeManager.I.CurrentTime))
+        if (m_IsLeaving)
             return;
-        m_Manager.Map.Dispatcher.Dispatch(Event.ExpireTimeLimitedNameArea, Data);
+        if (!Data.IsLimited && Data.IsAppear != m_IsAppeared)
+            ChangeAppearance();
+        else if (Data.IsLimited && !Data.TimeLimitedNamedArea.IsOpen(TimeManager.I.CurrentTime))
+            m_Manager.Map.Dispatcher.Dispatch(Event.ExpireTimeLimitedNameArea, Data);
+    }
+
+    void ChangeAppearance()
+    {
+        m_IsAppeared = m_TriggerCollider.Enabled = !m_IsAppeared;
+        m_IsEntered = false;
+        Grow(m_IsAppeared);
+        SoundManager.I.PlaySe(m_IsAppeared ? SoundId.SE.MapDungeonAppearance : SoundId.SE.MapDungeonDisappear);
+        if (m_IsAppeared)
+            m_Manager.Map.Dispatcher.Dispatch(Event.OnDungeonAppear);
+        else
+            m_Manager.Map.Dispatcher.Dispatch(Event.DisappearNamedArea, Data);
+    }
+
+    void Grow(bool isUp, Action? onEnd = null)
+    {
+        m_Growing?.Stop();
+        m_Growing = Run(Grow());
+
+        IEnumerator Grow()
+        {
+            for (float time = 0; time < GrowSeconds; time += Clock.Delta)
+            {
+                var share = isUp ? time / GrowSeconds : 1 - time / GrowSeconds;
+                Transform.LocalScale = m_Size * (share * (2 - share));
+                yield return null;
+            }
+            Transform.LocalScale = isUp ? m_Size : Vector3.Zero;
+            onEnd?.Invoke();
+        }
     }
 
     void OnEnter(Collider other)
@@ -75,17 +127,12 @@ public class MapDungeon : Component
         if (isImmediate || !Object.Active)
             Object.Destroy();
         else
-            Run(Release());
+            Grow(isUp: false, onEnd: () => Object.Destroy());
     }
 
-    IEnumerator Release()
+    protected override void OnDestroyed()
     {
-        var size = Transform.LocalScale;
-        for (var share = 1f; share > 0; share -= Clock.Delta / ReleaseSeconds)
-        {
-            Transform.LocalScale = size * (share * (2 - share));
-            yield return null;
-        }
-        Object.Destroy();
+        if (m_Manager != null && !m_Manager.IsDestroyed)
+            m_Manager.Map.Dispatcher.Dispatch(Event.OnDestroyDungeonEntrance, Data.NamedAreaCommonId);
     }
 }

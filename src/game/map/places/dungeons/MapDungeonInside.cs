@@ -42,6 +42,10 @@ public class MapDungeonInside : Component
 
     [NonSerialized]
     MapCameraObjectHit m_Sight;
+
+    /// It goes with the robot.
+    [NonSerialized]
+    SceneObject m_EffectRoot;
     bool m_IsIgnoreEscape,
         m_IsIgnoreEscapeForExpire;
 
@@ -102,6 +106,7 @@ public class MapDungeonInside : Component
         m_ItemLocator = Places("ItemRoot");
         m_TreasureLocator = Places("TreasureRoot");
         Random.Shared.Shuffle(m_TreasureLocator);
+        m_EffectRoot = new SceneObject("EffectRoot", Object);
         m_UnvisualizeController = Object.GetOrAdd<MapDungeonUnvisualizeController>();
         m_UnvisualizeController.SetUp();
         m_Sight = Object.Add<MapCameraObjectHit>();
@@ -124,6 +129,22 @@ public class MapDungeonInside : Component
     }
 
     protected override void OnDestroyed() => m_Manager?.Map.Dispatcher.Unbind(this);
+
+    [EventHandler(GoogleMapManager.Event.CreateInsideDungeonEff)]
+    void CreateInsideEnvironmentEffect()
+    {
+        foreach (var old in m_EffectRoot.Children.ToArray())
+            old.Destroy();
+        string[] paths = Situation is { } info ? [info.EnvironmentEffPath, info.EnvironmentFarEffPath] : [];
+        foreach (var path in paths.Where(path => path != ""))
+            ResourceManager
+                .I.Load<SceneObject>(path)
+                .ObserveSuccess(effect =>
+                {
+                    if (!IsDestroyed)
+                        effect.Copy(m_EffectRoot);
+                });
+    }
 
     /// What this kind of dungeon has besides; most have no altar.
     protected virtual void OnSetup()
@@ -157,7 +178,9 @@ public class MapDungeonInside : Component
 
     protected override void OnFrame()
     {
-        m_Sight.Look(m_Manager.Map.MainCamera.Transform.Position, m_Manager.Map.PlayerManager.PlayerPos);
+        var robot = m_Manager.Map.PlayerManager.PlayerPos;
+        m_EffectRoot.Transform.Position = robot;
+        m_Sight.Look(m_Manager.Map.MainCamera.Transform.Position, robot);
         if (
             m_IsIgnoreEscape
             || m_IsIgnoreEscapeForExpire

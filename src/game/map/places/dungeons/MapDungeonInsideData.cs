@@ -15,6 +15,9 @@ public class MapDungeonInsideData : DataAsset
     [Serializable]
     public class SituationInfo
     {
+        /// What floats in the air round the robot, and farther away.
+        public string EnvironmentEffPath = "",
+            EnvironmentFarEffPath = "";
         public SoundId.BGM BgmId = SoundId.BGM.MapDungeon;
         public SoundId.SE[] EnvironmentSeIds = [];
         public SoundId.SE[] EnvironmentRandomSeIds = [];

@@ -57,7 +57,13 @@ public partial class MapDungeonManager
     void OnEndMain() => InsideDungeon?.EnableIgnoreEscapeForExpire(true);
 
     [EventHandler(MapEnemyManager.Event.CreateLimitedNamedAreaBossEnemy)]
-    void OnCreateLimitedNamedAreaBossEnemy() => m_CreatedCountLimitedBoss++;
+    void OnCreateLimitedNamedAreaBossEnemy(MapEnemy boss)
+    {
+        m_CreatedCountLimitedBoss++;
+        Map.UI3DManager.Create(UI3DMapTimeLimitedNamedAreaBossIcon.AssetPath)
+            .Get<UI3DMapTimeLimitedNamedAreaBossIcon>()!
+            .Initialize(Map, boss);
+    }
 
     [EventHandler(MapStateShootingResultBase.ResultEvent.DefeatedLimitedBoss)]
     void OnDefeatedLimitedBoss() => m_DefeatedCountLimitedBoss++;

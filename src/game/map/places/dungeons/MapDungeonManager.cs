@@ -124,7 +124,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             var entrance = template.Copy(m_Entrances).Add<MapDungeon>();
             m_DungeonList[area.NamedAreaCommonId] = entrance;
             entrance.Initialize(area, this);
-            entrance.SetGlow(IsWanted(area, Map.DestinationManager.MapDestination));
+            entrance.SetGlowEffect(IsWanted(area, Map.DestinationManager.MapDestination));
             if (area.IsLimited)
                 CreateLimitedBalloon(entrance, info);
             Dispatcher.Dispatch(Event.OnCreateDungeonEntrance, area.NamedAreaCommonId);
@@ -146,7 +146,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
     void Mark(MapDestination? destination)
     {
         foreach (var entrance in m_DungeonList.Values)
-            entrance.SetGlow(IsWanted(entrance.Data, destination));
+            entrance.SetGlowEffect(IsWanted(entrance.Data, destination));
     }
 
     void Destroy(string id, bool isImmediate = true)

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Quorix.SimpleEvent;
 
 /// The post boxes around the robot, each with its sign. Who walks up to one can write a letter there.
 public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
@@ -11,6 +12,12 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
         /// With the `MapStateLetter.PostParam`: the robot steps back.
         MovePlayerPos = 1,
     }
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnShootingFocus() => SetRootActive(false);
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnShootingUnFocus() => SetRootActive(true);
 
     protected override string IdOf(Post data) => data.ID;
 

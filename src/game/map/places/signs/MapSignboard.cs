@@ -15,6 +15,7 @@ public class MapSignboard : Component, IMapRaderObject
     [NonSerialized]
     Action<Signboard> m_OnEnter;
     Animator? m_Animator;
+    MapTerrainRaycastHitController m_Ground;
     bool m_CanEnter = true;
 
     [NonSerialized]
@@ -35,12 +36,16 @@ public class MapSignboard : Component, IMapRaderObject
         m_Animator = Object.Get<Animator>();
         Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);
         ColliderEventReceiver.Attach(Object, OnEnter);
-        MapTerrainRaycastHitController.Attach(Object, 1, 0);
+        m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         Place();
         map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
     }
 
-    public void Place() => Transform.Position = Data.CreatePos(m_Map.GoogleMapManager);
+    public void Place()
+    {
+        Transform.Position = Data.CreatePos(m_Map.GoogleMapManager);
+        m_Ground.Reset();
+    }
 
     void OnAnimEvent(string name)
     {

@@ -45,6 +45,13 @@ public class MapSignboardManager : Component, IUserDataSetListener
             UserManager.I.UnRegisterUserDataSetListener(this);
     }
 
+    /// None stands between the robot and his enemy.
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnShootingFocus() => Object.ActiveSelf = false;
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnShootingUnFocus() => Object.ActiveSelf = true;
+
     void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) { }
 
     void IUserDataSetListener.Notify(UserDataSet dataSet) =>

@@ -22,6 +22,9 @@ public class MapCityManager : Component, IMapCityListener
 
     readonly Dictionary<int, MapCity> m_CityList = [];
 
+    /// At which the robot stands, the last one last: shops may be neighbours.
+    readonly List<MapFacilityBehavior> m_Entrances = [];
+
     /// All towns of the country, those next to the last start or jump first.
     (Spot At, bool IsCity)[] m_CityLatLngList = [];
     float m_CityGroundDistance,
@@ -179,11 +182,26 @@ public class MapCityManager : Component, IMapCityListener
     /// The robot comes to an entrance, or leaves it.
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter)
     {
-        if (!isEnter)
+        var isKnown = m_Entrances.Remove(entrance);
+        if (isEnter)
         {
-            Map.Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, entrance);
-            return;
+            m_Entrances.Add(entrance);
+            Offer(entrance);
         }
+        else if (isKnown || m_Entrances.Count == 0)
+            Leave(entrance);
+    }
+
+    void Leave(MapFacilityBehavior? entrance)
+    {
+        Map.Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, entrance);
+        m_Entrances.RemoveAll(static shop => !shop.Exists());
+        if (m_Entrances.Count > 0)
+            Offer(m_Entrances[^1]);
+    }
+
+    void Offer(MapFacilityBehavior entrance)
+    {
         var (needed, lockedBy) = (entrance.FacilityParameter.Data.UnlockValue, entrance.LockedBy(Map.EpisodeManager));
         if (lockedBy == UnlockType.Rank)
             Map.Dispatcher.Dispatch(Event.NearLockRank, needed);
@@ -196,7 +214,7 @@ public class MapCityManager : Component, IMapCityListener
     public void HitStation(bool isEnter)
     {
         if (!isEnter)
-            Map.Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, null);
+            Leave(null);
         else if (!IsStationOpen)
             Map.Dispatcher.Dispatch(Event.NearLockEpisode, m_StationStartEpisodeNum);
     }

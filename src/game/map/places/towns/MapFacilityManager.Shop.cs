@@ -5,11 +5,19 @@ using Quorix.SimpleEvent;
 // The counter: its keeper shows what there is today.
 public partial class MapFacilityManager
 {
+    /// The keeper stands in the upper part of the picture, above what he sells.
+    public record SetCameraParam(Vector3 CameraFocusPos, Vector3 CameraLookPos);
+
+    /// World units from the keeper, as he is turned.
+    static readonly Vector3 s_CameraOffset = new(-1.4f, 4.3f, 8.4f),
+        s_CameraLook = new(0, 0.4f, 0);
+
     readonly List<Quest> m_ClearedQuestList = [];
 
     [EventHandler(UIMapOverhead.Event.OnClickFacilityShop)]
     void OpenUIFacilityShop()
     {
+        FocusClerk();
         if (m_FacilityInfo.Data.FacilityType == FacilityType.Casino)
             OpenUICasinoShop();
         else if (m_FacilityInfo.Data.FacilityType == FacilityType.PostOffice)
@@ -18,11 +26,31 @@ public partial class MapFacilityManager
                 Dispatcher,
                 m_FacilityInfo.Data.Name,
                 isPostBox: false,
-                TellNearShop,
+                LeaveCounter,
                 OpenUIGoods
             );
         else
             OpenUIGoods();
+    }
+
+    void FocusClerk()
+    {
+        if (!m_Clerk.Exists())
+            return;
+        var clerk = m_Clerk.Transform;
+        Dispatcher.Dispatch(
+            Event.Focus,
+            new SetCameraParam(
+                clerk.Position + Vector3.Transform(s_CameraOffset, clerk.Rotation),
+                clerk.Position + s_CameraLook
+            )
+        );
+    }
+
+    void LeaveCounter()
+    {
+        Dispatcher.Dispatch(Event.UnFocus, (int)m_FacilityInfo.Data.FacilityType);
+        TellNearShop();
     }
 
     void OpenUIGoods() =>
@@ -96,6 +124,11 @@ public partial class MapFacilityManager
                     param.MapShopItems = [.. response.MapShopItems.Where(isSold)];
                     m_Map.UIManager.Push<T>(path, param);
                 },
+                OnComplete = isListed =>
+                {
+                    if (!isListed)
+                        LeaveCounter();
+                },
             }
         );
 
@@ -153,8 +186,7 @@ public partial class MapFacilityManager
         m_Map.UIManager.Pop();
         if (!isUnFocus)
             return;
-        Dispatcher.Dispatch(Event.UnFocus, (int)m_FacilityInfo.Data.FacilityType);
-        TellNearShop();
+        LeaveCounter();
         if (m_ClearedQuestList.Count == 0)
             return;
         Dispatcher.Dispatch(Event.OnCloseFacilityShop, m_ClearedQuestList.ToArray());

@@ -16,6 +16,7 @@ public class MapHitObjectBuilding : Component
     {
         var made = model.Add<MapHitObjectBuilding>();
         (made.m_Map, made.m_Controller) = (map, model.GetOrAdd<MapHitObjectController>());
+        made.m_Controller.Vanishes = true;
         made.m_Half = size / 2;
     }
 

@@ -14,6 +14,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     }
 
     const int None = -1;
+    const string FirstUseTip = "Textures/Map/Map/Tip_map_Jump_01";
 
     /// Of the flight that is under way.
     int m_LandHeliportId = None;
@@ -61,6 +62,16 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
                 PlayerLocater = heliport.PlayerLocater,
             }
         );
+    }
+
+    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
+    void OnFinishGeneralEvent(MapGeneralTalk talk)
+    {
+        if (talk.Type == MapGeneralTalkType.FirstNearHeliport)
+            Map.Dispatcher.Dispatch(
+                MapUIManager.ReceiveEvent.OpenScrollDialog,
+                new UIScrollDialog.Param { ImagePaths = [FirstUseTip] }
+            );
     }
 
     [EventHandler(MiniMapManager.Event.StartHeliportJump)]

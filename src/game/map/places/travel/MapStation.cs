@@ -71,7 +71,7 @@ public class MapStation : Component
     {
         if (other.Object.Name != "EventCollider")
             return;
-        m_Mgr.HitStation(false);
         m_Mgr.Map.Dispatcher.Dispatch(Event.Leave);
+        m_Mgr.HitStation(false);
     }
 }

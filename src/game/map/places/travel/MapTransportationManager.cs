@@ -24,6 +24,8 @@ public class MapTransportationManager : Component, IMapTransportationListener
         public City? ToCity;
     }
 
+    const string FirstStationTip = "Textures/Map/Map/Tip_station_IMAG_001";
+
     /// So long does the screen stay covered for the station of the town of arrival.
     const float StationPatience = 10;
 
@@ -97,8 +99,25 @@ public class MapTransportationManager : Component, IMapTransportationListener
         Robot.EnableMove();
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
         Dispatcher.Dispatch(Event.EndStationRelease);
-        Dispatcher.Dispatch(Event.OnCloseStationDialog, m_ClearedQuests is { Length: > 0 } quests ? quests : null);
+        IsReleaseStation = UserManager.I.UserStationList!.Count == 1;
+        var quests = m_ClearedQuests is { Length: > 0 } ? m_ClearedQuests : null;
         m_ClearedQuests = null;
+        Dispatcher.Dispatch(Event.OnCloseStationDialog, quests);
+        if (quests == null)
+            ShowFirstStationReleaseDialog();
+    }
+
+    /// What the first opened station is good for; after the quest that it may have cleared.
+    [EventHandler(MapStateMainQuestResult.Event.Finish)]
+    void ShowFirstStationReleaseDialog()
+    {
+        if (!IsReleaseStation)
+            return;
+        IsReleaseStation = false;
+        Dispatcher.Dispatch(
+            MapUIManager.ReceiveEvent.OpenScrollDialog,
+            new UIScrollDialog.Param { ImagePaths = [FirstStationTip] }
+        );
     }
 
     [EventHandler(MapStateTransportation.Event.OnStart)]

@@ -7,6 +7,22 @@ public partial class MapPlayerManager
     const float MOVE_DIST_OFFSET = 2,
         GiantDistance = 23;
 
+    /// Where it came from in a dungeon, in steps of so many world units.
+    const int PlayePositionLogMax = 6;
+    const float LoggedStep = 3;
+
+    readonly List<Vector3> m_PlayerPositionLog = [];
+
+    void PlayerPositionLogUpdate()
+    {
+        var here = m_MapChara!.Transform.Position;
+        if (m_PlayerPositionLog is [.., var last] && Vector3.Distance(last, here) <= LoggedStep)
+            return;
+        if (m_PlayerPositionLog.Count == PlayePositionLogMax)
+            m_PlayerPositionLog.RemoveAt(0);
+        m_PlayerPositionLog.Add(here);
+    }
+
     [EventHandler(MapEnemy.Event.EventHit)]
     void OnEventHit() => m_IsShooting = true;
 
@@ -63,7 +79,17 @@ public partial class MapPlayerManager
     [EventHandler(MapShootingManager.Event.AfterBossBattle)]
     void ShowPlayerAfterLoseBoss((MapEnemy Boss, bool HasEscaped) battle)
     {
-        var distance = (battle.Boss.IsLocalEnemyL ? GiantDistance : MOVE_DIST_OFFSET) + battle.Boss.EnemyColliderRadius;
+        var reach = battle.Boss.EnemyColliderRadius;
+        if (m_Condition == Condition.DUNGEON && m_PlayerPositionLog.Count > 0)
+        {
+            // the way that it came is free of walls
+            var free = m_PlayerPositionLog.FindLastIndex(place =>
+                ((place - battle.Boss.Pos) with { Y = 0 }).Length() > reach + MOVE_DIST_OFFSET
+            );
+            SetPlayerPosition(m_PlayerPositionLog[Math.Max(free, 0)], false, false);
+            return;
+        }
+        var distance = (battle.Boss.IsLocalEnemyL ? GiantDistance : MOVE_DIST_OFFSET) + reach;
         var way = GetPlayerPosDiff(battle.Boss.Pos, -distance);
         SetPlayerPosition(battle.Boss.Pos + (battle.HasEscaped ? -way : way), false, false);
     }

@@ -31,7 +31,7 @@ public partial class MapPlayerManager
     }
 
     [EventHandler(MapDungeonManager.Event.EnterDungeon)]
-    void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => OnFacilityFadeOut(param.OnComplete);
+    void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => HidePlayer(param.OnComplete);
 
     [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
     void OnPreGoDungeon(MapDungeonInside dungeon)
@@ -39,13 +39,15 @@ public partial class MapPlayerManager
         m_PositionBeforeDungeon = PlayerPos;
         SendLocationData.SetLastEnteredDungeonLatLng(dungeon.Data.Latitude, dungeon.Data.Longitude);
         m_Condition = Condition.DUNGEON;
+        m_PlayerPositionLog.Clear();
         SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
         m_MapChara!.ModelRotateY(dungeon.EntryPoint.Angles.Y);
+        m_MapChara.PlayIdleImmidiate();
         ShowGuides(false);
     }
 
     [EventHandler(MapDungeonManager.Event.EscapePlayer)]
-    void OnEscapePlayer(Action onHidden) => OnFacilityFadeOut(onHidden);
+    void OnEscapePlayer(Action onHidden) => HidePlayer(onHidden);
 
     [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
     void OnPreEscapeDungeon(MapDungeonInside dungeon)
@@ -67,9 +69,5 @@ public partial class MapPlayerManager
     }
 
     [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
-    void OnDungeonFadeIn()
-    {
-        m_MapChara!.EnableMove();
-        ShowStatusUI(true);
-    }
+    void OnDungeonFadeIn() => ShowPlayer(IsTerrainMap);
 }

@@ -84,6 +84,7 @@ public partial class MapPlayerManager
         m_ChargingEff = null;
         character.ActivateCollider(true);
         character.ShowBody(true);
+        character.PlayAnimImmidiate("Wake");
         ShowRecovery();
         if (m_Map.Destinations?.MapDestination != null)
             LookAtTarget(null);

@@ -203,6 +203,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         UpdatePlayerUI();
         if (CanControllerUpdate)
             m_Controller!.Update(commands);
+        if (m_Condition == Condition.DUNGEON)
+            PlayerPositionLogUpdate();
         MapSave(false, null);
         UpdateNavi();
         m_RadarCtrl?.UpdateRing();

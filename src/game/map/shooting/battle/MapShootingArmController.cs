@@ -61,7 +61,7 @@ public class MapShootingArmController : Component
     }
 
     /// In the robot's own shell.
-    public void Paint(Material shell)
+    public void SetArmMaterial(Material shell)
     {
         foreach (var renderer in Object.GetAllInChildren<Renderer>(inactiveToo: true))
             if (renderer.Material?.Shader == shell.Shader)
@@ -94,7 +94,7 @@ public class MapShootingArmController : Component
     public bool IsDamage => m_ArmAnimator.GetBool(DamageParam);
 
     /// The last marble leads to filling up.
-    public void PlayShoot(int remaining)
+    public void PlayFireAnim(int remaining)
     {
         m_ArmAnimator.Play(remaining > 0 ? ShootState : "ShootLast", 0);
         m_ArmAnimator.Advance(0);

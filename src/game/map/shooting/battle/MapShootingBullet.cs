@@ -45,8 +45,8 @@ public class MapShootingBullet : Component
     /// Of its speed that water leaves it.
     const float WaterShare = 0.3f;
 
-    /// Degrees a second.
-    const float SpinSpeed = 900;
+    /// Radians a second.
+    const float SpinSpeed = 16;
     const int ShootingMask = 1 << (int)Layer.ShootingObject,
         ObstacleMask =
             1 << (int)Layer.Default
@@ -67,7 +67,7 @@ public class MapShootingBullet : Component
     public static bool IsWeakPoint(Collider collider) => collider.Object.Name == WEAK_POINT_NAME;
 
     /// `index` is the number of shots before it.
-    public static MapShootingBullet Attach(SceneObject src, MapBulletParam param, int index, Vector3 direction)
+    public static MapShootingBullet Attach(SceneObject src, MapBulletParam param, int index, Vector3 goal)
     {
         var bullet = src.Add<MapShootingBullet>();
         (bullet.m_Param, bullet.m_BulletIndex) = (param, index);
@@ -75,10 +75,13 @@ public class MapShootingBullet : Component
         bullet.m_Body = src.GetOrAdd<Body>();
         bullet.m_Body.UsesGravity = false;
         bullet.m_Body.MovesSmoothly = true;
-        var speed = param.BulletSpeed * param.BulletSpeedCoef;
-        // so high that the fall on the way brings it down to the aim
-        bullet.m_Body.Velocity =
-            direction * speed + new Vector3(0, param.FakeGravity * param.AimDistance / speed / 2, 0);
+        var way = goal - param.Muzzle.Position;
+        var seconds = way.Length() / (param.BulletSpeed * param.BulletSpeedCoef);
+        // so high that the fall on the way, step by step, brings it down to the goal
+        var rise = param.FakeGravity * (seconds + Clock.FixedDelta) / 2;
+        bullet.m_Body.Velocity = way / seconds + new Vector3(0, rise, 0);
+        bullet.m_Body.AngularDrag = 0;
+        bullet.m_Body.AngularVelocity = src.Transform.Right * SpinSpeed;
         param.ShootingDispatcher.Dispatch(Event.StartPhysics);
         return bullet;
     }
@@ -98,13 +101,12 @@ public class MapShootingBullet : Component
             OnHit(hit);
             m_LastHitCollider = hit.Collider;
         }
-        Transform.Turn(new Vector3(SpinSpeed * Clock.FixedDelta, 0, 0));
     }
 
     /// Pressure points count before eyes, eyes before bodies, enemies before all else.
     Hit? FindHit(Vector3 way)
     {
-        var from = Transform.Position;
+        var from = m_Body.Position;
         Physics.Sphere(from, Radius, way, m_Hits, way.Length(), ShootingMask, triggersToo: false);
         if (m_Hits.Count > 0)
             return m_Hits.MinBy(hit =>

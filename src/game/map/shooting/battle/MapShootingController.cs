@@ -89,7 +89,7 @@ public partial class MapShootingController : Component
     public void EnableShootingArm(Action onTransformEnd)
     {
         if (m_Map.RobotShell?.Invoke() is { } shell)
-            m_Arm.Paint(shell);
+            m_Arm.SetArmMaterial(shell);
         if (m_IsAR)
             m_Map.Dispatcher.Dispatch(Event.EnableARShootingArm, m_Arm.Transform);
         m_Arm.EnableShootingArm(m_Map.MainCamera.Transform, onTransformEnd);
@@ -175,14 +175,13 @@ public partial class MapShootingController : Component
         m_RemainShotCount.Value--;
         m_BulletParam.IsAR = m_IsAR;
         var bullets = m_Map.Resources.BulletRefs;
-        m_Arm.PlayShoot(m_RemainShotCount.Value);
+        m_Arm.PlayFireAnim(m_RemainShotCount.Value);
         var aim = m_Map.MainCamera.Transform;
-        var goal = aim.Position + aim.Forward * m_BulletParam.AimDistance;
         MapShootingBullet.Attach(
             bullets[Dice.Range(0, bullets.Length)]!.Copy(Object),
             m_BulletParam,
             m_TotalShotCount.Value,
-            (goal - m_Arm.Muzzle.Position).Unit()
+            aim.Position + aim.Forward * m_BulletParam.AimDistance
         );
         m_TotalShotCount.Value++;
     }

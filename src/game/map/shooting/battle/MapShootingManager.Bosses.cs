@@ -1,12 +1,14 @@
 using Brevant;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 // Bosses strike back, can't always be left, and beat the player now and then.
 public partial class MapShootingManager
 {
     const string VoiceBossCounter = "TipsBossCounter_00_01",
-        VoiceGoOn = "GeneralGoGo_07_01";
+        VoiceGoOn = "GeneralGoGo_07_01",
+        BossLosingStreakSprite = "Textures/Map/Shooting/tuto_headerIMG_nanido";
     const float BgmFadeSeconds = 1.8f,
         DungeonBgmFadeSeconds = 1.5f;
 
@@ -113,7 +115,18 @@ public partial class MapShootingManager
             return;
         }
         SaveLosingStreak(0);
-        UIManager.I.OpenOkDialog("", MessageDataManager.I.GetMessage(MessageId.MapData.ShootingLosingStreak), onClose);
+        ResourceManager
+            .I.Load<Sprite>(BossLosingStreakSprite)
+            .AddOwner(this)
+            .ObserveSuccess(sprite =>
+                UIManager.I.OpenImageDialog(
+                    UIImageDialog.AssetPath,
+                    sprite,
+                    MessageDataManager.I.GetMessage(MessageId.MapData.ShootingLosingStreak),
+                    onOKAction: onClose,
+                    setNativeSize: false
+                )
+            );
     }
 
     static void SaveLosingStreak(int count)

@@ -60,7 +60,7 @@ public partial class MapShootingManager : Component
     const int EscapeEpisodeNum = 2;
 
     readonly List<(float LeftTime, List<int> SparkIds)> m_ShotLogs = [];
-    readonly List<BattleBonus> m_ClearBonus = [];
+    readonly ClearBonusFlag m_ClearBonus = new();
     MapShootingManagerParam m_Map;
     MapShootingController m_Controller;
     MapShootingRule m_Rule;
@@ -252,7 +252,7 @@ public partial class MapShootingManager : Component
             UIStacker = m_Map.Stacker,
             UserConsumableItem = m_UsedItem,
             Episode = m_Map.Episodes?.MainEpisode,
-            ClearBonus = [.. m_ClearBonus],
+            ClearBonus = m_ClearBonus,
             BattleEndLog = GetBattleEndLog(),
         };
 
@@ -321,12 +321,7 @@ public partial class MapShootingManager : Component
         m_Map.Dispatcher.Dispatch(Event.ShootingResult, result);
     }
 
-    /// Each kind counts once.
-    public void AddBonusFlag(BattleBonusType type)
-    {
-        if (!m_ClearBonus.Exists(bonus => bonus.Sloutly == type))
-            m_ClearBonus.Add(new BattleBonus { Sloutly = type });
-    }
+    public void AddBonusFlag(BattleBonusType type) => m_ClearBonus.Add(type);
 
     [EventHandler(FixedDispatch.DispatchEvent.ShootingTimerPause)]
     void ShootingTimerPause() => m_IsEventTimerStop = true;
@@ -338,7 +333,10 @@ public partial class MapShootingManager : Component
     public void ShowShootingDialog(bool isShow)
     {
         CurrentStatus.ExistDialog = isShow;
-        m_UIBossBeforeAttack?.Pause(isShow);
+        if (isShow)
+            m_UIBossBeforeAttack?.SetChargeSpeed(0);
+        else
+            m_UIBossBeforeAttack?.BackChargeSpeed();
     }
 
     [EventHandler(UIMapShootingGyro.Event.OnClickEscape)]

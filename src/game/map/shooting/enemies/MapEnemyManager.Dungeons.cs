@@ -78,7 +78,7 @@ public partial class MapEnemyManager
             .ObserveSuccess(enemy =>
             {
                 Register(enemy);
-                Dispatcher.Dispatch(Event.CreateLimitedNamedAreaBossEnemy);
+                Dispatcher.Dispatch(Event.CreateLimitedNamedAreaBossEnemy, enemy);
             });
     }
 

@@ -13,9 +13,9 @@ public partial class MapEnemyManager
         ShootingOpening = 0,
         ShootingOpeningBoss = 1,
         ShootingOpeningContinuous = 2,
-        CreateLimitedNamedAreaBossEnemy = 3,
 
         /// These with the enemy.
+        CreateLimitedNamedAreaBossEnemy = 3,
         CreateEpisodeBoss = 4,
         CreateNamedAreaEnemy = 5,
         CreateEnemy = 6,

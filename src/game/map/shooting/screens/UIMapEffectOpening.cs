@@ -59,24 +59,12 @@ public class UIMapEffectOpening : Component
     void SetCaptionParam(CaptionParam caption)
     {
         m_Rarity = caption.Rarity;
-        Write("EnemyType", caption.EnemyType);
-        Write("Name", caption.GiftItemName);
-        Write("Level", $"Lv.{caption.EnemyLevel}");
-        Write("Others", caption.Others > 0 ? $"他{caption.Others}体" : "");
-        Activate("First", caption.IsFirst);
-        Activate("Region", caption.IsRegion);
-    }
-
-    void Write(string part, string value)
-    {
-        if (Object.Find($"Root/{part}")?.Get<Text>() is { } text)
-            text.Value = value;
-    }
-
-    void Activate(string part, bool isActive)
-    {
-        if (Object.Find($"Root/{part}") is { } mark)
-            mark.ActiveSelf = isActive;
+        Object.WritePart("EnemyType", caption.EnemyType);
+        Object.WritePart("Name", caption.GiftItemName);
+        Object.WritePart("Level", $"Lv.{caption.EnemyLevel}");
+        Object.WritePart("Others", caption.Others > 0 ? $"他{caption.Others}体" : "");
+        Object.ShowPart("First", caption.IsFirst);
+        Object.ShowPart("Region", caption.IsRegion);
     }
 
     public void ActivateStar()

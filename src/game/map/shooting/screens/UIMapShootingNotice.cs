@@ -57,7 +57,10 @@ public class UIMapEffectBeforeAttack : UIMapShootingNotice
         Play("In", Hide);
     }
 
-    public void Pause(bool isPaused) => Animator.Speed = isPaused ? 0 : m_ChargeSpeed;
+    /// 0 holds it.
+    public void SetChargeSpeed(float speed) => Animator.Speed = speed;
+
+    public void BackChargeSpeed() => SetChargeSpeed(m_ChargeSpeed);
 
     public void OnChargeCancel() => Hide();
 }
@@ -100,8 +103,7 @@ public class UIMapEffectContinuousHalf : UIMapShootingNotice
     public void ObserveSpawn(int rarity, int remain, Action onComp)
     {
         UIMapShootingStars.Show(Object, rarity);
-        if (Object.Find("Root/Remain") is { } words)
-            words.Get<Text>()!.Value = remain == 1 ? "さいごの1体！" : $"あと{remain}体";
+        Object.WritePart("Remain", remain == 1 ? "さいごの1体！" : $"あと{remain}体");
         PlayRarity(rarity);
         Play("In", onComp);
     }

@@ -23,12 +23,12 @@ public class MapStateShootingRestoreParam
 public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShootingRestoreParam>
 {
     [NonSerialized]
-    UIMapShootingResult? m_UIResult;
+    SceneObject? m_UIResult;
 
     public MapStateShootingRestoreParam Parameter { get; set; }
     public override bool CheckEscape => true;
 
-    public override void OnEscape() => m_UIResult?.OnEscape();
+    public override void OnEscape() => m_UIResult?.Get<IUIMapShootingResult>()!.OnEscape();
 
     protected override void OnStart()
     {
@@ -45,23 +45,28 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
 
     void ShowResult(MapPlayerDropController.DropParam drop, Action onClose)
     {
-        m_UIResult = Parameter.UICreator.Create(UIMapShootingResult.AssetPath).Get<UIMapShootingResult>()!;
-        m_UIResult.Initialize(
-            new UIMapShootingResultParam
-            {
-                BonusItem = drop.BonusItem ?? [],
-                ProgressInfo = drop.ProgressInfo ?? [],
-                IsSpeed = Parameter.IsSpeedClear,
-                IsFirstNormalEnemy = Enemy.ContainNewEnemy(Parameter.Enemy.Enemies) && !Parameter.Enemy.IsBoss,
-                IsLocalEnemy = Parameter.Enemy.IsLocalEnemy,
-                OnClose = () =>
-                {
-                    m_UIResult?.Object.Destroy();
-                    m_UIResult = null;
-                    onClose();
-                },
-            }
+        var isRun = drop.ProgressInfo is { Length: > 1 };
+        m_UIResult = Parameter.UICreator.Create(
+            isRun ? UIMapShootingResultContinuous.AssetPath : UIMapShootingResult.AssetPath
         );
+        m_UIResult
+            .Get<IUIMapShootingResult>()!
+            .Initialize(
+                new UIMapShootingResultParam
+                {
+                    BonusItem = drop.BonusItem ?? [],
+                    ProgressInfo = drop.ProgressInfo ?? [],
+                    IsSpeed = Parameter.IsSpeedClear,
+                    IsFirstNormalEnemy = Enemy.ContainNewEnemy(Parameter.Enemy.Enemies) && !Parameter.Enemy.IsBoss,
+                    IsLocalEnemy = Parameter.Enemy.IsLocalEnemy,
+                    OnClose = () =>
+                    {
+                        m_UIResult?.Destroy();
+                        m_UIResult = null;
+                        onClose();
+                    },
+                }
+            );
     }
 
     void GoOn()

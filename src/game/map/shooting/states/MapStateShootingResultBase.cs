@@ -53,7 +53,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         CreateEffect();
         m_IsRequestEnd = !IsClear;
         if (IsClear)
-            MapShootingRequests.End(Enemy, Parameter.ClearBonus, Parameter.BattleEndLog, OnReward, OnRefused);
+            MapShootingRequests.End(Enemy, Parameter.ClearBonus.BonusFlag, Parameter.BattleEndLog, OnReward, OnRefused);
         else
             MapShootingRequests.Expire(Enemy, Parameter.BattleEndLog);
     }
@@ -74,7 +74,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         m_IsEnd = true;
         Manager.Dispatch(
             Transition.ShootingFinish,
-            new MapStateShootingFinishParam { Enemy = Enemy, MainParam = new MapStateMainParam() }
+            new MapStateShootingFinishParam { Enemy = Enemy, MainParam = MainParam }
         );
     }
 
@@ -84,11 +84,11 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         m_UIAnimator = m_Effect.GetInChildren<Animator>();
         if (!IsClear)
         {
-            UIMapEffectResult.ShowEscape(m_Effect, Enemy.TypeCaption, Enemy.GiftName);
+            UIMapEffectEscape.Attach(m_Effect, Enemy.TypeCaption, Enemy.GiftName);
             return;
         }
         var pieces = Parameter.BattleBonuses?.FirstOrDefault(bonus => bonus.Sloutly == BattleBonusType.Speed)?.Itather;
-        UIMapEffectResult.ShowSuccess(m_Effect, Parameter.IsSpeedClear, pieces ?? 0);
+        UIMapEffectSuccess.Attach(m_Effect, Parameter.ClearBonus.IsSpeedClear, pieces ?? 0);
         m_UIAnimator?.Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnMoment);
     }
 
@@ -100,7 +100,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             m_Dispatcher.Dispatch(ResultEvent.ShowVictoryLogo);
             string[] voices =
                 Enemy.IsBoss ? s_BossVoices
-                : Parameter.IsSpeedClear ? s_SpeedyVoices
+                : Parameter.ClearBonus.IsSpeedClear ? s_SpeedyVoices
                 : [];
             if (voices.Length > 0)
                 SoundManager.I.PlayVoice(voices[Dice.Range(0, voices.Length)]);
@@ -145,7 +145,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
                 MainParam = main,
                 UICreator = Parameter.UICreator,
                 UIStacker = Parameter.UIStacker,
-                IsSpeedClear = Parameter.IsSpeedClear,
+                IsSpeedClear = Parameter.ClearBonus.IsSpeedClear,
                 IsStoryClear = isStoryClear,
                 IsStoryResult = isStoryResult,
                 Episode = Parameter.Episode,

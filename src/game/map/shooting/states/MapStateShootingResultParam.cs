@@ -18,12 +18,10 @@ public class MapStateShootingResultParam
     public UserConsumableItem? UserConsumableItem;
 
     /// Earned in the battle.
-    public BattleBonus[] ClearBonus = [];
+    public ClearBonusFlag ClearBonus = new();
 
     /// Promised at its beginning.
     public BattleBonus[]? BattleBonuses;
     public BattleEndLog BattleEndLog;
     public SceneObject? StoryBossClearRef;
-
-    public bool IsSpeedClear => ClearBonus.Any(bonus => bonus.Sloutly == BattleBonusType.Speed);
 }

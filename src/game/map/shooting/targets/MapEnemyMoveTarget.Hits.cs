@@ -60,7 +60,7 @@ public partial class MapEnemyMoveTarget
     void Recover()
     {
         m_IsDamaging = false;
-        m_WeakManager.EnableColliders(true);
+        m_WeakManager.EnableWeakPointColliders(true);
         SetTransparency(1);
         m_Body.SetBool(SwayingParam, true);
     }
@@ -108,7 +108,7 @@ public partial class MapEnemyMoveTarget
         {
             case "StartDamage":
                 m_IsDamaging = true;
-                m_WeakManager.EnableColliders(false);
+                m_WeakManager.EnableWeakPointColliders(false);
                 break;
             case "ModelWhiteStart":
                 Run(ToDeathWhite());
@@ -165,7 +165,7 @@ public partial class MapEnemyMoveTarget
         m_Controller.OnEscape();
         m_Body.Play(EscapeState, 0);
         EnableSwaying(false);
-        m_WeakManager.EnableColliders(false);
+        m_WeakManager.EnableWeakPointColliders(false);
         m_WeakManager.Show(false);
         Tween.Call(
             EscapeEffectDelay,

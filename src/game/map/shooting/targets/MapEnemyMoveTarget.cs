@@ -81,7 +81,7 @@ public partial class MapEnemyMoveTarget : Component
             : Object.Add<MapEnemyMoveTargetController>();
         m_Controller.Initialize(this, Map);
         m_WeakManager = new MapEnemyMoveTargetWeakManager(this, m_Scaler, Map.MainCamera.Transform);
-        m_WeakManager.Create(WeakPointLayout, param.MapEnemy.Owner.MoveTargetData, () =>
+        m_WeakManager.CreateWeakPoints(WeakPointLayout, param.MapEnemy.Owner.MoveTargetData, () =>
         {
             m_HasWeakPoints = true;
             param.OnCompCreateWeakPoint();
@@ -188,7 +188,7 @@ public partial class MapEnemyMoveTarget : Component
     {
         if (!m_Body.Object.ActiveSelf || !IsAlive)
             return;
-        var place = m_Scaler.LocalPosition * ShareOfWay;
+        var place = m_Scaler.LocalPosition * ShareOfWay * m_Controller.MotionScale;
         m_Scaler.LocalPosition = place with { Y = Math.Max(place.Y, LowestPlace) };
         if (m_HasWeakPoints)
             m_WeakManager.UpdateWeakPoints();

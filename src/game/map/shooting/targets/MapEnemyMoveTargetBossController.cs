@@ -87,6 +87,7 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         State = AnimState.CHARGE;
         m_Map.Dispatcher.Dispatch(Event.Charge, EnemyModel.ChargeInterval);
         m_Target.ShowWeakPoints(false);
+        SetSpeed(EnemyModel.ChargingMoveSpeed);
         m_ChargeSound = SoundManager.I.PlaySe(SoundId.SE.MapBossChargeBeam);
         if (!m_IsPlayedTutorial)
             WarnOnce();
@@ -110,6 +111,7 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
             return;
         m_StateTimer = 0;
         State = AnimState.ATTACK;
+        SetSpeed(EnemyModel.AnimSpeed);
         m_Animator.Play($"{Motions}.Attack", 0);
         m_Animator.Advance(0);
         m_Target.EnableSwaying(false);
@@ -150,5 +152,6 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         m_Animator.SetFloat(ChargeParam, 0);
         m_StateTimer = 0;
         State = state;
+        SetSpeed(EnemyModel.AnimSpeed);
     }
 }

@@ -31,6 +31,9 @@ public class MapEnemyMoveTargetController : Component
     public bool IsDeath { get; set; }
     protected Enemy EnemyModel => m_Target.EnemyModel;
 
+    /// Of the way that its motions lead it while it fights.
+    public float MotionScale { get; private set; } = 1;
+
     /// The states in which its kind fights.
     protected string Motions =>
         (int)EnemyModel.EyeType < FirstBossEyes
@@ -55,6 +58,7 @@ public class MapEnemyMoveTargetController : Component
         m_Animator.Play($"{Motions}.Idle", 0);
         State = AnimState.IDLE;
         SetSpeed(EnemyModel.AnimSpeed);
+        MotionScale = EnemyModel.AnimMotionScale;
     }
 
     public virtual void OnUpdate(MapShootingManager.Status status)

@@ -12,7 +12,7 @@ public class MapEnemyMoveTargetData(Component owner)
     readonly Dictionary<string, LoadingContext<SceneObject>> m_Loads = [];
 
     /// A boss has the same for all.
-    public void Load(int[] sparks, bool isBoss, Action<SceneObject[], SceneObject[]> onComplete)
+    public void LoadWeakPoints(int[] sparks, bool isBoss, Action<SceneObject[], SceneObject[]> onComplete)
     {
         var names = sparks.Select(spark => isBoss ? BossSpark : $"{spark}").ToArray();
         Future

@@ -17,13 +17,13 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
 
     public int RemainWeakPoint => m_Remain.Value;
 
-    public void Create(SceneObject layoutRef, MapEnemyMoveTargetData data, Action onComplete)
+    public void CreateWeakPoints(SceneObject layoutRef, MapEnemyMoveTargetData data, Action onComplete)
     {
         m_Layout = layoutRef.Copy(scaler);
         m_Root = new SceneObject("WeakPointRoot", target.Object);
         Show(false);
         var sparks = target.EnemyModel.SparkIds;
-        data.Load(sparks, target.EnemyModel.BehaviorType == EnemyBehaviorType.Boss, (points, effects) =>
+        data.LoadWeakPoints(sparks, target.EnemyModel.BehaviorType == EnemyBehaviorType.Boss, (points, effects) =>
         {
             if (!target.Exists())
                 return;
@@ -64,7 +64,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
     public void StartShooting(Enemy enemy)
     {
         Show(true);
-        EnableColliders(true);
+        EnableWeakPointColliders(true);
         var isReverse = Dice.Range(0f, 100f) < enemy.AnimReverseProp;
         m_Layout.Transform.LocalScale = new Vector3(isReverse ? -1 : 1, 1, 1);
         var start = Dice.Range(0f, 1f);
@@ -87,7 +87,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         }
     }
 
-    public void EnableColliders(bool isEnabled)
+    public void EnableWeakPointColliders(bool isEnabled)
     {
         foreach (var point in m_Points)
             point.SetEnabled(isEnabled);

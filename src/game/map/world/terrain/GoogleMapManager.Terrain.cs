@@ -12,6 +12,9 @@ public partial class GoogleMapManager
     const float CastHeight = 5000;
     const string Extruded = "Extruded";
 
+    /// A cast may fall through exactly where two triangles meet.
+    static readonly Vector3 BesideSeam = new(.05f, 0, .03f);
+
     /// Where kinds of ground overlap, the later one counts.
     static readonly FieldType[] HIGH_PRIORITY_FIELDTYPE =
     [
@@ -41,7 +44,7 @@ public partial class GoogleMapManager
 
     public static bool GetRayCastPosition(int layer, Vector3 pos, out Vector3 result)
     {
-        bool isHit = Cast(pos, layer, s_Hits) > 0;
+        bool isHit = Cast(pos, layer, s_Hits) > 0 || Cast(pos + BesideSeam, layer, s_Hits) > 0;
         result = isHit ? s_Hits[0].Point : default;
         return isHit;
     }

@@ -5,6 +5,7 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
 {
     const float Lowest = 0.06f,
         SinksBelow = 0.15f,
+        SinksDeep = 0.5f,
         EyeLine = 1.6f,
         Stiffness = 170,
         Damping = 15;
@@ -79,6 +80,6 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         // its roof goes under too
         float sunk = 1 - Math.Clamp((m_Share - Lowest) / SinksBelow, 0, 1);
         group.Places[index].M22 = m_FullHeight * m_Share;
-        group.Places[index].M42 = m_At.Y - sunk * house.Height * Lowest * 1.5f;
+        group.Places[index].M42 = m_At.Y - sunk * (house.Height * Lowest + SinksDeep);
     }
 }

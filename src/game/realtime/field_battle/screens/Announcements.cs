@@ -8,6 +8,7 @@ public abstract class FieldBattleAnnouncement : Component
     const float Time = 2.6f;
 
     IDispatcher? m_Dispatcher;
+    AtlasSpriteSetter? m_atlasSpriteSetter;
     float m_Rest;
 
     public void Setup(IDispatcher dispatcher)
@@ -39,7 +40,20 @@ public abstract class FieldBattleAnnouncement : Component
             Object.ActiveSelf = false;
     }
 
-    protected override void OnDestroyed() => Release();
+    protected override void OnDestroyed()
+    {
+        Release();
+        m_atlasSpriteSetter?.Dispose();
+    }
+
+    /// A thing of that number.
+    protected void SetSpriteIcon(Image image, int id) => SetPicture(image, $"fieldbattle_Icon_{id:D8}");
+
+    /// A performer.
+    protected void SetSpriteActor(Image image, int id) => SetPicture(image, $"FieldBattle_Catin_Actor_{id:D8}");
+
+    void SetPicture(Image image, string name) =>
+        (m_atlasSpriteSetter ??= new AtlasSpriteSetter(AtlasType.LiveFieldBattle, image)).Set(name);
 
     /// None keeps the one before.
     protected static void Set(Image image, Sprite? sprite) => image.Sprite = sprite ?? image.Sprite;
@@ -64,11 +78,13 @@ public abstract class FieldBattleFindBanner : FieldBattleAnnouncement
 {
     Text m_UserName,
         m_ItemName;
-    Image m_UserIcon;
+    Image m_UserIcon,
+        m_ItemImage;
 
     protected void Show(ParamGetItem param)
     {
         ShowAgain();
+        SetSpriteIcon(m_ItemImage, param.ObjectID);
         (m_UserName.Value, m_ItemName.Value) = (param.UserName, param.ItemName);
         Set(m_UserIcon, param.UserIcon);
     }
@@ -121,6 +137,7 @@ public sealed class UIFieldBattle_InGame_Banner_UserPlayer_Dead : FieldBattleAnn
 public sealed class UIFieldBattle_InGame_Cutin_CenterMessage_GetItem : FieldBattleAnnouncement
 {
     Text m_CenterMessage;
+    Image m_ItemImage;
 
     public enum Event
     {
@@ -138,6 +155,7 @@ public sealed class UIFieldBattle_InGame_Cutin_CenterMessage_GetItem : FieldBatt
     {
         ShowAgain();
         m_CenterMessage.Value = $"{param.Name}を手に入れた";
+        SetSpriteIcon(m_ItemImage, param.ObjectID);
     }
 }
 
@@ -194,8 +212,14 @@ public sealed class UIFieldBattle_InGame_Cutin_Kill_UserPlayer : FieldBattleEndC
         UserPlayerKilled = 0,
     }
 
+    Image m_ActorImage;
+
     [EventHandler(Event.UserPlayerKilled)]
-    void OnUserPlayerKilled(ParamUserPlayerKilled param) => Show(param);
+    void OnUserPlayerKilled(ParamUserPlayerKilled param)
+    {
+        Show(param);
+        SetSpriteActor(m_ActorImage, param.ActorID);
+    }
 }
 
 public sealed class UIFieldBattle_InGame_Cutin_Kill_Player_By_Bomb : FieldBattleEndCutin

@@ -12,6 +12,9 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
     public required uint Ground { get; init; }
     public required uint Way { get; init; }
     public required uint Light { get; init; }
+
+    /// What floats in it, of `Map/Dungeon/Air`.
+    public required string Air { get; init; }
     public required Func<int, Part[]> Wall { get; init; }
 
     /// A step of the way, along z.
@@ -76,6 +79,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Straw,
             Way = Cream,
             Light = Blue,
+            Air = "Bubbles",
             Wall = i =>
                 i == 2
                     ?
@@ -134,6 +138,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Lawn,
             Way = Cream,
             Light = Pink,
+            Air = "Petals",
             Wall = i => [Box(Leaf, 2, 1.5f + .12f * i, 2, 0, 1.4f, 0, .5f), .. Many(2, side => Row(5, j => Ball(
                                 (j + i) % 3 == 0 ? Yellow
                                     : j % 2 == 0 ? Pink
@@ -191,6 +196,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = 0x86CC94,
             Way = Wood,
             Light = Green,
+            Air = "Fireflies",
             Wall = i =>
                 [
                     Can(Dark, .5f, 1, 0, .9f),
@@ -243,6 +249,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Pale(Grey),
             Way = Dark,
             Light = Orange,
+            Air = "Motes",
             Wall = i =>
                 [
                     Cone(Grey, 2.3f, 1.2f, 1.1f, 0, 1),
@@ -297,6 +304,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Pale(Grey),
             Way = White,
             Light = Blue,
+            Air = "Drops",
             Wall = i =>
                 [
                     Box(Pale(Grey), 2, 1.7f, 2, 0, 1.6f, 0, .08f),
@@ -341,6 +349,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Pale(Grey),
             Way = Yellow,
             Light = Yellow,
+            Air = "Motes",
             Wall = i =>
                 [
                     Box(Cream, 2, 1.8f, 2, 0, 1.7f, 0, .06f),
@@ -399,6 +408,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = 0x56628F,
             Way = Sky,
             Light = Sky,
+            Air = "Drops",
             Wall = i =>
                 [
                     Egg(0x7C80A8, 2.3f, 2.4f + .3f * i, 2.3f, 0, .9f),
@@ -450,6 +460,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Lawn,
             Way = Straw,
             Light = Orange,
+            Air = "Bubbles",
             Wall = i =>
                 [
                     Box(i == 1 ? Blue : Red, 1.9f, .95f, 1.9f, 0, .95f, 0, .15f),
@@ -507,6 +518,7 @@ sealed record DungeonKind(int Type, string Field, Daytime Hour, string Sound, Du
             Ground = Lawn,
             Way = Straw,
             Light = Sky,
+            Air = "Fireflies",
             Wall = i =>
                 [
                     Egg(Leaf, 2, 1.1f, 2, 0, .5f),

@@ -60,6 +60,7 @@ sealed class DungeonRecipe : IRecipe
               "SituationInfos": [
                 {
                   "BgmId": "{{(kind.Hour == Engine.Daytime.Night ? "MapShrineDungeon" : "MapDungeon")}}",
+                  "EnvironmentEffPath": "{{Folder}}Air/{{kind.Air}}",
                   "EnvironmentSeIds": ["{{kind.Sound}}"],
                   "SnapShot": "{{(kind.Hour == Engine.Daytime.Night ? "ReverbDungeon" : "None")}}"
                 }

@@ -100,6 +100,8 @@ static class RobotMotions
           <Go from="Slip" to="HumanoidIdle" when="SlipStage = 0" fade="0.2"/>
           <Go from="Slide" to="HumanoidIdle" when="SlipStage = 0" fade="0.2"/>
           <Go from="run_downhill" to="HumanoidIdle" when="SlipStage = 0" fade="0.2"/>
+          <Go from="GoOut" to="HumanoidIdle" when="Move = true" fade="0.1"/>
+          <Go from="Wake" to="HumanoidIdle" when="Move = true" fade="0.1"/>
           <Go from="FallAsleep" to="Wake" when="Tired = false" fade="0.2"/>
           <Go from="Asleep" to="Wake" when="Tired = false" fade="0.1"/>
           <Go from="ItemHold" to="HumanoidIdle" when="ItemGet = false" fade="0.2"/>

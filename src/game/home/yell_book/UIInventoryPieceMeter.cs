@@ -1,0 +1,30 @@
+using Brevant.Net;
+
+namespace Brevant;
+
+/// How many pieces of a gift the player holds out of treasure boxes, and how many make one.
+public class UIInventoryPieceMeter : Component
+{
+    Image m_CountBar;
+
+    /// Until it is full, and then.
+    Sprite[] m_BarSprites = [];
+    Text m_NumberText;
+    int m_Require;
+
+    public void Setup(GiftItem gift, int setNum)
+    {
+        m_Require = gift.RequirePieceAmount;
+        SetMeter(setNum);
+    }
+
+    public void SetMeter(int amount)
+    {
+        var share = Math.Min((float)amount / Math.Max(m_Require, 1), 1);
+        m_CountBar.FillAmount = share;
+        m_CountBar.Sprite = m_BarSprites[(int)share];
+        SetNum(amount);
+    }
+
+    public void SetNum(int amount) => m_NumberText.Value = $"かけら {amount}/{m_Require}";
+}

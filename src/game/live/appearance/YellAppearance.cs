@@ -1,0 +1,29 @@
+using Brevant.Live;
+using Quorix;
+
+namespace Brevant.Share;
+
+/// A gift comes, and over it the face of who sent it.
+public class YellAppearance : Appearance
+{
+    const int MinSortingOrder = -100,
+        MaxSortingOrder = -1;
+
+    /// Later ones lie over those before.
+    static int s_CurrentOrderOffset = MinSortingOrder;
+
+    UIWebRequestImage m_Icon;
+    Canvas m_IconCanvas;
+
+    protected override void OnInit()
+    {
+        var hasIcon = Context!.Type is AppearanceType.Yell or AppearanceType.YellLaunch;
+        m_IconCanvas.Object.ActiveSelf = hasIcon;
+        if (hasIcon)
+            ApplyIcon(Context.Param.ImgUrl);
+        m_IconCanvas.SortingOrder = s_CurrentOrderOffset;
+        s_CurrentOrderOffset = s_CurrentOrderOffset < MaxSortingOrder ? s_CurrentOrderOffset + 1 : MinSortingOrder;
+    }
+
+    public void ApplyIcon(string url) => m_Icon.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(url));
+}

@@ -1,0 +1,61 @@
+using Quorix.AssetBundles;
+
+namespace Brevant.Live;
+
+/// What a performer has just put on shines for a moment, and sparkles.
+public class LiveTippingEffect : Component
+{
+    const string CostumeEffect = "TippingSkinMeshEffect_Costume",
+        MeshEffect = "TippingMeshEffect";
+
+    /// Seconds.
+    const float Shine = .8f;
+
+    /// Beside the thing's own colour.
+    static readonly Color Light = new(1.8f, 1.7f, 1.3f);
+
+    readonly ShaderValues _values = new();
+    Renderer _renderer;
+
+    /// Nothing without a holder. `onRevert` comes for each part when it looks as before.
+    public static void Create(
+        Holder? holder,
+        SceneObject target,
+        bool isCostume,
+        Action? onRevert,
+        string colorProperty
+    )
+    {
+        if (holder == null)
+            return;
+        foreach (var renderer in target.GetAllInChildren<Renderer>())
+            if (renderer is SkinnedRenderer or MeshRenderer)
+            {
+                var sparks = holder.LoadAsset(isCostume ? CostumeEffect : MeshEffect) as SceneObject;
+                renderer.Object.Add<LiveTippingEffect>().Setup(renderer, sparks, colorProperty, onRevert);
+            }
+    }
+
+    void Setup(Renderer renderer, SceneObject? template, NameId colorProperty, Action? onRevert)
+    {
+        _renderer = renderer;
+        var sparks = template?.Copy(Object);
+        foreach (var source in sparks?.GetAllInChildren<Particles>() ?? [])
+            source.Surface = renderer;
+        Tween
+            .Value(Light, Color.White, Shine, color => SetColor(colorProperty, color), this)
+            .OnComplete(() =>
+            {
+                onRevert?.Invoke();
+                sparks?.Destroy(Shine);
+                RemoveSelf();
+            });
+    }
+
+    void SetColor(NameId property, Color color)
+    {
+        _renderer.GetValues(_values);
+        _values.Set(property, color);
+        _renderer.SetValues(_values);
+    }
+}

@@ -1,0 +1,57 @@
+using Brevant.Net;
+
+namespace Brevant.Live;
+
+/// How large gifts stand on a stage, and how many in each place.
+public class GiftPopSetting : DataAsset
+{
+    public const string AssetPath = "Live/Common/GiftPopSetting/GiftPopSetting";
+
+    public GiftScaleBySize[] SizeList = [];
+    public AppearanceScaleBySize[] AppearanceSizeList = [];
+    public GiftPopLimit[] PopLimitList = [];
+
+    [Serializable]
+    public class GiftScaleBySize
+    {
+        public GiftItemObjectSize Size;
+        public float Scale;
+    }
+
+    /// Of the effect with which it comes.
+    [Serializable]
+    public class AppearanceScaleBySize
+    {
+        public GiftItemObjectSize Size;
+        public float AppearanceScale;
+    }
+
+    [Serializable]
+    public class GiftPopLimit
+    {
+        public int LocationIndex;
+        public int MaxCount;
+    }
+
+    /// What isn't listed keeps its own size.
+    public bool TryGetSize(GiftItemObjectSize size, out Vector3 scale)
+    {
+        var entry = Array.Find(SizeList, entry => entry.Size == size);
+        scale = new Vector3(entry?.Scale ?? 1);
+        return entry != null;
+    }
+
+    public bool TryGetAppearanceSize(GiftItemObjectSize size, out Vector3 scale)
+    {
+        var entry = Array.Find(AppearanceSizeList, entry => entry.Size == size);
+        scale = new Vector3(entry?.AppearanceScale ?? 1);
+        return entry != null;
+    }
+
+    public bool TryGetLimit(int locationIndex, out int maxCount)
+    {
+        var entry = Array.Find(PopLimitList, entry => entry.LocationIndex == locationIndex);
+        maxCount = entry?.MaxCount ?? 0;
+        return entry != null;
+    }
+}

@@ -1,0 +1,139 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// A gift that a flick upwards sends off. How it looks and flies is up to each effect.
+public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputHandler
+{
+    const float AutoThrowDelay = 0.8f;
+
+    static readonly Dictionary<GiftItemObjectSize, float> m_PreviewSizeMap = new()
+    {
+        [GiftItemObjectSize.ExtraSmall] = 0.6f,
+        [GiftItemObjectSize.Small] = 0.7f,
+        [GiftItemObjectSize.Medium] = 0.8f,
+        [GiftItemObjectSize.Large] = 0.9f,
+    };
+
+    Action? m_onThrow,
+        m_onThrowFinish;
+    SceneObject? m_giftInstance;
+    bool m_isInputtable = true;
+
+    public ThrowState Current { get; private set; }
+    public bool IgnoreUITouch => false;
+    public float DoubleSwipeThleshold => 0;
+
+    public void Initialize()
+    {
+        if (InputManager.IsValid())
+            InputManager.I.InputHandleCtrl.AddHandler(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (InputManager.IsValid())
+            InputManager.I.InputHandleCtrl.RemoveHandler(this);
+    }
+
+    public IFuture SetupThrow(GiftItem gift, Action onThrow, Action onThrowFinish)
+    {
+        (m_onThrow, m_onThrowFinish) = (onThrow, onThrowFinish);
+        var ready = new Future();
+        LoadStage()
+            .Observe(
+                (place, error) =>
+                {
+                    if (error != null)
+                        ready.Fail(error);
+                    else
+                        ShowGift(gift, place!, ready);
+                }
+            );
+        return ready;
+    }
+
+    public void ChangeIputtable(bool isInputtable) => m_isInputtable = isInputtable;
+
+    public void Hide() => ChangeState(ThrowState.None);
+
+    public void AutoThrow() => Tween.Call(AutoThrowDelay, Throw, this, inRealTime: true);
+
+    public void Throw()
+    {
+        m_isInputtable = false;
+        ChangeState(ThrowState.Throwing);
+    }
+
+    public void OnFlick(Vector2 direction)
+    {
+        if (m_isInputtable && Current == ThrowState.WaitInput && direction.Y >= Math.Max(direction.X, 0))
+            Throw();
+    }
+
+    public void OnSwipe(InputInfo info) { }
+
+    public void OnPinch(InputInfo info) { }
+
+    public void OnDoubleSwipe(InputInfo info) { }
+
+    /// The place in which the gift hangs.
+    protected abstract IFuture<Transform> LoadStage();
+
+    /// `size` is 1 for the largest ones.
+    protected abstract void OnShown(SceneObject gift, float size);
+
+    protected abstract void OnThrowing(SceneObject? gift);
+
+    /// It wasn't thrown.
+    protected abstract void OnCancelled();
+
+    protected virtual void OnFinished() { }
+
+    /// The gift has left.
+    protected void TellThrow() => m_onThrow?.Invoke();
+
+    protected void Finish() => ChangeState(ThrowState.Finish);
+
+    void ShowGift(GiftItem gift, Transform place, Future ready) =>
+        ThrowGiftUtil
+            .CreateModel(gift.Id, gift.PreviewType == GiftItemPreviewType.Preview, place)
+            .Observe(
+                (model, error) =>
+                {
+                    if (error != null)
+                    {
+                        ready.Fail(error);
+                        return;
+                    }
+                    m_giftInstance = model;
+                    foreach (var part in model!.GetAllInChildren<Transform>(inactiveToo: true))
+                        part.Object.Layer = (int)Layer.TransparentFX;
+                    OnShown(model, m_PreviewSizeMap.GetValueOrDefault(gift.ObjectSize, 1));
+                    (Current, m_isInputtable) = (ThrowState.WaitInput, true);
+                    ready.Success();
+                }
+            );
+
+    void ChangeState(ThrowState state)
+    {
+        var before = Current;
+        Current = state;
+        if (state != ThrowState.Throwing && m_giftInstance.Exists())
+            m_giftInstance.Destroy();
+        if (state == ThrowState.Throwing)
+        {
+            SoundManager.I.PlaySe(SoundId.SE.GiftThrowTap);
+            SoundManager.I.PlaySe(SoundId.SE.GiftThrowFly);
+            OnThrowing(m_giftInstance);
+        }
+        if (state == ThrowState.None && before == ThrowState.WaitInput)
+            OnCancelled();
+        if (state != ThrowState.Finish)
+            return;
+        m_onThrowFinish?.Invoke();
+        OnFinished();
+    }
+}

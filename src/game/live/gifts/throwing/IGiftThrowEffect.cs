@@ -1,0 +1,22 @@
+using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// How a gift is shown before its throw, and flies.
+public interface IGiftThrowEffect
+{
+    ThrowState Current { get; }
+
+    /// Once, before anything else.
+    void Initialize();
+
+    /// Completes when the gift waits for its flick. `onThrow` comes when it has left, `onThrowFinish` when nothing of it is left.
+    IFuture SetupThrow(GiftItem gift, Action onThrow, Action onThrowFinish);
+    void ChangeIputtable(bool isInputtable);
+    void Hide();
+
+    /// Without a flick, for stories.
+    void AutoThrow();
+}

@@ -1,0 +1,86 @@
+using System.Collections;
+using Quorix;
+using Quorix.FutureEx;
+
+namespace Brevant;
+
+/// A gift before the viewer's own room, in which the performers stand: it flies there in a bow.
+public class LiveGiftThrowEffect : GiftThrowEffectBase
+{
+    const string CameraPath = "Prefabs/ThrowGiftCamera";
+
+    /// Metres before the camera; the throw goes as many times as far, and as high.
+    const float ModelDist = 4,
+        ThrowDistance = 4,
+        ThrowHight = 2;
+
+    /// Seconds.
+    const float LandingTime = 1;
+
+    /// The gift waits at this share of the screen's height, over the words.
+    const float HightRate = .5f;
+    const float ModelSize = .9f;
+
+    Picture m_GiftRenderImage;
+
+    [NonSerialized]
+    Camera? m_ThrowGiftCamera;
+
+    [NonSerialized]
+    RenderTexture? m_texture;
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (m_ThrowGiftCamera.Exists())
+            m_ThrowGiftCamera.Object.Destroy();
+        m_texture?.Release();
+    }
+
+    protected override IFuture<Transform> LoadStage()
+    {
+        if (!m_ThrowGiftCamera.Exists())
+        {
+            m_ThrowGiftCamera = ResourcesUtility.Instantiate(CameraPath).Get<Camera>()!;
+            m_texture = RenderTexture.Borrow(m_ThrowGiftCamera.PixelWidth, m_ThrowGiftCamera.PixelHeight);
+            m_ThrowGiftCamera.Target = m_texture;
+            m_GiftRenderImage.Texture = m_texture;
+        }
+        Show(true);
+        return FutureHelper.Success(m_ThrowGiftCamera.Transform);
+    }
+
+    protected override void OnShown(SceneObject gift, float size)
+    {
+        ThrowGiftUtil.Fit(gift, ModelSize * size, 0);
+        gift.Transform.LocalPosition += m_ThrowGiftCamera!.Transform.PointToLocal(
+            m_ThrowGiftCamera.ViewportToWorld(new Vector3(.5f, HightRate, ModelDist))
+        );
+        gift.Add<PreviewGiftRotater>();
+    }
+
+    protected override void OnThrowing(SceneObject? gift)
+    {
+        TellThrow();
+        Run(Fly(gift!.Transform));
+    }
+
+    IEnumerator Fly(Transform gift)
+    {
+        var start = gift.LocalPosition;
+        var end = start + Vector3.UnitZ * ThrowDistance * ModelDist;
+        var top = (start + end) / 2 + Vector3.UnitY * ThrowHight * ModelDist;
+        for (var time = 0f; time < LandingTime && gift.Exists(); time += Clock.Delta)
+        {
+            gift.LocalPosition = MathUtility.BezierCurve(start, end, top, time / LandingTime);
+            yield return null;
+        }
+        Finish();
+    }
+
+    protected override void OnCancelled() => Finish();
+
+    protected override void OnFinished() => Show(false);
+
+    void Show(bool isShown) => m_GiftRenderImage.Object.ActiveSelf = m_ThrowGiftCamera!.Object.ActiveSelf = isShown;
+}

@@ -1,0 +1,30 @@
+namespace Brevant.Live.Service;
+
+/// How long the thieves may still steal. The last ten seconds stand large in the middle.
+public class KingdomRestTimeUI : CountDownUI
+{
+    const int Large = 10;
+
+    Text m_RestTimeLast10;
+
+    protected override void Set(int count)
+    {
+        base.Set(count);
+        var isLast = count is > 0 and <= Large;
+        m_RestTimeLast10.Object.ActiveSelf = isLast;
+        if (!isLast)
+            return;
+        m_RestTimeLast10.Value = $"{count}";
+        m_RestTimeLast10.Transform.LocalScale = new Vector3(1.4f, 1.4f, 1);
+        m_RestTimeLast10.Transform.ScaleTo(Vector3.One, .3f).Ease(Easing.OutBack);
+        SoundManager.I.PlaySe(
+            count switch
+            {
+                1 => SoundId.SE.KingdomCountdown01,
+                2 => SoundId.SE.KingdomCountdown02,
+                3 => SoundId.SE.KingdomCountdown03,
+                _ => SoundId.SE.KingdomCountdownCommon,
+            }
+        );
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.UGUIExtension;
+
+public class UIMapMileageShopItemConfirmParam : UIStacker.DefaultParam
+{
+    public UIMapMileageShopItemConfirmParam() => canHideAnimation = canHideCallback = false;
+
+    public MileageShopItem item;
+    public Action OnClickClose;
+
+    /// With the offer's number, and how often.
+    public Action<int, int> OnClickBuy;
+}
+
+/// How many of them, and for how many steps' worth?
+public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemConfirmParam>
+{
+    public const string AssetPath = "UI/UIMapMileageShopItemConfirm";
+
+    ImageBundleHelper m_IconHelper;
+    Text m_NameText;
+    Text m_DescriptionText;
+    Text m_HeldText;
+    Text m_CountText;
+    Text m_PriceText;
+
+    /// Why it can't be taken.
+    Text m_AttentionText;
+    Button m_PlusButton;
+    Button m_MinusButton;
+    Button m_BuyButton;
+
+    [NonSerialized]
+    UIMapMileageShopItemConfirmParam m_Param;
+
+    [NonSerialized]
+    MapShopOffer m_Offer;
+    int m_Count;
+
+    MileageShopItem Item => m_Param.item;
+
+    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+
+    protected override IEnumerator OnOpen(UIMapMileageShopItemConfirmParam? param)
+    {
+        m_Param = param!;
+        var goods = UIMapMileageShopItem.MileageShopItemToMapShopItem(Item);
+        m_Offer = new MapShopOffer(goods);
+        UIMapFacilityShopItem.LoadIcon(m_IconHelper, goods);
+        (m_NameText.Value, m_DescriptionText.Value) = (Item.Name, Item.Description);
+        m_HeldText.Object.ActiveSelf = !m_Offer.IsFurniture;
+        m_HeldText.Value = MessageDataManager.I.GetMessage(
+            MessageId.MapData.ShopHeldFormat,
+            m_Offer.Held.ToString("N0")
+        );
+        UpdateCount(1);
+        yield break;
+    }
+
+    void UpdateCount(int count)
+    {
+        m_Count = count;
+        m_CountText.Value = (count * Item.Amount).ToString("N0");
+        m_PriceText.Value = $"{count * Item.RequiredPoint:N0} pt";
+        var refusal = Refusal(count);
+        m_AttentionText.Object.ActiveSelf = refusal != null;
+        m_AttentionText.Value = refusal is { } reason ? MessageDataManager.I.GetMessage(reason) : "";
+        m_BuyButton.Interactable = refusal == null;
+        m_PlusButton.Interactable = Refusal(count + 1) == null;
+        m_MinusButton.Interactable = count > 1;
+    }
+
+    /// None when the player may take it so often.
+    MessageId.MapData? Refusal(int count) =>
+        Item.PurchaseLimit - Item.UserPurchaseCount < count || m_Offer.FittingPacks < count
+            ? MessageId.MapData.ShopCantBuyLimit
+        : !UserManager.I.IsEnoughMileagePoint(count * Item.RequiredPoint) ? MessageId.MapData.ShopNotEnough
+        : null;
+
+    public void OnClickStep(int step) => UpdateCount(m_Count + step);
+
+    public void OnClickOK() => m_Param.OnClickBuy(Item.Id, m_Count);
+
+    public void OnClickClose() => m_Param.OnClickClose();
+
+    public override void OnEscape(Action? onComplete)
+    {
+        OnClickClose();
+        onComplete?.Invoke();
+    }
+}

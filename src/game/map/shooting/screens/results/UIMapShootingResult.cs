@@ -1,0 +1,143 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.Pelloma.Media;
+
+/// How far the gift has been put together that the enemy once was.
+public class UIMapShootingResult : Component, IUIMapShootingResult
+{
+    public const string AssetPath = "UI/UIMapShootingResult";
+    protected const int YellProgressComplete = 100;
+
+    /// Seconds.
+    const float CountPause = 0.2f;
+
+    /// Percent that a gift passes, and what is said then; the highest one counts.
+    static readonly (int Percent, string[] Voices)[] s_Voices =
+    [
+        (YellProgressComplete, ["GeneralYellComplete_07_00"]),
+        (95, ["GeneralYellAlmost_07_00", "QuestTimerBattleGoing_07_00"]),
+        (90, ["GeneralYellUpClose_07_00", "QuestTimerBattleGoing_07_00"]),
+        (50, ["GeneralYellHalf_07_00", "QuestTimerBattleGoing_07_00"]),
+    ];
+
+    static readonly NameId CloseState = "Close";
+
+    Animator m_Animator;
+    Transform m_Rows;
+    UIMapShootingResultYell m_UIYellRef;
+    SceneObject m_PieceBonus,
+        m_CampaignRoot;
+    Text m_PieceAmount;
+    Button m_OkButton;
+    SceneObject m_BlockInput;
+    UIMapShootingResultParam m_Param;
+    RunningTask? m_Speaking;
+    ISoundPlayContext? m_Voice,
+        m_GaugeSound;
+
+    public virtual void Initialize(UIMapShootingResultParam param)
+    {
+        m_Param = param;
+        m_OkButton.Clicked += OnPushClose;
+        m_OkButton.Object.ActiveSelf = false;
+        var pieces = param.BonusItem.Where(item => item.IsMemoryPiece()).Sum(item => item.Amount);
+        m_PieceBonus.ActiveSelf = pieces > 0;
+        m_PieceAmount.Value = $"+{pieces}";
+        m_CampaignRoot.ActiveSelf = Array.Exists(MasterDataManager.I.MapDataSet?.BoostCampaignList ?? [], campaign =>
+            campaign.BoostType == BoostType.MemorialPiece
+        );
+        m_Animator
+            .Object.GetOrAdd<AnimEventReceiver>()
+            .SetTrigger(moment =>
+            {
+                if (moment == "onComplete")
+                    param.OnClose?.Invoke();
+            });
+        Run(Show());
+    }
+
+    IEnumerator Show()
+    {
+        var yells = m_Param
+            .ProgressInfo.Select(info =>
+            {
+                var yell = m_UIYellRef.Copy(m_Rows);
+                yell.Initialize(info, m_Param.IsLocalEnemy(info.GiftItemId));
+                return yell;
+            })
+            .ToArray();
+        yield return WaitFor.Until(() => m_Animator.Current().Is("Idle"));
+        yield return Count(yells, static yell => yell.AddNormalMeter());
+        if (m_Param.IsSpeed && yells.Any(yell => yell.HasBonus))
+        {
+            SoundManager.I.PlaySe(SoundId.SE.MapResultTelop);
+            yield return Count(yells, static yell => yell.AddBonusMeter());
+        }
+        if (!m_Param.IsFirstNormalEnemy)
+            m_Speaking = Run(Speak());
+        foreach (var yell in yells.Where(yell => yell.IsCompletedNow))
+            yield return Exchange(yell);
+        // Who has seen a single gift whole has seen all.
+        if (yells is [{ IsCompletedNow: true }])
+            OnPushClose();
+        else
+            m_OkButton.Object.ActiveSelf = true;
+    }
+
+    /// All at once.
+    IEnumerator Count(UIMapShootingResultYell[] yells, Func<UIMapShootingResultYell, IEnumerator> count)
+    {
+        m_GaugeSound = SoundManager.I.PlaySe(SoundId.SE.MapResultGaugeLoop, loop: true);
+        foreach (var running in yells.Select(yell => yell.Run(count(yell))).ToArray())
+            yield return running;
+        m_GaugeSound.Stop();
+        yield return WaitFor.Seconds(CountPause);
+    }
+
+    /// The pieces become the gift.
+    IEnumerator Exchange(UIMapShootingResultYell yell)
+    {
+        yield return yell.Restore();
+        if (yell.Gift is not { } gift)
+            yield break;
+        var isSeen = false;
+        InventoryEffect.Play(gift, Object, () => isSeen = true);
+        yield return WaitFor.Until(() => isSeen);
+    }
+
+    protected virtual string[]? PlayYellProgressVoice(ProgressRateInfo[] infos) =>
+        s_Voices
+            .FirstOrDefault(passed =>
+                infos.Any(info =>
+                    info.PreviousProgressRate < passed.Percent && info.CurrentProgressRate >= passed.Percent
+                )
+            )
+            .Voices;
+
+    IEnumerator Speak()
+    {
+        foreach (var voice in PlayYellProgressVoice(m_Param.ProgressInfo) ?? [])
+        {
+            m_Voice = SoundManager.I.PlayVoice(voice);
+            yield return WaitFor.While(() => m_Voice.IsValid() && m_Voice.Length < 0);
+            yield return WaitFor.Seconds(Math.Max(m_Voice.Length, 0));
+        }
+    }
+
+    public void OnEscape()
+    {
+        if (m_OkButton.Object.ActiveSelf && !m_BlockInput.ActiveSelf)
+            OnPushClose();
+    }
+
+    void OnPushClose()
+    {
+        m_BlockInput.ActiveSelf = true;
+        m_Speaking?.Stop();
+        m_Voice?.Stop();
+        m_Animator.Play(CloseState, 0);
+    }
+
+    protected override void OnDestroyed() => m_GaugeSound?.Stop();
+}

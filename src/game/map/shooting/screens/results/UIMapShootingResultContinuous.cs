@@ -1,0 +1,21 @@
+/// The gifts of a run: a card for each, two in a line, and how many are whole now.
+public class UIMapShootingResultContinuous : UIMapShootingResult
+{
+    public new const string AssetPath = "UI/UIMapShootingResultContinuous";
+
+    /// Canvas units: without cards, and for each line of them.
+    const float TrayHeight = 252,
+        LineHeight = 244;
+
+    Box m_Tray;
+    Text m_RestoredCount;
+
+    public override void Initialize(UIMapShootingResultParam param)
+    {
+        var lines = (param.ProgressInfo.Length + 1) / 2;
+        m_Tray.SizeDelta = m_Tray.SizeDelta with { Y = TrayHeight + LineHeight * lines };
+        var restored = param.ProgressInfo.Count(info => info.CurrentProgressRate >= YellProgressComplete);
+        m_RestoredCount.Value = restored > 0 ? $"そろったギフト ×{restored}" : "";
+        base.Initialize(param);
+    }
+}

@@ -1,0 +1,21 @@
+namespace LocalServers.Partner.Snow;
+
+/// How somebody fights.
+/// <param name="Skill">Of 1, how well he aims and how soon he throws.</param>
+/// <param name="Distance">At which he likes to stand.</param>
+/// <param name="Home">A house that he never leaves.</param>
+/// <param name="Collects">Whatever can be thrown with, he has to have it.</param>
+sealed record SnowHabit(float Skill, float Distance = 7, string? Home = null, bool Collects = false)
+{
+    static readonly Dictionary<string, SnowHabit> known = new()
+    {
+        ["フミ"] = new(0.5f, Home: "Building_00"),
+        ["ボルタ"] = new(0.4f, Collects: true),
+        ["レバ"] = new(0.1f, Distance: 3),
+        ["クルリ"] = new(0.15f),
+        ["コモノ"] = new(0.6f, Distance: 14),
+        ["たいが"] = new(0.35f, Distance: 2),
+    };
+
+    public static SnowHabit Of(string name, int place) => known.GetValueOrDefault(name) ?? new(0.25f + 0.15f * place);
+}

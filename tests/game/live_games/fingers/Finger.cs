@@ -1,0 +1,194 @@
+using Brevant.Live.Service;
+
+namespace Tests.Game.LiveGames;
+
+/// Somebody who plays: how long he needs to see something, to reach the next thing, and how often he slips.
+sealed record Hand(string Name, float Reaction, float Travel, float Slip)
+{
+    public static readonly Hand[] All =
+    [
+        new("quick", .2f, .12f, .01f),
+        new("usual", .3f, .18f, .03f),
+        new("slow", .45f, .28f, .08f),
+    ];
+
+    public bool Slips => Dice.Random.NextSingle() < Slip;
+
+    /// Around 0, mostly within one reaction.
+    public float Wobble => (Dice.Random.NextSingle() + Dice.Random.NextSingle() - 1) * Reaction;
+}
+
+/// How one game is played, frame by frame, by what can be seen on its screen.
+abstract class Finger
+{
+    readonly Dictionary<Component, float> seen = [];
+    protected float Free { get; private set; }
+
+    public abstract void Play(Hand hand, SceneObject screen);
+
+    public virtual void Rest() => seen.Clear();
+
+    /// True once he has had the time to see it.
+    protected bool Knows(Component thing, float seconds)
+    {
+        if (!seen.TryGetValue(thing, out var since))
+            seen[thing] = since = Clock.Time;
+        return Clock.Time - since >= seconds;
+    }
+
+    protected void Forget(Component thing) => seen.Remove(thing);
+
+    protected void Busy(float seconds) => Free = Clock.Time + seconds;
+
+    protected static bool Shows(Component thing, string part) =>
+        thing.Object.GetAllInChildren<Image>().Exists(image => image.Object.Name == part);
+}
+
+/// Taps what has been up for long enough.
+sealed class MoleFinger : Finger
+{
+    public override void Play(Hand hand, SceneObject screen)
+    {
+        foreach (var hole in screen.GetAllInChildren<MoleItemUI>())
+        {
+            var button = hole.Object.GetInChildren<Button>()!;
+            if (!button.Interactable)
+                Forget(hole);
+            else if (Knows(hole, hand.Reaction) && Clock.Time >= Free)
+            {
+                Forget(hole);
+                if (Shows(hole, "m_SubObject") && !hand.Slips)
+                    continue;
+                // The next one has to be found first.
+                Busy(hand.Travel + hand.Reaction);
+                button.Click();
+            }
+        }
+    }
+}
+
+/// Looks for the next number, and taps it.
+sealed class BurgerFinger : Finger
+{
+    const float Search = 1.5f;
+
+    public override void Play(Hand hand, SceneObject screen)
+    {
+        var burgers = screen
+            .GetAllInChildren<BurgerItemUI>()
+            .FindAll(burger => burger.Object.GetInChildren<Button>()!.Interactable);
+        if (burgers.MinBy(burger => burger.Order) is not { } next || !Knows(next, hand.Reaction * Search))
+            return;
+        Rest();
+        var tapped = hand.Slips ? burgers[^1] : next;
+        tapped.Object.GetInChildren<Button>()!.Click();
+    }
+}
+
+/// Presses when he thinks that it is time.
+sealed class WatchFinger : Finger
+{
+    float stop;
+
+    public override void Play(Hand hand, SceneObject screen)
+    {
+        var button = screen
+            .GetAllInChildren<Button>()
+            .Find(one => one.Interactable && one.Object.Name is "Start" or "Stop" or "Reset");
+        if (button == null || Clock.Time < Free)
+            return;
+        if (button.Object.Name == "Start")
+            stop = Clock.Time + SceneObject.FindAny<WatchService>()!.Info.RoundInfo.TargetSec + hand.Wobble / 2;
+        if (button.Object.Name == "Stop" && Clock.Time < stop)
+            return;
+        button.Click();
+        if (button.Object.Name != "Start")
+            Busy(2 * hand.Reaction);
+    }
+}
+
+/// Goes to the meteorite that comes down next, and away from satellites.
+sealed class MeteoFinger : Finger
+{
+    const float Lane = 140,
+        Lanes = 4,
+        CatchFrom = 441,
+        CatchTo = 581,
+        Danger = 130;
+
+    public override void Play(Hand hand, SceneObject screen)
+    {
+        var slider = screen.GetInChildren<MeteoPlayerUI>()!.Object.Get<Slider>()!;
+        var items = screen.GetAllInChildren<MeteoItemUI>();
+        items.FindAll(item => !item.CanBeCaught).ForEach(Forget);
+        var falling = items.FindAll(item => item.CanBeCaught && Knows(item, hand.Reaction));
+        var bad = falling
+            .Where(item => item.Type == MeteoItem.Sub && Fallen(item) is > CatchFrom - Danger and < CatchTo)
+            .Select(LaneOf)
+            .ToHashSet();
+        var place = slider.Value * Lanes;
+        var goal = falling
+            .Where(item => item.Type == MeteoItem.Add && Fallen(item) < CatchTo && !bad.Contains(LaneOf(item)))
+            .OrderByDescending(Fallen)
+            .Select(item => (float?)LaneOf(item))
+            .FirstOrDefault();
+        if (goal == null && bad.Contains((int)MathF.Round(place)))
+            goal = place < Lanes / 2 ? place + 1 : place - 1;
+        if (goal is not { } lane || !slider.Interactable)
+            return;
+        // One lane takes as long as one tap beside the other.
+        var step = Clock.Delta / hand.Travel;
+        slider.Value = (place + Math.Clamp(lane - place, -step, step)) / Lanes;
+    }
+
+    static float Fallen(MeteoItemUI item) => -item.Transform.LocalPosition.Y;
+
+    static int LaneOf(MeteoItemUI item) => (int)MathF.Round(item.Object.Parent!.Transform.LocalPosition.X / Lane) + 2;
+}
+
+/// Turns the rocket when it would leave the next gap, seen as it was a moment ago.
+sealed class RocketFinger : Finger
+{
+    readonly Queue<(float Time, float Off, float Speed)> views = [];
+    float last;
+    bool goesRight = true;
+
+    public override void Rest()
+    {
+        base.Rest();
+        views.Clear();
+        goesRight = true;
+    }
+
+    public override void Play(Hand hand, SceneObject screen)
+    {
+        var rocket = screen.GetInChildren<RocketPlayerUI>()!;
+        if (!rocket.IsMoving)
+        {
+            views.Clear();
+            return;
+        }
+        var above = rocket.Object.Parent!.Transform;
+        var next = screen
+            .GetAllInChildren<RocketObstacleUI>()
+            .Select(row => above.PointToLocal(row.Transform.Position))
+            .Where(place => place.Y > rocket.Transform.LocalPosition.Y - 40)
+            .OrderBy(place => place.Y)
+            .FirstOrDefault();
+        var place = rocket.Transform.LocalPosition.X;
+        views.Enqueue((Clock.Time, next.X - place, (place - last) / Clock.Delta));
+        last = place;
+        // Half of a reaction is foreseen.
+        while (views.Count > 1 && Clock.Time - views.Peek().Time > hand.Reaction / 2)
+            views.Dequeue();
+        var (_, off, speed) = views.Peek();
+        if (Clock.Time < Free)
+            return;
+        var wantsRight = off - speed * hand.Reaction > 0;
+        if (wantsRight == goesRight)
+            return;
+        goesRight = wantsRight;
+        Busy(hand.Travel);
+        screen.GetAllInChildren<Button>().Find(one => one.Object.Name == "m_ProcessButton")!.Click();
+    }
+}

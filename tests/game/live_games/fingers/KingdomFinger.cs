@@ -1,0 +1,50 @@
+using Brevant.Live.Service;
+
+namespace Tests.Game.LiveGames;
+
+/// Steals cheese: straight to the next piece, home through the open hole, and out of the way of the lamp, which he sees as it was a moment ago.
+sealed class KingdomFinger(Player player, Hand hand)
+{
+    const float Strength = .004f,
+        Fear = 1.1f;
+
+    readonly Queue<(float Time, Vector3 Place)> lamps = [];
+
+    /// Also chooses the free thief, again and again.
+    public void Play()
+    {
+        if (player.Sees("だれで行く"))
+        {
+            player.Tap("はじめてどろぼう");
+            player.WaitFor(() => player.Sees("スティックをうごかすと"), "his turn");
+            player.Drag(SceneObject.FindAny<KingdomMoveButtonUI>()!.Box, new Vector2(0, 30), () => { });
+        }
+        if (SceneObject.FindAny<KingdomInGameManager>() is not { Player: { } thief } game)
+            return;
+        if (SceneObject.FindAny<KingdomLamp>() is { } lamp)
+            lamps.Enqueue((Clock.Time, lamp.Transform.Position));
+        while (lamps.Count > 1 && Clock.Time - lamps.Peek().Time > hand.Reaction)
+            lamps.Dequeue();
+        var place = thief.Transform.Position;
+        var away = lamps.Count == 0 ? new Vector3(2 * Fear, 0, 0) : place - lamps.Peek().Place with { Y = place.Y };
+        if (away.Length() < Fear)
+            Go(thief, away);
+        else if (thief.State != CharaController.UserState.Digging)
+            Go(thief, GoalOf(thief, game) - place);
+    }
+
+    static Vector3 GoalOf(CharaController thief, KingdomInGameManager game) =>
+        thief.State == CharaController.UserState.Carry
+            ? SceneObject
+                .FindAll<KingdomHoleController>()
+                .First(hole => hole.Contains(hole.Transform.Position))
+                .Transform.Position
+            : game.TreasureAreas.MinBy(area => Vector3.Distance(area.Position, thief.Transform.Position))!.Position;
+
+    static void Go(CharaController thief, Vector3 way)
+    {
+        way = Vector3.Normalize(way) * Strength;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(thief.Transform.LocalAngles.Y));
+        thief.Mover.Move(new Vector2(way.X * cos - way.Z * sin, way.X * sin + way.Z * cos));
+    }
+}
