@@ -117,7 +117,8 @@ public class PictureTests
             yield return new BoostCampaign { BoostType = boost }.GetIconPath() + "/Icon";
         yield return CommonItem.GetTreasureGoldIconExternalPath();
         yield return HomeLiveThumbnail.EndingThumb.AssetPath;
-        yield return CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomCatalog, 0, 0);
+        foreach (var catalogue in Content.Tables.RoomCatalogues)
+            yield return $"{CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomCatalog, 0, 0)}/{catalogue.MyRoomCatalogId}";
         yield return ChatFormatList.AssetPath;
         foreach (
             string cover in (string[])

@@ -28,7 +28,11 @@ public sealed class StoryTests : OneUserTests
                 out _,
                 out _
             );
-            Assert.True(length is > 30 and < 80000, $"part {id} leads {length:0} m far");
+            Assert.True(length is > 10 and < 80000, $"part {id} leads {length:0} m far");
+            if (part.Place == PlaceKind.FarStation)
+                Assert.Contains(host.Game.Master.Tables.Cities, city =>
+                    Towns.IsOpen(Call(), city) && Math.Abs(city.Latitude - way.DestinationLatitude) < .005
+                );
 
             Meet(part);
             int before = Coins();

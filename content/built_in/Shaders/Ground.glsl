@@ -20,7 +20,7 @@ vec4 paint() {
     vec3 c = mix(_Lawn.rgb, _Park.rgb, clamp(kind * 3.0 - 1.0, 0.0, 1.0));
     c = mix(c, _Forest.rgb, clamp(kind * 3.0 - 4.0, 0.0, 1.0));
     // from young green to what is ripe
-    vec3 crop = _Field.rgb * mix(vec3(0.86, 1.0, 0.88), vec3(1.08, 0.93, 0.7), clamp((3.0 - kind) * 3.0, 0.0, 1.0));
+    vec3 crop = _Field.rgb * mix(vec3(0.66, 0.95, 0.78), vec3(1.14, 0.86, 0.5), clamp((3.0 - kind) * 3.0, 0.0, 1.0));
     c = mix(c, crop, clamp(kind * 3.0 - 7.0, 0.0, 1.0));
     c = mix(c, mix(_Pavement.rgb, _Rail.rgb, marked), inside.y);
     c = mix(c, mix(_Road.rgb, _Marking.rgb, marked), inside.x);

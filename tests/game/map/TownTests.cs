@@ -13,6 +13,8 @@ public sealed class TownTests : IDisposable
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static UIMapMoveButton Stick => SceneObject.FindAny<UIMapMoveButton>()!;
 
+    static bool IsNeedle(Image image) => image.Object.Name == "m_Compass";
+
     [Fact]
     public void The_robot_walks_where_the_stick_points_runs_on_by_itself_and_goes_home()
     {
@@ -35,6 +37,9 @@ public sealed class TownTests : IDisposable
 
         player.Drag(Stick.Box, new Vector2(30, 0), () => player.Step(5));
         Assert.False(Stick.IsKeepMoving);
+        var needle = SceneObject.FindAny<UIMapMain>()!.Object.GetAllInChildren<Image>().First(IsNeedle);
+        var off = MathF.IEEERemainder(needle.Transform.LocalAngles.Z - Map.MainCamera.Transform.Angles.Y, 360);
+        Assert.True(MathF.Abs(off) < 5, $"the compass is {off} degrees off while the robot walks to the side");
 
         player.Tap(
             SceneObject

@@ -43,6 +43,9 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
 
     protected override void OnSync(InstrumentTrackInfo info)
     {
+        // What flies past is gone before a slow device hears of its last change.
+        if (Comm == null)
+            return;
         PlayAppearance(info);
         UpdateObject(info);
         if (m_Object == null)

@@ -48,12 +48,13 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         });
         m_DescUserName.Value = MessageDataManager.I.GetMessage(MessageId.LiveData.LiveRewardDesc, param!.UserName);
         m_ItemCount.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, param.Amount);
-        m_ItemImage.Object.ActiveSelf = param.Picture != null;
+        m_ItemImage.Object.ActiveSelf = false;
         if (param.Picture is not var (path, name))
             yield break;
         var picture = ResourceManager.I.Load<Sprite>(path, name);
         yield return picture;
         m_ItemImage.Sprite = picture.Value;
+        m_ItemImage.Object.ActiveSelf = true;
         yield return null;
     }
 }

@@ -99,11 +99,12 @@ public partial class MapQuestManager
     void ShowResult()
     {
         var (map, robot) = (m_Map.PlayerManager, Player);
-        m_PrevPlayerRotation = robot.Transform.Rotation;
+        var body = robot.RotateRoot!;
+        m_PrevPlayerRotation = body.Rotation;
         robot.DisableMove();
         robot.SetQuestResult();
         m_PrevPlayerPos = GoogleMapManager.GetObjectPosFromTerrain(map.PlayerPos);
-        var ahead = robot.Transform.Forward;
+        var ahead = body.Forward;
         var camera =
             (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
             + s_QuestResultCameraPos
@@ -125,12 +126,12 @@ public partial class MapQuestManager
                 ? new MapCameraManager.CameraTransInfo
                 {
                     Position = camera,
-                    Angle = s_QuestResultCameraAngle + robot.Transform.Angles with { X = 0, Z = 0 },
+                    Angle = s_QuestResultCameraAngle + body.Angles with { X = 0, Z = 0 },
                 }
                 : null
         );
         var toCamera = camera - m_PrevPlayerPos;
-        robot.Transform.Rotation = Quaternion.CreateFromAxisAngle(
+        body.Rotation = Quaternion.CreateFromAxisAngle(
             Vector3.UnitY,
             MathF.Atan2(toCamera.X, toCamera.Z) + QuestResultPlayerAngle * MathF.PI / 180
         );
@@ -161,7 +162,7 @@ public partial class MapQuestManager
     void QuestResultClose()
     {
         m_QuestResultPlayerPos = null;
-        (Player.Transform.Position, Player.Transform.Rotation) = (m_PrevPlayerPos, m_PrevPlayerRotation);
+        (Player.Transform.Position, Player.RotateRoot!.Rotation) = (m_PrevPlayerPos, m_PrevPlayerRotation);
         m_Map.UIManager.Pop(() =>
         {
             m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);

@@ -24,7 +24,6 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     /// Seconds: until the screen stands still, and from one row to the next.
     const float UnLockWait = 0.5f,
         UnLockInterval = 0.3f;
-    const float RoomAboveUnLock = 200;
 
     public enum Event
     {
@@ -108,9 +107,9 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         if (rows.Count == 0)
             yield break;
         rows.ForEach(row => row.Lock());
-        // its place is known once all rows lie there
+        // the height is known once all rows lie there
         yield return null;
-        m_Rows.Anchored = new Vector2(0, Math.Max(0, -rows[0].Box!.Anchored.Y - RoomAboveUnLock));
+        m_ScrollArea.Place = new Vector2(0, 1 - m_Items.IndexOf(rows[0]) / Math.Max(1, m_Items.Count - 1f));
         yield return WaitFor.Seconds(UnLockWait);
         foreach (var row in rows.Where(row => row.Exists()))
         {

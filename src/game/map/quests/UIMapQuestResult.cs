@@ -199,6 +199,11 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
         else if (m_CanClose)
             OnClickCloseButton();
         else
+        {
+            // It would flash up between the other screen and the walk.
+            foreach (var piece in Object.Children)
+                piece.ActiveSelf = false;
             m_Dispatcher.Dispatch(Event.Close);
+        }
     }
 }

@@ -42,7 +42,13 @@ sealed class PictureRecipe : IRecipe
             ),
             .. tables.GiftItemList.SelectMany(gift => Icons(gift.GetIconExternalPath(), Draw(gift.Id, Gifts.Of))),
             .. tables.OrnamentItemList.SelectMany(Ornament),
-            Thing($"{IconPath(CommonItemType.MyRoomCatalog, 0)}.png", Furniture.Catalogue),
+            // One picture for all: some screens ask for it by the catalogue's number.
+            .. content
+                .Tables.RoomCatalogues.Select(catalogue => $"{catalogue.MyRoomCatalogId}")
+                .Append("Icon")
+                .Select(name =>
+                    Thing($"{IconPath(CommonItemType.MyRoomCatalog, 0)}.bundle/{name}.png", Furniture.Catalogue)
+                ),
             Thing($"{CommonItem.GetTreasureGoldIconExternalPath()}.png", Items.Treasure),
             .. (
                 (Equipment[])

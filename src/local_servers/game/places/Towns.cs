@@ -9,7 +9,8 @@ static class Towns
 {
     /// Units from which a town is seen.
     const double Reach = 1700,
-        KilometreUnits = 1000;
+        KilometreUnits = 1000,
+        TerminalAway = 25;
 
     /// In coins.
     const int TrainFare = 20;
@@ -47,7 +48,7 @@ static class Towns
             MapMathUtil.CalculateDistanceSqr(at, new LatLng(city.Latitude, city.Longitude))
         )!;
 
-    /// Where trains go from here: to the stations that the user has opened, and to the largest towns of all regions.
+    /// Where trains go from here: to the stations that the user has opened, to the largest towns of all regions, and where the story travels.
     public static Transportation[] Destinations(Call call, City here) =>
         [
             .. call
@@ -59,7 +60,25 @@ static class Towns
     public static bool IsOpen(Call call, City city) =>
         city.CityType == CityType.MegaCity
         || city.PrefectureCode == AreaType.OKINAWA && city.IsCity
-        || call.Find<UserStation>(city.Id.ToString()) != null;
+        || call.Find<UserStation>(city.Id.ToString()) != null
+        || city.IsCity && IsTerminal(call, city);
+
+    /// The station for which nobody sets out on foot.
+    public static LatLng Terminal(Call call, UserLocation from)
+    {
+        var here = Globe.ToSpot(from.Latitude, from.Longitude);
+        double Away(City city) => (PlaceOf(city) - here).Length;
+        var end = call
+            .Master.Tables.Cities.Where(city => city.IsCity && Away(city) > TerminalAway * KilometreUnits)
+            .MinBy(Away)!;
+        return new(end.Latitude, end.Longitude);
+    }
+
+    /// Who travels to the far station of the story has a ticket for it.
+    static bool IsTerminal(Call call, City city) =>
+        Story.Part(call).Place == PlaceKind.FarStation
+        && Story.Progress(call) is { Cleared: false } way
+        && (PlaceOf(city) - Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude)).Length < KilometreUnits;
 
     public static Transportation Trip(City from, City to)
     {

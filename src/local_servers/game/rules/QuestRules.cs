@@ -38,7 +38,9 @@ static class QuestRules
                 var rule = Quests.Rule(call, request.SignboardId);
                 (answer.Type, answer.Text) = (SignboardType.Text, rule.Quest.Description);
                 answer.OpenedQuests = [Quests.Open(call, rule)];
-                answer.OpenQuestLocations = [Quests.Location(call, rule)];
+                // What can be done anywhere has no place on the map.
+                var place = Quests.Location(call, rule);
+                answer.OpenQuestLocations = place.Latitude > 0 ? [place] : [];
                 call.Tell(
                     new SignboardForUpdate
                     {

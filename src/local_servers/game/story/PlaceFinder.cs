@@ -16,6 +16,9 @@ enum PlaceKind
     Waterside,
     Station,
     FarStation,
+
+    /// So near that one only has to look round.
+    Beside,
     Town,
 }
 
@@ -24,7 +27,6 @@ static class PlaceFinder
 {
     const double Walk = 1100,
         InSight = 90,
-        FarAway = 25000,
         Neighbouring = 1500,
         MostHeight = 400;
 
@@ -45,9 +47,9 @@ static class PlaceFinder
             PlaceKind.Station => atlas.Facts.Stations.Any(station => IsWalk(station.At - here))
                 ? AtFact(atlas, here, atlas.Facts.Stations.Select(station => station.At), InSight)
                 : Corner(atlas, here, Walk / 2, seed, (_, _) => true),
-            PlaceKind.FarStation => AtFact(atlas, here, atlas.Facts.Stations.Select(station => station.At), FarAway),
             PlaceKind.Town => AtFact(atlas, here, atlas.Facts.Towns.Select(town => town.At), Neighbouring),
             PlaceKind.Near => Corner(atlas, here, InSight, seed, (_, _) => true),
+            PlaceKind.Beside => Corner(atlas, here, InSight / 2, seed, (_, _) => true),
             PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
             PlaceKind.Bridge => Corner(atlas, here, Walk, seed, IsOnBridge),
             PlaceKind.Waterside => Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at)),

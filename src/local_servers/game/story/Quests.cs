@@ -109,12 +109,10 @@ static class Quests
     static bool IsHere(Call call, QuestRule rule) => rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));
 
     public static AreaType Prefecture(Call call) =>
-        Array
-            .Find(call.Master.Tables.PrefectureInfoList, info =>
-                info.AreaName == call.Find<UserLocation>()!.PrefectureNameJapanese
-            )
-            ?.AreaType
-        ?? default;
+        PrefectureCalled(call, call.Find<UserLocation>()!.PrefectureNameJapanese);
+
+    public static AreaType PrefectureCalled(Call call, string name) =>
+        Array.Find(call.Master.Tables.PrefectureInfoList, info => info.AreaName == name)?.AreaType ?? default;
 
     /// The prefecture's own quest waits there.
     public static bool HasOpenHere(Call call, string prefecture) =>

@@ -52,7 +52,10 @@ static class Story
         if (!IsStarted(call))
         {
             var here = call.Find<UserLocation>()!;
-            var goal = PlaceFinder.Find(new LatLng(here.Latitude, here.Longitude), Part(call).Place, id);
+            var goal =
+                Part(call).Place == PlaceKind.FarStation
+                    ? PlaceFinder.Find(Towns.Terminal(call, here), PlaceKind.Near, id)
+                    : PlaceFinder.Find(new LatLng(here.Latitude, here.Longitude), Part(call).Place, id);
             (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
             (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
             if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)

@@ -16,6 +16,7 @@ static class WalkedPlace
         (place.Latitude, place.Longitude) = (at.Lat, at.Lng);
         (place.PrefectureNameJapanese, place.CityName) = NamesAt(at);
         place.PrefectureName = place.PrefectureNameJapanese;
+        place.PrefectureNameEnglish = $"{Quests.PrefectureCalled(call, place.PrefectureNameJapanese)}";
         place.HasNotClearPrefectureQuest = Quests.HasOpenHere(call, place.PrefectureNameJapanese);
         call.Change(place);
         Explored.Keep(call, at);

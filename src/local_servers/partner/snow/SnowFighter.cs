@@ -31,6 +31,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     static readonly List<Element> Things = [];
     static float thingsSeen;
 
+    readonly List<Vector3> friends = [];
     readonly float error = 7 * (1 - habit.Skill) + 2;
     Vector3 left,
         right;
@@ -103,9 +104,9 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     /// Something to throw with comes first, then a cover, then whoever he sees or remembers.
     Vector3 GoalFrom(Vector3 place, bool seen)
     {
-        var thing = Body.Weapon == null || habit.Collects ? NearestThing(place) : null;
-        if (thing != null && (Body.Weapon == null || Vector3.Distance(thing.Transform.Position, place) < FetchReach))
-            return thing.Transform.Position;
+        if (Body.Weapon == null || habit.Collects)
+            if (NearestThing(place) is { } thing && (Body.Weapon == null || IsToBeHad(thing, place)))
+                return thing.Transform.Position;
         if (hiding > 0)
             return cover;
         var goal = seen ? target!.Transform.Position : trace;
@@ -124,9 +125,12 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
             Things.Clear();
             Things.AddRange(SceneObject.FindAll<Element>().Where(IsFree));
         }
-        var others = SceneObject
-            .FindAll<Player>()
-            .Where(other => other.SyncData is { Hp: > 0 } data && data.BattleSide != self.BattleSide)
+        var all = SceneObject.FindAll<Player>().FindAll(one => one.SyncData is { Hp: > 0 } && one != Body.SyncPlayer);
+        friends.Clear();
+        friends.AddRange(
+            all.Where(one => one.SyncData!.BattleSide == self.BattleSide).Select(one => one.Transform.Position)
+        );
+        var others = all.Where(one => one.SyncData!.BattleSide != self.BattleSide)
             .OrderBy(other => Vector3.DistanceSquared(other.Transform.Position, place))
             .ToArray();
         target = Array.Find(others, other => Sees(place, other));
@@ -141,6 +145,14 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     }
 
     static float Around() => (Dice.Random.NextSingle() * 2 - 1) * Hearing;
+
+    /// Near enough, and nobody else is nearer, who may need it.
+    bool IsToBeHad(Element thing, Vector3 place)
+    {
+        var distance = Vector3.Distance(thing.Transform.Position, place);
+        return distance < FetchReach
+            && !friends.Exists(friend => Vector3.Distance(friend, thing.Transform.Position) < distance);
+    }
 
     /// Each new hit sends him behind the nearest house, seen from whoever threw.
     void Hide(Vector3 place)

@@ -114,7 +114,12 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
                     ShowBest(script);
                     script.Say(new GameLine("applaud", $"{Neighbours().First().Name}さん、すごい！"), "wide");
                 }
-                script.Wait(round == Practice ? 2 : 5, "After");
+                script.Wait(
+                    round == Practice ? 2
+                        : round == Plan.Rounds ? 4
+                        : 5,
+                    "After"
+                );
             },
             first: Practice
         );

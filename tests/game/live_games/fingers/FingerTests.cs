@@ -7,7 +7,7 @@ namespace Tests.Game.LiveGames;
 [Collection("engine")]
 public sealed class FingerTests(ITestOutputHelper output)
 {
-    static readonly int s_Rounds = int.Parse(Environment.GetEnvironmentVariable("ROUNDS") ?? "0");
+    static readonly int s_Rounds = MeasuredFactAttribute.Rounds;
 
     /// A game's round, whether the player's time runs, whether it is over, and his score.
     readonly record struct Moment(int Round, bool IsPlayed, bool IsOver, int Score);
@@ -43,7 +43,7 @@ public sealed class FingerTests(ITestOutputHelper output)
         ),
     };
 
-    [Theory]
+    [MeasuredTheory]
     [InlineData("watch")]
     [InlineData("meteo")]
     [InlineData("mole")]
@@ -51,8 +51,6 @@ public sealed class FingerTests(ITestOutputHelper output)
     [InlineData("rocket")]
     public void Quick_fingers_are_rewarded_and_slow_ones_are_not_left_out(string name)
     {
-        if (s_Rounds == 0)
-            return;
         using var player = new Player { WaitingFrame = 1f / 20 };
         var rounds = s_Rounds * Hand.All.Length;
         var host = Recording.Watch(player, $"{name}*{rounds}").Single();
@@ -84,11 +82,9 @@ public sealed class FingerTests(ITestOutputHelper output)
         player.AssertNoErrors();
     }
 
-    [Fact]
+    [MeasuredFact]
     public void Thieves_who_watch_the_lamp_bring_more_home()
     {
-        if (s_Rounds == 0)
-            return;
         using var player = new Player { WaitingFrame = 1f / 20 };
         Recording.Watch(player, string.Join(' ', Enumerable.Repeat("kingdom", s_Rounds * Hand.All.Length)));
         for (var i = 0; i < s_Rounds * Hand.All.Length; i++)

@@ -14,7 +14,7 @@ public class UIMapEpisodeDetailMissionItem : Component
 
     const string COMPLETE_AMOUNT_FORMAT = "<color=#0ccd35>{0}</color>",
         MISSION_NAME_FORMAT_YELL = "{0}を復元する",
-        MISSION_NAME_FORMAT_DEST = "{0}にエールを贈る",
+        MISSION_NAME_FORMAT_DEST = "{0}に会う",
         MISSION_NAME_FORMAT_BOSS = "{0}を倒す";
 
     SceneObject m_CheckIcon;

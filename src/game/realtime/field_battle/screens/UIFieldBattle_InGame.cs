@@ -196,8 +196,19 @@ public sealed partial class UIFieldBattle_InGame : Component
     [EventHandler(Event.SetLocalPlayerController)]
     void OnLocalPlayer(FieldBattlePlayerController player) => (m_localPlayer = player).SetInGameUI(this);
 
+    /// Who watches follows the performer as soon as she is there, unless he looks at somebody else.
     [EventHandler(Event.SetRemotePlayerController)]
-    void OnRemotePlayer(FieldBattlePlayerController player) => player.SetInGameUI(this);
+    void OnRemotePlayer(FieldBattlePlayerController player)
+    {
+        player.SetInGameUI(this);
+        if (
+            !m_isRealtime
+            && m_currentInGameStatus == (int)FieldBattleInGameStatus.Playing
+            && player.IsMatchUserID(ActorEntry.UserID)
+            && !m_uiHeaderPlayerStateList.Exists(entry => entry.IsCameraSelected)
+        )
+            ActorEntry.SelectCamera();
+    }
 
     [EventHandler(Event.ShowPlayerCameraChangeButton)]
     void OnShowCameraButton() => m_PlayerCameraSelect?.ActiveSelf = true;

@@ -91,7 +91,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         (m_isLoadedCameraChange, m_Root.ActiveSelf) = (isCameraChange, isShow);
         if (userId == UserID || m_coroutineIconLoad != null)
             return;
-        UserID = userId;
+        (UserID, UserPofile) = (userId, null);
         var api = new ProfileShowApi { Param = { TargetUserId = userId } };
         api.OnSuccess += answer => ResponseProfileInfo(userId, answer.UserProfile);
         NetworkManager.I.Request(api);

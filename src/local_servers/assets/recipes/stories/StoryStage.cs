@@ -20,20 +20,19 @@ static class StoryStage
         FarSide = 0.56f,
         Turn = 28;
 
-    /// Who stands between two others stands behind them, and higher: no face hides another.
-    const float Behind = .5f,
-        Raised = .1f;
+    /// Who stands between two others stands behind them: no face hides another.
+    const float Behind = .5f;
 
     /// In the order of the game's places: at each side for two, for three, and beyond the picture.
-    static readonly (float Side, float Height, float Depth, float Turn)[] Places =
+    static readonly (float Side, float Depth, float Turn)[] Places =
     [
-        (Side, 0, 0, 180 + Turn),
-        (FarSide, 0, 0, 180 + Turn),
-        (1.4f, 0, 0, 180 + Turn),
-        (-Side, 0, 0, 180 - Turn),
-        (-FarSide, 0, 0, 180 - Turn),
-        (-1.4f, 0, 0, 180 - Turn),
-        (0, Raised, Behind, 180),
+        (Side, 0, 180 + Turn),
+        (FarSide, 0, 180 + Turn),
+        (1.4f, 0, 180 + Turn),
+        (-Side, 0, 180 - Turn),
+        (-FarSide, 0, 180 - Turn),
+        (-1.4f, 0, 180 - Turn),
+        (0, Behind, 180),
     ];
 
     public static IEnumerable<ContentFile> Files(StoryPerson[] cast) =>
@@ -64,7 +63,7 @@ static class StoryStage
                         .Concat(Places)
                         .Select(place => new
                         {
-                            Pos = new[] { place.Side, place.Height, place.Depth },
+                            Pos = new[] { place.Side, 0, place.Depth },
                             Rot = new[] { 0, place.Turn, 0 },
                         }),
                     PreScale = cast.Select(who => new { Chara = who.Code, Scale = Enumerable.Repeat(SizeOf(who), 3) }),

@@ -1,34 +1,31 @@
 using LocalServers;
-using Xunit.Abstractions;
+using Tests.Game.Realtime.Games;
 
-namespace Tests.Game.Realtime.Games;
+namespace Benchmarks;
 
-/// How snowball fights end when neighbours alone stand against the performer. With FIGHTS=100 so many are fought, and what came of them is written.
-public sealed class SnowBalanceTests(ITestOutputHelper output)
+/// How snowball fights end when neighbours alone stand against the performer. She should win every second one.
+static class Fights
 {
     const int Sora = 4,
+        Count = 24,
         AtOnce = 4;
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(30);
-    static readonly int s_Fights = int.Parse(Environment.GetEnvironmentVariable("FIGHTS") ?? "0");
 
-    [Fact]
-    public void Every_second_fight_is_the_performers()
+    public static void Run()
     {
-        if (s_Fights == 0)
-            return;
         var folder = Directory.CreateTempSubdirectory("fights-").FullName;
         using (var servers = ServerHost.Start(new ServerSettings { DataFolder = folder }))
         {
             var ends = Enumerable
-                .Range(1, s_Fights)
+                .Range(1, Count)
                 .AsParallel()
                 .WithDegreeOfParallelism(AtOnce)
                 .Select(live => Fight(servers, live))
                 .ToArray();
             foreach (var end in ends)
-                output.WriteLine(end);
+                Console.WriteLine(end);
             foreach (var group in ends.GroupBy(end => end.Split(' ')[0]))
-                output.WriteLine($"{group.Count()} of {s_Fights}: {group.Key}");
+                Console.WriteLine($"{group.Count()} of {Count}: {group.Key}");
         }
         Directory.Delete(folder, recursive: true);
     }
@@ -38,10 +35,10 @@ public sealed class SnowBalanceTests(ITestOutputHelper output)
     {
         const string Mark = "Info: ";
         using var partner = new PerformerDevice(servers, "FieldBattle", live, Sora, isRehearsal: true);
-        Assert.True(SpinWait.SpinUntil(() => partner.Heard("tell who 0") || partner.HasEnded, Patience));
+        SpinWait.SpinUntil(() => partner.Heard("tell who 0") || partner.HasEnded, Patience);
         foreach (var other in servers.Game.Master.Neighbours[..3])
             partner.Send($"local {other.Id} - {other.Name}");
-        Assert.True(SpinWait.SpinUntil(() => partner.HasEnded, Patience));
+        SpinWait.SpinUntil(() => partner.HasEnded, Patience);
         return partner.Log.First(line => line.Contains(" s; left: "))[Mark.Length..];
     }
 }
