@@ -16,6 +16,7 @@ sealed class Hand
         fight (until the battle ends)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
+        frames (how long the pictures took since this was last asked)
         """;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
@@ -26,6 +27,9 @@ sealed class Hand
     readonly EngineHost host;
     readonly Wanderer wanderer;
     readonly ConcurrentQueue<string> orders = new();
+
+    /// Seconds of each since they were last asked for.
+    readonly List<float> frames = [];
 
     DateTime lastOrder = DateTime.UtcNow;
 
@@ -57,6 +61,7 @@ sealed class Hand
     public void Step(float seconds)
     {
         frameSeconds = seconds;
+        frames.Add(seconds);
         if (running is null && orders.TryDequeue(out string? order))
             running = Do(order.Split(' ', StringSplitOptions.RemoveEmptyEntries)).GetEnumerator();
         if (running is null)
@@ -128,6 +133,9 @@ sealed class Hand
                     HitTest.FindFirst(Place(1) * new Vector2(Screen.Width, Screen.Height))?.Path ?? "nothing"
                 );
                 return [];
+            case "frames":
+                TellFrames();
+                return [];
             case "quit":
                 Device.Quit();
                 return [];
@@ -141,6 +149,16 @@ sealed class Hand
 
     static bool IsCalled(MapFacilityBehavior shop, string? kind) =>
         kind is null || $"{shop.FacilityParameter?.Data.FacilityType}" == kind;
+
+    void TellFrames()
+    {
+        frames.Sort();
+        string Milliseconds(float share) => $"{frames[(int)((frames.Count - 1) * share)] * 1000:0} ms";
+        Console.WriteLine(
+            $"{frames.Count} pictures: half below {Milliseconds(.5f)}, 99 of 100 below {Milliseconds(.99f)}, longest {Milliseconds(1)}"
+        );
+        frames.Clear();
+    }
 
     /// As many frames as fill this time.
     IEnumerable<int> Last(float seconds)

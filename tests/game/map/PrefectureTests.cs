@@ -13,8 +13,7 @@ public sealed class PrefectureTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    // In a process where other cut-scenes were played before, it doesn't find its motion yet.
-    [DrawnFact]
+    [Fact]
     public void A_new_prefecture_shows_itself_and_the_walk_goes_on()
     {
         player.GoToTown();
