@@ -24,7 +24,16 @@ public sealed class SnowWatchTests : IDisposable
         Recording.Watch(player, "ToyBox FieldBattle");
         player.WaitFor(() => SceneObject.FindAny<AvatarTrack>() != null, "the live");
         live = PellomaCommunication.I!;
-        Announce(new FieldBattleServiceInfo { Status = FieldBattleStatus.InGame }, Fight);
+        Announce(
+            new FieldBattleServiceInfo
+            {
+                Status = FieldBattleStatus.InGame,
+                InGameStatus = FieldBattleInGameStatus.Playing,
+                CurrentBattleTalentPellomaID = [Sora],
+                CurrentBattleTalentUserID = ["performer"],
+            },
+            Fight
+        );
         Place("FieldBattle_Object_02000001", Town);
         Place("FieldBattle_Character_00000000", Performer);
         player.WaitFor<FieldBattleService>();
@@ -48,10 +57,16 @@ public sealed class SnowWatchTests : IDisposable
             }
         );
         player.WaitFor(() => Seen(Performer) > 0, "the performer");
-        player.Step(60);
+        player.WaitFor(() => IsFollowed, "her camera");
+        player.Step(60 * 7);
+        SceneObject.FindAny<FieldBattleService>()!.Dispatcher.Dispatch(CameraTrack.Event.ChangeCut);
+        Assert.True(IsFollowed);
         Assert.NotEqual(0, Seen(Town));
         player.AssertNoErrors();
     }
+
+    static bool IsFollowed =>
+        SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected);
 
     int Seen(int track) =>
         live.Tracks!.Find<InstrumentTrack>(track) is { } thing && thing.Exists()
