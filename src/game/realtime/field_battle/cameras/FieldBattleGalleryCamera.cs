@@ -41,9 +41,8 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
         m_StageLock?.Dispose();
         m_StageLock = null;
         if (isHeld)
-            m_Dispatcher?.Dispatch<Action<LockHandle>>(
-                Live.LiveCameraManager.Event.DisableUserInput,
-                handle => m_StageLock = handle
+            m_Dispatcher?.Dispatch<Action<LockHandle>>(Live.LiveCameraManager.Event.DisableUserInput, handle =>
+                m_StageLock = handle
             );
     }
 
