@@ -31,7 +31,7 @@ public class LiveUserCamera : Component
     public ConfinedTransform Cam => m_CameraTarget;
     public LiveUserCameraTransposer Transposer => m_VirtualCamera.Object.GetOrAdd<LiveUserCameraTransposer>();
 
-    /// Seconds since the last gesture that it followed.
+    /// Seconds since the last gesture that it followed, but those in which it may not follow any.
     public float NoInputTime { get; private set; }
 
     public void SetUp(bool defaultActive)
@@ -68,7 +68,7 @@ public class LiveUserCamera : Component
 
     protected override void OnFrame()
     {
-        if (m_IsControllable)
+        if (m_IsControllable && !m_InputLocker.IsLocked)
             NoInputTime += Clock.Delta;
     }
 

@@ -43,7 +43,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
 
     protected override void OnSync(InstrumentTrackInfo info)
     {
-        // What flies past is gone before a slow device hears of its last change.
+        // One of the thing's parts may have ended the track.
         if (Comm == null)
             return;
         PlayAppearance(info);

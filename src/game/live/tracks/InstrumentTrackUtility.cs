@@ -20,14 +20,15 @@ public static class InstrumentTrackUtility
         [typeof(InstrumentWebImageInformation)] = track => track.AddExtendPlayer<WebImageTrackPlayer>(),
     };
 
-    /// A part that its player can't work with ends the track, and the rest stays unbound.
+    /// A part that its player can't work with ends the track, and the rest stays unbound. A figure that is built later moves by itself.
     public static List<TrackPlayer> BindPlayers(InstrumentTrack track, List<IInstrumentCustomData> parts)
     {
         var players = new List<TrackPlayer>(parts.Count);
         foreach (var part in parts)
         {
             if (
-                !InfoToComponentFunction.TryGetValue(part.GetType(), out var add)
+                part is HumanPoseInformation { Animator: null }
+                || !InfoToComponentFunction.TryGetValue(part.GetType(), out var add)
                 || add(track) is not IInstrumentExtendPlayer player
             )
                 continue;

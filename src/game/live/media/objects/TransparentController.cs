@@ -46,5 +46,6 @@ public sealed class TransparentController
                 target.UpdateDistance(Vector3.Distance(target.GetCenter(), view.Position));
     }
 
-    static bool CheckApplicable(SceneObject created, int layers) => (layers & 1 << created.Layer) != 0;
+    static bool CheckApplicable(SceneObject created, int layers) =>
+        (layers & 1 << created.Layer) != 0 && created.Get<InstrumentInfomation>() is not { IgnoreTransparency: true };
 }

@@ -1,4 +1,5 @@
 using Brevant.Live.Service;
+using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant;
@@ -13,6 +14,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
 
     FieldBattleSyncPlayerInfo? m_PlayerInfo;
     Transform? m_TargetTrns;
+    LockHandle? m_StageLock;
 
     public void Setup(IDispatcher dispatcher, FieldBattleSyncPlayerInfo info, Transform target)
     {
@@ -27,9 +29,21 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
         if (!Object.Active)
             return;
         SetInputEnable(enable);
+        HoldStageCamera(enable);
         m_virtualCamera.Priority = enable ? Chosen : 0;
         if (enable && m_PlayerInfo != null)
             m_Dispatcher?.Dispatch(UIFieldBattle_InGameHeader_PlayerState.Event.CameraSelected, m_PlayerInfo.UserID);
+    }
+
+    /// Fingers turn this one meanwhile, and a cut on the stage doesn't take the viewer back there.
+    void HoldStageCamera(bool isHeld)
+    {
+        m_StageLock?.Dispose();
+        m_StageLock = null;
+        if (isHeld)
+            m_Dispatcher?.Dispatch<Action<LockHandle>>(Live.LiveCameraManager.Event.DisableUserInput, handle =>
+                m_StageLock = handle
+            );
     }
 
     public override void AddCameraLocalRotation(float x, float y, float z)
@@ -56,6 +70,12 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
 
     [EventHandler(Live.LiveCameraManager.CameraMode.RuravazoCamera)]
     void OnDirector() => SetVirtualCameraEnable(false);
+
+    protected override void OnDestroyed()
+    {
+        HoldStageCamera(false);
+        base.OnDestroyed();
+    }
 }
 
 /// Where the battle scene's picture is taken.

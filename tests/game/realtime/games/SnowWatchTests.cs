@@ -1,0 +1,94 @@
+using Brevant.Live;
+using Brevant.Live.Service;
+using Brevant.Realtime.FieldBattle;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+using Tests.Game.LiveGames;
+
+namespace Tests.Game.Realtime.Games;
+
+[Collection("engine")]
+public sealed class SnowWatchTests : IDisposable
+{
+    const int Fight = 300,
+        Town = 301,
+        Performer = 302,
+        Sora = 4;
+
+    readonly Player player = new();
+    PellomaCommBase live;
+
+    [Fact]
+    public void Who_watches_sees_the_town_around_the_performer()
+    {
+        Recording.Watch(player, "ToyBox FieldBattle");
+        player.WaitFor(() => SceneObject.FindAny<AvatarTrack>() != null, "the live");
+        live = PellomaCommunication.I!;
+        Announce(
+            new FieldBattleServiceInfo
+            {
+                Status = FieldBattleStatus.InGame,
+                InGameStatus = FieldBattleInGameStatus.Playing,
+                CurrentBattleTalentPellomaID = [Sora],
+                CurrentBattleTalentUserID = ["performer"],
+            },
+            Fight
+        );
+        Place("FieldBattle_Object_02000001", Town);
+        Place("FieldBattle_Character_00000000", Performer);
+        player.WaitFor<FieldBattleService>();
+        var fighter = new FieldBattleSyncPlayerInfo
+        {
+            TrackID = Performer,
+            UserID = "performer",
+            CharacterType = (int)SyncMain.CharacterType.ActorPlayer,
+            CharacterModelID = Sora,
+            Hp = 1000,
+            ActionParams = new int[(int)Brevant.Realtime.FieldBattle.Player.ActionParamsType.Max],
+            AnimatorParams = new int[(int)Brevant.Realtime.FieldBattle.Player.AnimatorParamsType.Max],
+        };
+        live.Timeline.Dispatch(
+            new FieldBattleGameMediaData
+            {
+                TrackID = Fight,
+                Tick = live.Timeline.Tick,
+                Revision = 1,
+                PlayerInfoList = [fighter],
+            }
+        );
+        player.WaitFor(() => Seen(Performer) > 0, "the performer");
+        player.WaitFor(() => IsFollowed, "her camera");
+        player.Step(60 * 7);
+        SceneObject.FindAny<FieldBattleService>()!.Dispatcher.Dispatch(CameraTrack.Event.ChangeCut);
+        Assert.True(IsFollowed);
+        Assert.NotEqual(0, Seen(Town));
+        player.AssertNoErrors();
+    }
+
+    static bool IsFollowed =>
+        SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected);
+
+    int Seen(int track) =>
+        live.Tracks!.Find<InstrumentTrack>(track) is { } thing && thing.Exists()
+            ? thing.Object.GetAllInChildren<Renderer>().Count(renderer => renderer.Enabled)
+            : 0;
+
+    void Place(string name, int track) =>
+        Announce(
+            new InstrumentTrackInfo
+            {
+                ObjID = name,
+                Name = name,
+                StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
+            },
+            track
+        );
+
+    void Announce(TrackInfo info, int track)
+    {
+        (info.TrackID, info.Seq, info.Revision, info.Tick) = (track, track, 1, live.Timeline.Tick);
+        live.OnMessage(new SyncTrackData { Info = info });
+    }
+
+    public void Dispose() => player.Dispose();
+}
