@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -74,13 +75,21 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         m_TermButton.Clicked += OnClickTerm;
     }
 
-    /// The live may have begun meanwhile.
+    /// The doors may have opened meanwhile.
     protected override void OnFrame()
     {
         m_UpdateTimer -= Clock.Delta;
         if (m_UpdateTimer >= 0 || m_Param == null)
             return;
         m_UpdateTimer += UpdateJoinButtonInterval;
+        if (!m_PlayButton.Interactable)
+            UILiveMenu.RequestLiveList().ObserveSuccess(_ => UpdateLive());
+    }
+
+    void UpdateLive()
+    {
+        if (IsDestroyed)
+            return;
         m_Param.LiveInfo = MasterDataManager.I.FindLive(m_Param.LiveInfo.Id) ?? m_Param.LiveInfo;
         UpdateJoinButton();
     }
