@@ -57,7 +57,10 @@ public sealed class SnowWatchTests : IDisposable
                 PlayerInfoList = [fighter],
             }
         );
-        player.WaitFor(() => Find(Performer)?.GetInChildren<ActorInfomation>() is { } figure && Seen(figure.Object) > 0, "the performer");
+        player.WaitFor(
+            () => Find(Performer)?.GetInChildren<ActorInfomation>() is { } figure && Seen(figure.Object) > 0,
+            "the performer"
+        );
         player.WaitFor(() => IsFollowed, "her camera");
         player.Step(60 * 7);
         SceneObject.FindAny<FieldBattleService>()!.Dispatcher.Dispatch(CameraTrack.Event.ChangeCut);
