@@ -1,6 +1,7 @@
 using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Realtime.FieldBattle;
+using Brevant.Share;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 using Tests.Game.LiveGames;
@@ -56,22 +57,29 @@ public sealed class SnowWatchTests : IDisposable
                 PlayerInfoList = [fighter],
             }
         );
-        player.WaitFor(() => Seen(Performer) > 0, "the performer");
+        player.WaitFor(
+            () => Find(Performer)?.GetInChildren<ActorInfomation>() is { } figure && Seen(figure.Object) > 0,
+            "the performer"
+        );
         player.WaitFor(() => IsFollowed, "her camera");
         player.Step(60 * 7);
         SceneObject.FindAny<FieldBattleService>()!.Dispatcher.Dispatch(CameraTrack.Event.ChangeCut);
         Assert.True(IsFollowed);
-        Assert.NotEqual(0, Seen(Town));
+        Assert.NotEqual(0, Seen(Find(Town)!));
         player.AssertNoErrors();
     }
 
     static bool IsFollowed =>
         SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected);
 
-    int Seen(int track) =>
-        live.Tracks!.Find<InstrumentTrack>(track) is { } thing && thing.Exists()
-            ? thing.Object.GetAllInChildren<Renderer>().Count(renderer => renderer.Enabled)
-            : 0;
+    SceneObject? Find(int track) =>
+        live.Tracks!.Find<InstrumentTrack>(track) is { } thing && thing.Exists() ? thing.Object : null;
+
+    /// What the live's camera draws of it.
+    static int Seen(SceneObject thing) =>
+        thing
+            .GetAllInChildren<Renderer>()
+            .Count(one => one.Enabled && (LiveCameraManager.I.LayerMask & 1 << one.Object.Layer) != 0);
 
     void Place(string name, int track) =>
         Announce(
