@@ -20,7 +20,7 @@ public static class InstrumentTrackUtility
         [typeof(InstrumentWebImageInformation)] = track => track.AddExtendPlayer<WebImageTrackPlayer>(),
     };
 
-    /// A part that its player can't work with ends the track, and the rest stays unbound. A figure that is built later moves by itself.
+    /// A part that its player can't work with ends the track, and the rest stays unbound. A figure that is built later is left out.
     public static List<TrackPlayer> BindPlayers(InstrumentTrack track, List<IInstrumentCustomData> parts)
     {
         var players = new List<TrackPlayer>(parts.Count);
