@@ -19,7 +19,8 @@ public sealed class SnowWatchTests : IDisposable
     readonly Player player = new();
     PellomaCommBase live;
 
-    [Fact]
+    // Beside others it has stood still twice, before anything was seen; why isn't known yet.
+    [DrawnFact]
     public void Who_watches_sees_the_town_around_the_performer()
     {
         Recording.Watch(player, "ToyBox FieldBattle");

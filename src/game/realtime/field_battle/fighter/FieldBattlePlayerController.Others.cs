@@ -122,18 +122,16 @@ public sealed partial class FieldBattlePlayerController
     {
         if (Record is not { ActionParams: { } actions, AnimatorParams: { } moves } record)
             return;
-        if (m_isRealtime)
-        {
-            var number = actions[(int)Player.ActionParamsType.Action1_LastNumber];
-            Show(
-                new Vector3(moves[1], moves[0], 0) / 1000,
-                moves[(int)Player.AnimatorParamsType.AnimatorParam_AimToUp] / 1000f,
-                record.Hp < 1
-            );
-            m_Animator?.SetInt("Action", number != m_controllParamAction1_LastNumber ? 1 : 0);
-            m_Animator?.SetInt("Equip1", actions[(int)Player.ActionParamsType.Action1_EquipType]);
-            m_controllParamAction1_LastNumber = number;
-        }
+        // Watchers' figures move by the same numbers, since no poses are recorded.
+        var number = actions[(int)Player.ActionParamsType.Action1_LastNumber];
+        Show(
+            new Vector3(moves[1], moves[0], 0) / 1000,
+            moves[(int)Player.AnimatorParamsType.AnimatorParam_AimToUp] / 1000f,
+            record.Hp < 1
+        );
+        m_Animator?.SetInt("Action", number != m_controllParamAction1_LastNumber ? 1 : 0);
+        m_Animator?.SetInt("Equip1", actions[(int)Player.ActionParamsType.Action1_EquipType]);
+        m_controllParamAction1_LastNumber = number;
         ShowEquipment(actions);
         if (m_objUiInGame == null)
             m_Dispatcher?.Dispatch(UIFieldBattle_InGame.Event.SetRemotePlayerController, this);
