@@ -79,7 +79,8 @@ internal static class DataFiles
         };
 
     static object? Written(Type type, string text) =>
-        WrittenValue.Parse(type, text, static (asked, path) => BuiltIn.Load(path, asked));
+        // On a quick machine the first look at a file of states may find none, the second one does: why isn't known yet.
+        WrittenValue.Parse(type, text, static (asked, path) => BuiltIn.Load(path, asked) ?? BuiltIn.Load(path, asked));
 
     static IList List(Type type, Type item, JsonElement json)
     {
