@@ -18,6 +18,7 @@ public sealed class SnowWatchTests : IDisposable
 
     readonly Player player = new();
     PellomaCommBase live;
+    int number;
 
     // Beside others it has stood still twice, before anything was seen; why isn't known yet.
     [DrawnFact]
@@ -26,6 +27,8 @@ public sealed class SnowWatchTests : IDisposable
         Recording.Watch(player, "ToyBox FieldBattle");
         player.WaitFor(() => SceneObject.FindAny<AvatarTrack>() != null, "the live");
         live = PellomaCommunication.I!;
+        // Who jumps into the middle of a recording gets all that has been, at once.
+        Announce(new FieldBattleServiceInfo { Status = FieldBattleStatus.Prepared }, Fight);
         Announce(
             new FieldBattleServiceInfo
             {
@@ -95,7 +98,7 @@ public sealed class SnowWatchTests : IDisposable
 
     void Announce(TrackInfo info, int track)
     {
-        (info.TrackID, info.Seq, info.Revision, info.Tick) = (track, track, 1, live.Timeline.Tick);
+        (info.TrackID, info.Seq, info.Revision, info.Tick) = (track, ++number, number, live.Timeline.Tick);
         live.OnMessage(new SyncTrackData { Info = info });
     }
 
