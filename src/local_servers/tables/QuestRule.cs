@@ -61,12 +61,7 @@ sealed class QuestRule
                 : $"{row["name"]}で、{gift.Name}を復元しよう。";
         Quest.Rewards =
         [
-            new CommonItem
-            {
-                Type = CommonItemType.Item,
-                Id = CommonItem.COIN_ITEM_ID,
-                Amount = LocalCoins,
-            },
+            CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins),
         ];
         (Deed, Of) = gift == null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
         (Only, Hint, Thanks) = ([area], Quest.Description, Quest.Description);

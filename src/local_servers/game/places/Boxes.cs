@@ -108,12 +108,7 @@ static class Boxes
     {
         if (amount > 0)
             list.Add(
-                new CommonItem
-                {
-                    Type = item.Type,
-                    Id = item.Id,
-                    Amount = amount,
-                }
+                CommonItem.Of(item.Type, item.Id, amount)
             );
     }
 
@@ -129,23 +124,13 @@ static class Boxes
         var gifts = call.Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == prefecture).ToArray();
         if (gifts.Length > 0 && dice.Next() < LocalShare)
             items.Add(
-                new CommonItem
-                {
-                    Type = CommonItemType.GiftPiece,
-                    Id = gifts[dice.Next(gifts.Length)].Id,
-                    Amount = 1,
-                }
+                CommonItem.Of(CommonItemType.GiftPiece, gifts[dice.Next(gifts.Length)].Id)
             );
         return
         [
             .. items
                 .GroupBy(item => (item.Type, item.Id))
-                .Select(same => new CommonItem
-                {
-                    Type = same.Key.Type,
-                    Id = same.Key.Id,
-                    Amount = same.Sum(item => item.Amount),
-                }),
+                .Select(same => CommonItem.Of(same.Key.Type, same.Key.Id, same.Sum(item => item.Amount))),
         ];
     }
 

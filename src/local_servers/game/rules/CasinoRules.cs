@@ -72,12 +72,7 @@ static class CasinoRules
         var won = answer.BetResults.Sum(result => (int)MathF.Ceiling(result.PayoutRate * result.Bet.BetAmount));
         if (won > 0)
             call.Give(
-                new CommonItem
-                {
-                    Type = CommonItemType.Item,
-                    Id = CommonItem.CASINO_SHIP_ITEM_ID,
-                    Amount = won,
-                }
+                CommonItem.Of(CommonItemType.Item, CommonItem.CASINO_SHIP_ITEM_ID, won)
             );
     }
 

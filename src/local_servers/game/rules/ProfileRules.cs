@@ -54,12 +54,7 @@ static class ProfileRules
                     && ForLessons.TryGetValue(request.Flag, out var needed)
                 )
                     call.Give(
-                        new CommonItem
-                        {
-                            Type = CommonItemType.ConsumableItem,
-                            Id = needed,
-                            Amount = 1,
-                        }
+                        CommonItem.Of(CommonItemType.ConsumableItem, needed)
                     );
                 answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1);
             }
