@@ -20,20 +20,12 @@ public abstract class Collider : Component
     public bool IsTrigger
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public Surface? Surface
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
 
     public Body? Body
@@ -92,6 +84,12 @@ public abstract class Collider : Component
     {
         PhysicsWorld.Remove(this);
         Leave();
+    }
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Renew();
     }
 
     /// It has another shape or another body.
