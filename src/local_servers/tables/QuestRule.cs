@@ -59,10 +59,7 @@ sealed class QuestRule
             gift == null
                 ? $"{row["name"]}で、マチボウケを{FoesOfPrefecture}体ほぐそう。"
                 : $"{row["name"]}で、{gift.Name}を復元しよう。";
-        Quest.Rewards =
-        [
-            CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins),
-        ];
+        Quest.Rewards = [CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins)];
         (Deed, Of) = gift == null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
         (Only, Hint, Thanks) = ([area], Quest.Description, Quest.Description);
     }

@@ -188,14 +188,12 @@ public partial class UIManager
         );
 
     void ShowFor(float seconds, DialogParam param, bool isBlur, Action? onShown, Action? onEnd) =>
-        Show(isBlur, () =>
-            PushDialog<UIDialog>(UIDialog.AssetPath, param)
+        Show(isBlur, () => PushDialog<UIDialog>(UIDialog.AssetPath, param)
                 .ObserveSuccess(dialog =>
                 {
                     onShown?.Invoke();
                     Run(CloseLater(dialog, seconds, isBlur, onEnd));
-                })
-        );
+                }));
 
     // What was opened over it meanwhile stays until it closes by itself. Whoever closed the dialog before its time has left nothing to pop.
     IEnumerator CloseLater(UIDialog dialog, float seconds, bool isBlur, Action? onEndAction)

@@ -107,9 +107,7 @@ static class Boxes
     static void Add(List<CommonItem> list, CommonItem item, int amount)
     {
         if (amount > 0)
-            list.Add(
-                CommonItem.Of(item.Type, item.Id, amount)
-            );
+            list.Add(CommonItem.Of(item.Type, item.Id, amount));
     }
 
     /// Each prefecture has something of its own in its boxes.
@@ -123,9 +121,7 @@ static class Boxes
         var prefecture = Land.Atlas.NamesAt(box.At).Prefecture;
         var gifts = call.Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == prefecture).ToArray();
         if (gifts.Length > 0 && dice.Next() < LocalShare)
-            items.Add(
-                CommonItem.Of(CommonItemType.GiftPiece, gifts[dice.Next(gifts.Length)].Id)
-            );
+            items.Add(CommonItem.Of(CommonItemType.GiftPiece, gifts[dice.Next(gifts.Length)].Id));
         return
         [
             .. items

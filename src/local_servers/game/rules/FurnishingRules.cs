@@ -163,7 +163,11 @@ static class FurnishingRules
         foreach (var price in article.RequiredItemList)
             call.PayItem((int)price.ItemId, (int)price.Amount * request.Amount);
         bool isObject = article.ItemType == MyRoomShopItemType.Object;
-        var bought = CommonItem.Of(isObject ? CommonItemType.MyRoomObject : CommonItemType.MyRoomDecoration, (int)article.ItemId, (int)article.Amount * request.Amount);
+        var bought = CommonItem.Of(
+            isObject ? CommonItemType.MyRoomObject : CommonItemType.MyRoomDecoration,
+            (int)article.ItemId,
+            (int)article.Amount * request.Amount
+        );
         if (!call.HasRoomFor(bought))
             throw new Refusal(ErrorType.Notification, "しまう場所がありません。何かを売ってからにしましょう。");
         call.Give(bought);
@@ -184,9 +188,7 @@ static class FurnishingRules
         foreach (var sale in request.SellItems ?? [])
         {
             TakeFromStorage(call, sale.Type, sale.Id, sale.Amount);
-            call.Give(
-                CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, SellPrice * sale.Amount)
-            );
+            call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, SellPrice * sale.Amount));
         }
     }
 

@@ -63,8 +63,7 @@ static class ShopRules
         ];
     }
 
-    static CommonItem Pack(MapShopItem good) =>
-        CommonItem.Of(good.ItemType, (int)good.ItemId, (int)good.Amount);
+    static CommonItem Pack(MapShopItem good) => CommonItem.Of(good.ItemType, (int)good.ItemId, (int)good.Amount);
 
     static MapShopItem Named(Call call, MapShopItem good)
     {

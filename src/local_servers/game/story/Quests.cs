@@ -253,7 +253,9 @@ static class Quests
 
     static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
     {
-        var place = wished is { } kind ? PlaceFinder.Find(WalkedPlace.Of(call), kind, rule.Quest.QuestId + seed) : default;
+        var place = wished is { } kind
+            ? PlaceFinder.Find(WalkedPlace.Of(call), kind, rule.Quest.QuestId + seed)
+            : default;
         if (wished != null && rule.Deed == Deed.DefeatBoss)
             place = PlaceFinder.Beside(place);
         call.Save(

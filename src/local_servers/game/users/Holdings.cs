@@ -135,9 +135,7 @@ sealed class Holdings(Call call)
         pieces.Amount += amount;
         if (needed > 0 && pieces.Amount >= needed)
         {
-            call.Give(
-                CommonItem.Of(CommonItemType.GiftItem, gift, pieces.Amount / needed)
-            );
+            call.Give(CommonItem.Of(CommonItemType.GiftItem, gift, pieces.Amount / needed));
             pieces.Amount %= needed;
         }
         call.Change(pieces);

@@ -92,10 +92,7 @@ static class Homes
             RoomNumber = (ushort)number,
             RoomName = owner.Name + DefaultName + (number == 1 ? "" : $" {number}"),
             UnlockStatusMap = [.. RoomShop.Setting.DefaultUnlockStatusMap],
-            ObjectList =
-            [
-                .. pieces.Select(piece => Place(piece, number, NewId())),
-            ],
+            ObjectList = [.. pieces.Select(piece => Place(piece, number, NewId()))],
             DecorationSet = new()
             {
                 Wallpaper = MakeDecoration(number, MyRoomDecorationType.Wallpaper, plan.Wallpaper),
