@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Brevant;
 using Brevant.Vantu;
+using Desktop;
 using LocalServers;
 using Quorix.FileDownload;
 
@@ -100,21 +101,21 @@ public sealed class Player : IDisposable
     public void Tap(string words)
     {
         Control? control = null;
-        WaitFor(() => (control = Controls(words).FirstOrDefault(IsInFront)) != null, $"a way to press {words}");
+        WaitFor(() => (control = Controls(words).FirstOrDefault(Reach.CanPress)) != null, $"a way to press {words}");
         Tap(control!);
     }
 
     /// Presses it if it can be pressed now.
     public void TryTap(string words)
     {
-        if (Controls(words).LastOrDefault(IsInFront) is { } control)
+        if (Controls(words).LastOrDefault(Reach.CanPress) is { } control)
             Tap(control);
     }
 
     public void Tap(Control control)
     {
-        WaitFor(() => IsInFront(control), $"a way to press {control.Object}");
-        var place = PlaceOf(control.Box);
+        WaitFor(() => Reach.CanPress(control), $"a way to press {control.Object}");
+        var place = Reach.PlaceOf(control.Box);
         engine.Touch(0, TouchPhase.Began, place);
         Step();
         engine.Touch(0, TouchPhase.Ended, place);
@@ -154,7 +155,7 @@ public sealed class Player : IDisposable
         WaitFor(
             () =>
             {
-                var from = PlaceOf(area.Viewport);
+                var from = Reach.PlaceOf(area.Viewport);
                 engine.Touch(0, TouchPhase.Began, from);
                 for (var i = 1; i <= 5; i++)
                 {
@@ -243,7 +244,7 @@ public sealed class Player : IDisposable
         var skip = bar.Object.GetAllInChildren<Button>().FirstOrDefault(button => button.Object.Name == "m_SkipButton");
         if (skip == null)
             Touch(new Vector2(0.5f, 0.7f));
-        else if (IsInFront(skip))
+        else if (Reach.CanPress(skip))
             Tap(skip);
     }
 
@@ -251,14 +252,14 @@ public sealed class Player : IDisposable
     public void TurnStoryPage()
     {
         var page = SceneObject.FindAny<UIEventSynopsis>()?.Object ?? SceneObject.FindAny<UIEventEndCard>()?.Object;
-        if (page?.GetAllInChildren<Button>().LastOrDefault(IsInFront) is { } button)
+        if (page?.GetAllInChildren<Button>().LastOrDefault(Reach.CanPress) is { } button)
             Tap(button);
     }
 
     /// Pulls a thing by so many units, and lets it go after `meanwhile`.
     public void Drag(Box box, Vector2 way, Action meanwhile)
     {
-        var from = PlaceOf(box);
+        var from = Reach.PlaceOf(box);
         var to = from + way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
         engine.Touch(0, TouchPhase.Began, from);
         for (var i = 1; i <= 5; i++)
@@ -328,23 +329,4 @@ public sealed class Player : IDisposable
             .Where(text => text.Value.Contains(words))
             .Select(text => text.Object.GetInParents<Control>())
             .OfType<Control>();
-
-    public static bool IsInFront(Control control) =>
-        control.IsUsable
-        && new Rect(0, 0, 1, 1).Contains(PlaceOf(control.Box))
-        && HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>()
-            == control;
-
-    /// The middle of the box, as a share of the screen.
-    static Vector2 PlaceOf(Box box)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        box.WorldCorners(corners);
-        var middle = (corners[0] + corners[2]) / 2;
-        var canvas = box.Object.GetInParents<Canvas>()!.Root;
-        if (canvas.Camera is not { } camera)
-            return new Vector2(middle.X / Screen.Width, middle.Y / Screen.Height);
-        var place = camera.WorldToViewport(middle);
-        return new Vector2(place.X, place.Y);
-    }
 }

@@ -1,4 +1,5 @@
 using Brevant;
+using Desktop;
 
 namespace Tests.Game.Maps;
 
@@ -13,7 +14,7 @@ public sealed class FoldingMapTests : IDisposable
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
     static bool CanTouch(MapMiniMapIconCity town) =>
-        town.Object.GetInChildren<Button>() is { } button && Player.IsInFront(button);
+        town.Object.GetInChildren<Button>() is { } button && Reach.CanPress(button);
 
     [Fact]
     public void A_town_that_is_touched_becomes_the_goal()
@@ -30,10 +31,16 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap(town!.Object.GetInChildren<Button>()!);
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
-        // the news goes by itself
-        player.Step(180);
-        player.Press(Key.Escape);
-        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        player.WaitFor(
+            () =>
+            {
+                // the map's news takes the key for itself
+                if (player.Sees("歩いた国"))
+                    player.Press(Key.Escape);
+                return player.Sees("km/h");
+            },
+            "the walk"
+        );
         player.AssertNoErrors();
     }
 }
@@ -63,7 +70,7 @@ public sealed class FestivalTests : IDisposable
                 (
                     place = SceneObject
                         .FindAll<MapMiniMapIconLimitedDungeon>()
-                        .FirstOrDefault(icon => Player.IsInFront(icon.Object.GetInChildren<Button>()!))
+                        .FirstOrDefault(icon => Reach.CanPress(icon.Object.GetInChildren<Button>()!))
                 ) != null,
             "its sign"
         );
