@@ -17,6 +17,11 @@ public sealed class Player : IDisposable
     readonly List<string> errors = [];
     readonly EngineHost engine;
 
+    readonly Stopwatch watch = Stopwatch.StartNew();
+
+    /// Up to this second of the watch the game has played.
+    double played;
+
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
         // Drawing without a graphics card takes its time.
@@ -35,9 +40,6 @@ public sealed class Player : IDisposable
     }
 
     public ServerHost Servers { get; private set; }
-
-    readonly Stopwatch watch = Stopwatch.StartNew();
-    double played;
 
     /// The game goes no faster than a watch. Lives need it: their sound comes at its own pace, and who runs ahead of it loses them.
     public bool KeepsTime { get; set; }
@@ -79,10 +81,10 @@ public sealed class Player : IDisposable
     /// Lets the game run until this holds.
     public void WaitFor(Func<bool> holds, string what)
     {
-        var watch = Stopwatch.StartNew();
+        var end = watch.Elapsed + patience;
         while (!holds())
         {
-            if (watch.Elapsed > patience)
+            if (watch.Elapsed > end)
                 Assert.Fail(
                     $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
                 );
@@ -148,6 +150,22 @@ public sealed class Player : IDisposable
         Step();
         engine.Press(key, false);
         Step();
+    }
+
+    /// With the back key, until it has led there. A screen that is still on its way doesn't hear it.
+    public void GoBack(Func<bool> isThere, string where)
+    {
+        const int patience = 120;
+        var frames = 0;
+        WaitFor(
+            () =>
+            {
+                if (!isThere() && frames++ % patience == 0)
+                    Press(Key.Escape);
+                return isThere();
+            },
+            where
+        );
     }
 
     /// Pulls the area's content up until its end is there.

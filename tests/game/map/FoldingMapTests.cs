@@ -31,16 +31,7 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap(town!.Object.GetInChildren<Button>()!);
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
-        player.WaitFor(
-            () =>
-            {
-                // the map's news takes the key for itself
-                if (player.Sees("歩いた国"))
-                    player.Press(Key.Escape);
-                return player.Sees("km/h");
-            },
-            "the walk"
-        );
+        player.GoBack(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
     }
 }
@@ -90,8 +81,7 @@ public sealed class FestivalTests : IDisposable
             () => goals.MapDestination?.LocationType == Brevant.Net.LocationSourceType.TimeLimitedNamedArea,
             "the goal"
         );
-        player.Step(180);
-        player.Press(Key.Escape);
+        player.GoBack(() => !player.Sees("歩いた国"), "the walk");
         player.WaitFor(() => player.Sees("三日だけ"), "what the robot's friend says about it");
         player.AssertNoErrors();
     }
