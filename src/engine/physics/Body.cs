@@ -145,16 +145,6 @@ public sealed class Body : Component
         Wake();
     }
 
-    public void PushAt(Vector3 force, Vector3 point, PushKind kind = PushKind.Force)
-    {
-        Push(force, kind);
-        if (rigid is not null)
-            Twist(
-                Vector3.Cross(point - rigid.Position, WithMass(force, kind)),
-                Lasts(kind) ? PushKind.Force : PushKind.Impulse
-            );
-    }
-
     public void Twist(Vector3 torque, PushKind kind = PushKind.Force)
     {
         if (rigid is null || IsKinematic)

@@ -1,4 +1,5 @@
 using Brevant;
+using Desktop;
 
 namespace Tests.Game.Maps;
 
@@ -13,7 +14,7 @@ public sealed class FoldingMapTests : IDisposable
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
     static bool CanTouch(MapMiniMapIconCity town) =>
-        town.Object.GetInChildren<Button>() is { } button && Player.IsInFront(button);
+        town.Object.GetInChildren<Button>() is { } button && Reach.CanPress(button);
 
     [Fact]
     public void A_town_that_is_touched_becomes_the_goal()
@@ -30,10 +31,7 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap(town!.Object.GetInChildren<Button>()!);
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
-        // the news goes by itself
-        player.Step(180);
-        player.Press(Key.Escape);
-        player.WaitFor(() => player.Sees("km/h"), "the walk");
+        player.GoBack(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
     }
 }
@@ -63,7 +61,7 @@ public sealed class FestivalTests : IDisposable
                 (
                     place = SceneObject
                         .FindAll<MapMiniMapIconLimitedDungeon>()
-                        .FirstOrDefault(icon => Player.IsInFront(icon.Object.GetInChildren<Button>()!))
+                        .FirstOrDefault(icon => Reach.CanPress(icon.Object.GetInChildren<Button>()!))
                 ) != null,
             "its sign"
         );
@@ -83,8 +81,7 @@ public sealed class FestivalTests : IDisposable
             () => goals.MapDestination?.LocationType == Brevant.Net.LocationSourceType.TimeLimitedNamedArea,
             "the goal"
         );
-        player.Step(180);
-        player.Press(Key.Escape);
+        player.GoBack(() => !player.Sees("歩いた国"), "the walk");
         player.WaitFor(() => player.Sees("三日だけ"), "what the robot's friend says about it");
         player.AssertNoErrors();
     }

@@ -51,7 +51,7 @@ static class LiveRules
                 var live = answer.Live = Find(call, request.LiveId);
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
                 answer.CurrentUnixtime = answer.CurrentRealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeSeconds();
-                answer.MyRankingUser = Fans.RowOf(call, call.User, Fans.Ranking(call, live));
+                answer.MyRankingUser = Fans.RowOf(call.User, Fans.Ranking(call, live));
                 answer.TotalPoint = Fans.PointsInLive(call, live.Id);
                 answer.CdnResource = LiveMedia.Resource(call, live);
                 See(call, live);
