@@ -39,12 +39,16 @@ sealed class ShotTrack(Playbill playbill)
     /// So far may a performer step from her mark before the camera follows, in metres: it doesn't dance along.
     const float Slack = .15f;
 
+    /// No act has more cuts.
+    const int MostCuts = 1000;
+
     Shot? last;
 
     public void Play(WrittenTrack track, long tick)
     {
         var (act, at) = playbill.At(tick);
         var shot = act.Camera.At(at);
+        shot = shot with { Cut = shot.Cut + (int)(tick - at) / 1000 * MostCuts };
         if (shot.Follows is var (place, mark) && act.Actors.ElementAtOrDefault(place) is { } actor)
             shot = shot.Moved(WayFrom(mark, actor.Pose(at).BodyPosition.ToVector3()));
         var isCut = last != null && last.Value.Cut != shot.Cut;
@@ -92,11 +96,16 @@ sealed class PerformerTrack(Playbill playbill, int pellomaId)
         if (tick % MouthInterval == 0 && actor.Mouth(at) is { } mouth)
             track.Record(mouth, tick);
         if (tick % FaceInterval == 0)
-            track.Record(actor.Face(at), tick);
+            track.Record(
+                playbill.Thanks?.At(tick, pellomaId) == null
+                    ? actor.Face(at)
+                    : new AnimatorMediaData { StateName = Thanks.Face },
+                tick
+            );
     }
 }
 
-/// What a performer says, over her head.
+/// What a performer says, over her head; without words it isn't seen.
 sealed class BalloonTrack(Playbill playbill, int pellomaId)
 {
     const string Model = "Balloon",
@@ -104,7 +113,8 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
     const float Height = 1.46f;
     const int Interval = 200;
 
-    string? said;
+    string said = "";
+    long since;
 
     public static InstrumentTrackInfo Appear(int pellomaId) =>
         new()
@@ -121,21 +131,27 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
     public void Play(WrittenTrack track, long tick)
     {
         var (act, at) = playbill.At(tick);
-        var line = act.Lines.FirstOrDefault(line => line.PellomaId == pellomaId && line.At <= at && at < line.Until);
-        if (line == null || tick % Interval != 0 && line.Words == said)
+        var line = act.Lines.FirstOrDefault(IsNow);
+        if (tick % Interval != 0 && (line == null || line.Words == said))
             return;
-        var begin = tick - at + line.At;
-        said = line.Words;
+        var words = line?.Words ?? (act.Cast[0] == pellomaId ? playbill.Thanks?.At(tick, pellomaId) : null) ?? "";
+        since =
+            line != null ? tick - at + line.At
+            : words == said ? since
+            : tick;
+        said = words;
         track.Record(
             new InstrumentTextEventData
             {
-                Revision = begin,
-                OccuredTick = begin,
-                TextList = [new TextEventData { ID = Words, Text = said }],
+                Revision = since,
+                OccuredTick = since,
+                TextList = [new TextEventData { ID = Words, Text = words }],
             },
             tick
         );
-        var place = act.Actors.First(actor => actor.PellomaId == pellomaId).Pose(at).BodyPosition;
+        if (words == "" || act.Actors.FirstOrDefault(actor => actor.PellomaId == pellomaId) is not { } actor)
+            return;
+        var place = actor.Pose(at).BodyPosition;
         track.Record(
             new TransformMediaData
             {
@@ -145,6 +161,8 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
             },
             tick
         );
+
+        bool IsNow(Line line) => line.PellomaId == pellomaId && line.At <= at && at < line.Until;
     }
 }
 
