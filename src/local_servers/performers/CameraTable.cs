@@ -22,7 +22,7 @@ sealed class CameraTable : ICameraWork
             new(new(.25f, 1.1f, 2.85f), new(.05f, 1.1f, 2.4f), new(0, .72f, 0), 40),
             new(new(1.35f, 1.15f, 2.2f), new(.9f, 1.1f, 2.45f), new(0, .7f, 0), 40),
             new(new(-.5f, .55f, 2.6f), new(-.25f, .65f, 2.4f), new(0, .78f, 0), 40),
-            new(new(0, 1.15f, 2f), new(.1f, 1.12f, 1.8f), new(0, .84f, 0), 40),
+            new(new(0, 1.15f, 2.3f), new(.1f, 1.12f, 2.05f), new(0, .8f, 0), 40),
             new(new(-1.2f, 1.3f, 2.3f), new(-.75f, 1.2f, 2.5f), new(0, .7f, 0), 40),
         ],
         Wide =

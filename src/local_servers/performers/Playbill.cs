@@ -39,7 +39,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public int EndTick => FirstTick + Length;
 
     /// The same evening for those who aren't let in everywhere: of what is secret they hear no word.
-    public Playbill Curtained => new(liveId, []) { open = this };
+    public Playbill Curtained => new(liveId, []) { open = this, Thanks = Thanks };
 
     /// Another one after each change.
     public int Version => Current.Version;

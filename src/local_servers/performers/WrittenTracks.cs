@@ -37,7 +37,7 @@ sealed class ShotTrack(Playbill playbill)
     const int Interval = 400;
 
     /// So far may a performer step from her mark before the camera follows, in metres: it doesn't dance along.
-    const float Slack = .15f;
+    const float Slack = .1f;
 
     /// No act has more cuts.
     const int MostCuts = 1000;
@@ -110,7 +110,10 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
 {
     const string Model = "Balloon",
         Words = "Words";
-    const float Height = 1.46f;
+
+    /// The top of her head above her hips, when she stands upright, and where they are then.
+    const float Head = .9f,
+        Hips = .56f;
     const int Interval = 200;
 
     string said = "";
@@ -125,7 +128,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
             StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
             InitialScale = new HalfVector3(Vector3.One),
             InitialRotation = new HalfQuaternion(Quaternion.Identity),
-            InitialPosition = new HalfVector3(0, Height, 0),
+            InitialPosition = new HalfVector3(0, Hips + Head, 0),
         };
 
     public void Play(WrittenTrack track, long tick)
@@ -155,7 +158,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
         track.Record(
             new TransformMediaData
             {
-                Position = new HalfVector3(place.X, Height, place.Z),
+                Position = new HalfVector3(place.X, place.Y + Head, place.Z),
                 Rotation = new HalfQuaternion(Quaternion.Identity),
                 Scale = new HalfVector3(Vector3.One),
             },

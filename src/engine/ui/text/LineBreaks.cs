@@ -18,6 +18,9 @@ internal static class LineBreaks
 
     public static bool IsSpace(int sign) => sign is ' ' or '\u3000' or '\t';
 
+    /// A sentence ends there.
+    public static bool IsStop(int before, int after) => IsOneOf("。！？!?", before) && !IsOneOf("」』", after);
+
     /// A reader takes a breath there.
     public static bool IsPause(int before, int after) => IsOneOf("、。！？!?」』", before);
 

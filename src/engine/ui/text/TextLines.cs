@@ -164,7 +164,13 @@ internal sealed class TextLines
         int count = lines.Count;
         if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
             return;
-        if (evenly && Break(width, LineBreaks.IsPause) && lines.Count == count)
+        if (
+            evenly
+            && (
+                Break(width, LineBreaks.IsStop) && lines.Count == count
+                || Break(width, LineBreaks.IsPause) && lines.Count == count
+            )
+        )
             return;
         float tooNarrow = width / 2,
             fits = width;
