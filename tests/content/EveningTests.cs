@@ -71,9 +71,27 @@ public class EveningTests
             if (deed.EndsWith("comes"))
                 guests.Come(tick, new User { Id = id, Name = name }, 1);
             else if (deed.EndsWith("writes"))
-                guests.Comment(tick, new ChatData { UserID = id, Name = name, Message = "今日の歌、すき" });
+                guests.Comment(
+                    tick,
+                    new ChatData
+                    {
+                        UserID = id,
+                        Name = name,
+                        Message = "今日の歌、すき",
+                    }
+                );
             else
-                guests.Gift(tick, new GiftNoticeData { UserID = id, Name = name, GiftID = "3000001" }, 10, 1);
+                guests.Gift(
+                    tick,
+                    new GiftNoticeData
+                    {
+                        UserID = id,
+                        Name = name,
+                        GiftID = "3000001",
+                    },
+                    10,
+                    1
+                );
         }
     }
 }

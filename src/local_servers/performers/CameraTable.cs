@@ -18,6 +18,7 @@ sealed class CameraTable : ICameraWork
     readonly record struct View(Vector3 From, Vector3 To, Vector3 Target, float Angle);
 
     static readonly View[] Near =
+
         [
             new(new(.25f, 1.1f, 2.85f), new(.05f, 1.1f, 2.4f), new(0, .72f, 0), 40),
             new(new(1.35f, 1.15f, 2.2f), new(.9f, 1.1f, 2.45f), new(0, .7f, 0), 40),
@@ -26,6 +27,7 @@ sealed class CameraTable : ICameraWork
             new(new(-1.2f, 1.3f, 2.3f), new(-.75f, 1.2f, 2.5f), new(0, .7f, 0), 40),
         ],
         Wide =
+
         [
             new(new(0, 1.26f, 5.5f), new(0, 1.2f, 5f), new(0, .35f, 0), 46),
             new(new(-2.3f, 1.5f, 4.8f), new(-1.3f, 1.3f, 5.1f), new(0, .35f, 0), 46),

@@ -101,8 +101,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             .ToArray();
         var line = lines[lot.Next(lines.Length)];
         said[line["Text"]] = said.GetValueOrDefault(line["Text"]) + 1;
-        last =
-            master.Neighbours.FirstOrDefault(user => user.Name == line["Name"])
+        last = master.Neighbours.FirstOrDefault(user => user.Name == line["Name"])
             ?? lot.GetItems(master.Neighbours.Where(user => user != last).ToArray(), 1)[0];
         return (last, line["Text"]);
     }

@@ -33,11 +33,7 @@ public sealed class Guestbook
 
     public void Comment(long tick, ChatData comment) =>
         Add(
-            new Entry(
-                tick,
-                comment,
-                Favour: new Favour(Favour.Comment, comment.UserID, comment.Name, comment.Message)
-            )
+            new Entry(tick, comment, Favour: new Favour(Favour.Comment, comment.UserID, comment.Name, comment.Message))
         );
 
     /// With the points that it brings the performers, and its width in metres. What is paid in gold stands in the centre.

@@ -23,7 +23,10 @@ sealed class Reply
         ("Tired", new("つかれ|疲|ねむ|眠|しごと|仕事|宿題|テスト|つらい")),
         ("Cheer", new("がんば|頑張|応援|おうえん|ファイト|せーの")),
         ("Laugh", new("笑|わら|わっは|ww|ｗ|おもしろ|面白|うける")),
-        ("Praise", new("かわいい|可愛|すき|好き|きれい|綺麗|すてき|素敵|かっこ|最高|さいこう|すご|天才|いいね|にあ|似合")),
+        (
+            "Praise",
+            new("かわいい|可愛|すき|好き|きれい|綺麗|すてき|素敵|かっこ|最高|さいこう|すご|天才|いいね|にあ|似合")
+        ),
         ("Hello", new("こんにち|こんばん|おはよ|はじめまして|初めて|やっほ|どうも|ただいま|来たよ|きたよ")),
         ("Song", new("歌|うた|曲|声|おど|踊|ダンス")),
     ];
@@ -79,12 +82,12 @@ sealed class Reply
             .Select(visit => visit.UserId)
             .ToHashSet();
         return guests
-                .FavoursBetween(last?.begin ?? long.MinValue, begin)
-                .Reverse()
-                .OrderByDescending(favour => watching.Contains(favour.UserId))
-                .ThenBy(favour => favour.UserId == last?.answered?.UserId)
-                .ThenByDescending(favour => Array.IndexOf(Worth, favour.Kind))
-                .FirstOrDefault()
+            .FavoursBetween(last?.begin ?? long.MinValue, begin)
+            .Reverse()
+            .OrderByDescending(favour => watching.Contains(favour.UserId))
+            .ThenBy(favour => favour.UserId == last?.answered?.UserId)
+            .ThenByDescending(favour => Array.IndexOf(Worth, favour.Kind))
+            .FirstOrDefault()
             ?? new Favour(Favour.Come, "", "みんな", "");
     }
 
@@ -94,7 +97,8 @@ sealed class Reply
             .Replace("{words}", favour.What.Length > LongestQuote ? favour.What[..LongestQuote] + "……" : favour.What)
             .Replace(
                 "{gift}",
-                plan.Texts.Table("gifts").Rows.FirstOrDefault(gift => gift["Id"] == favour.What)?["Name"] ?? "おくりもの"
+                plan.Texts.Table("gifts").Rows.FirstOrDefault(gift => gift["Id"] == favour.What)?["Name"]
+                    ?? "おくりもの"
             );
 
     /// The hall claps, she looks who it was, she answers.

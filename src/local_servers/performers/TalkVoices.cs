@@ -57,7 +57,5 @@ sealed class TalkVoices(string act, int length, IReadOnlyList<TalkVoices.Spoken>
     }
 
     byte[] Made(string kind, Func<byte[]> make) =>
-        act == ""
-            ? make()
-            : ContentFile.Made($"Live/Talks/{act}.{kind}", typeof(Output), make, data: sign).Read();
+        act == "" ? make() : ContentFile.Made($"Live/Talks/{act}.{kind}", typeof(Output), make, data: sign).Read();
 }

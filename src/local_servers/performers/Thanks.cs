@@ -12,6 +12,8 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
     /// What she says then, or none.
     public string? At(long tick, int pellomaId) =>
         guests().GiftsUntil(tick - From).LastOrDefault() is { } gift && gift.Tick > tick - Until
-            ? texts.Choose(nameof(Reply), nameof(Thanks), pellomaId, new Random(0)).Text.Replace("{name}", gift.Notice.Name)
+            ? texts
+                .Choose(nameof(Reply), nameof(Thanks), pellomaId, new Random(0))
+                .Text.Replace("{name}", gift.Notice.Name)
             : null;
 }

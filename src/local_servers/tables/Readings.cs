@@ -59,7 +59,11 @@ public sealed partial class Readings
             }
             else
             {
-                reading.Append(!IsParticle(text, i) ? text[i] : text[i] == 'は' ? 'わ' : 'え');
+                reading.Append(
+                    !IsParticle(text, i) ? text[i]
+                    : text[i] == 'は' ? 'わ'
+                    : 'え'
+                );
                 i++;
             }
         return reading.ToString();

@@ -14,7 +14,11 @@ sealed class LetterHost : GameHost
         BreathBars = 3,
         LongestBreath = 44;
 
-    static readonly Letter Nobody = new() { UserName = "だれかさん", Message = "おうえんしています。名前は、書きわすれました。" };
+    static readonly Letter Nobody = new()
+    {
+        UserName = "だれかさん",
+        Message = "おうえんしています。名前は、書きわすれました。",
+    };
 
     readonly LetterSettingThemeType theme;
     readonly Postcard[] cards;
@@ -69,7 +73,8 @@ sealed class LetterHost : GameHost
             script.Say(new GameLine("idea", card.Answer), leastBars: 2);
         }
         Show(() => Posted);
-        script.Fill = words => Enumerable.Range(0, Breaths).Aggregate(words, Complete).Replace("{name}", Posted.UserName);
+        script.Fill = words =>
+            Enumerable.Range(0, Breaths).Aggregate(words, Complete).Replace("{name}", Posted.UserName);
         for (var breath = 0; breath < Breaths; breath++)
             script.Play(BreathBars, "near", 0, $"tell: {{{breath}}}");
         script.Say("Answer", leastBars: 2);
