@@ -120,7 +120,7 @@ static class ViewerRules
     {
         var live = LiveRules.OnAir(call, request.LiveId);
         int claps = (int)Math.Min(request.Count, MostClaps);
-        call.Server.Lives.Clap(live.Id, claps);
+        call.Server.Lives.Clap(live.Id, claps, call.User);
         Medals.Count(call, live.PellomaId, Medals.Deed.Clap, claps, answer);
         answer.Id = "";
     }
