@@ -160,8 +160,7 @@ static class Traffic
         ];
 
     /// <summary>A wooden doll that hops through the town; some wear a hat, some carry a bag.</summary>
-    static IEnumerable<Model> Person(string name, uint skin, uint hair, int luck) =>
-        Thing(name, 1, 1.45f, toy =>
+    static IEnumerable<Model> Person(string name, uint skin, uint hair, int luck) => Thing(name, 1, 1.45f, toy =>
         {
             toy.Turned(7, Own, (.72f, 0), (.86f, .35f), (.5f, 2.1f))
                 .Puff(7, new(skin, .15f), (.4f, 1.95f), (.78f, 2.45f), (.74f, 2.95f), (0, 3.4f))

@@ -19,7 +19,12 @@ static class Works
                 foreach (int side in (int[])[-1, 1])
                 {
                     toy.At(side * 11.7f).Box(.4f, 11.2f, 3.7f, 6.4f, White);
-                    toy.At(side * 6, 5.26f).Lid([new(-.3f, 0, 4), new(.3f, 0, 4), new(.3f, 0, -3), new(-.3f, 0, -3)], Vector3.UnitY, White);
+                    toy.At(side * 6, 5.26f)
+                        .Lid(
+                            [new(-.3f, 0, 4), new(.3f, 0, 4), new(.3f, 0, -3), new(-.3f, 0, -3)],
+                            Vector3.UnitY,
+                            White
+                        );
                     toy.At(side * 6).Walls(1.3f, 1.2f, 0, 4, Cream);
                 }
                 toy.At();

@@ -19,8 +19,7 @@ sealed class TownWays
         public double HeightAt(Spot at)
         {
             var inTile = at - Map.Tile.Corner;
-            return TileWork.HeightAt(Map, inTile.X, inTile.Y)
-                + float.Lerp(FromRise, ToRise, (float)at.Along(From, To));
+            return TileWork.HeightAt(Map, inTile.X, inTile.Y) + float.Lerp(FromRise, ToRise, (float)at.Along(From, To));
         }
     }
 
