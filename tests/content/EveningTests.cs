@@ -38,11 +38,11 @@ public class EveningTests
             from cell in row.Split(',').Skip(3)
             where cell.Contains(':')
             select cell.Split(':', 2)[1].Trim();
-        Assert.Empty(
+        Assert.DoesNotContain(
             lines
                 .Concat(Table("game_talk").Rows.Select(row => Regex.Replace(row["Text"], "{.*?}", "")))
-                .Select(readings.Read)
-                .Where(reading => Regex.IsMatch(reading, @"[\p{IsCJKUnifiedIdeographs}A-Za-z0-9]"))
+                .Select(readings.Read),
+            reading => Regex.IsMatch(reading, @"[\p{IsCJKUnifiedIdeographs}A-Za-z0-9]")
         );
     }
 
