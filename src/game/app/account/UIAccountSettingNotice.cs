@@ -17,8 +17,6 @@ public class UIAccountSettingNotice : AppStackableUI<UIAccountSettingNoticeParam
     [NonSerialized]
     UIAccountSettingNoticeParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIAccountSettingNoticeParam? param)
     {
         m_Param = param!;
@@ -29,9 +27,5 @@ public class UIAccountSettingNotice : AppStackableUI<UIAccountSettingNoticeParam
 
     public void OnClickOk() => m_Param.OnOk();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -39,8 +39,6 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
     string user_auth_token = "",
         user_id = "";
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UITitleAccountLoginParam? param)
     {
         m_Param = param!;
@@ -76,11 +74,7 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
         m_Param.OnBack();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 
     void StartLogin(string name, Func<AccountManager, bool> canUse, Func<AccountManager, IEnumerator> login)
     {

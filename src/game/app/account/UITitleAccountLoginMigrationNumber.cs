@@ -54,8 +54,6 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     UITitleAccountLoginMigrationNumberParam m_Param;
     LockHandle? m_LockHandle;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UITitleAccountLoginMigrationNumberParam? param)
     {
         m_Param = param!;
@@ -107,9 +105,5 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
         m_Param.OnBack();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

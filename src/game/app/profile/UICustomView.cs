@@ -38,8 +38,6 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -106,11 +104,7 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
 
     public void OnClickClose() => m_Param.Dispatcher.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }
 
 public class UICustomViewColorItem : Component

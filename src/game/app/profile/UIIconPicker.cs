@@ -34,8 +34,6 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
     int m_trimSize;
     bool m_AllowedManyTouches;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -90,11 +88,7 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
 
     public void OnClickClose() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     static Texture TrimingColor(Texture square)
     {

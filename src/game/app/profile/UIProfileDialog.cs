@@ -142,11 +142,7 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         m_Param.Dispatcher.Dispatch(Event.Close);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     /// The new picture is on its way: until it shows there is a turning sign.
     [EventHandler(UIProfileEditDialog.Event.UserIconChanged)]

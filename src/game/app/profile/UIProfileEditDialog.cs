@@ -99,8 +99,6 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         || MonthInput.Value != m_InitialMonth
         || DayInput.Value != m_InitialDay;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -210,11 +208,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
             );
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     void Close() => m_Param.Dispatcher.Dispatch(Event.Close);
 }

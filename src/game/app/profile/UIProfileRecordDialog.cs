@@ -20,8 +20,6 @@ public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -36,11 +34,7 @@ public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
 
     public void OnClickClose() => m_Param.OnButtonClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     static string Message(string key, int number) => MessageDataManager.I.GetMessage(string.Format(key, number));
 }

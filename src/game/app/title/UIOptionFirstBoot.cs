@@ -28,8 +28,6 @@ public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
     int m_QualityRadioButtonValue,
         m_FrameRateRadioButtonValue;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -77,5 +75,5 @@ public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
         Clock.TargetFrameRate = option.GetFrameRate();
     }
 
-    public override void OnEscape(Action? onComplete) => OnSave();
+    protected override void OnBackKey() => OnSave();
 }

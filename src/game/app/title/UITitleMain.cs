@@ -49,9 +49,7 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     Action? m_OnEndSplashWithApiResponce;
     bool m_isEndSplash;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete) => UrlUtil.DoAction("AppQuit:");
+    protected override void OnBackKey() => UrlUtil.DoAction("AppQuit:");
 
     void IQuitting.OnQuitting() => s_IsSkipTitleSplash = false;
 

@@ -26,8 +26,6 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
     Param m_Param;
     bool m_IsUpdatedMission;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -47,9 +45,5 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
 
     public void OnClickClose() => m_Param.OnButtonClose(m_IsUpdatedMission);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -146,9 +146,5 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
             );
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

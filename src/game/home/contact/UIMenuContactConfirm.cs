@@ -25,8 +25,6 @@ public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
     [NonSerialized]
     UIMenuContactConfirmParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMenuContactConfirmParam? param)
     {
         m_Param = param!;
@@ -47,9 +45,5 @@ public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

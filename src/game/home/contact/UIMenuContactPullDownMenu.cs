@@ -26,8 +26,6 @@ public class UIMenuContactPullDownMenu : AppStackableUI<UIMenuContactPullDownMen
     [NonSerialized]
     UIMenuContactPullDownMenuParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMenuContactPullDownMenuParam? param)
     {
         m_Param = param!;
@@ -41,9 +39,5 @@ public class UIMenuContactPullDownMenu : AppStackableUI<UIMenuContactPullDownMen
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

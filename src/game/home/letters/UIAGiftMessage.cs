@@ -36,8 +36,6 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -71,11 +69,7 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }
 
 public class UIAGiftMessageItem : Component

@@ -35,8 +35,6 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -72,11 +70,7 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }
 
 public class UIAGiftMessageDetailItem : Component

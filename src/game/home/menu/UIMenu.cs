@@ -37,8 +37,6 @@ public class UIMenu : AppStackableUI<UIMenu.Param>
     Param m_Param;
     bool m_IsClosing;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -81,9 +79,5 @@ public class UIMenu : AppStackableUI<UIMenu.Param>
         Stacker.Pop();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -24,8 +24,6 @@ public class UIMenuGoldBalance : AppStackableUI<UIMenuGoldBalanceParam>
     [NonSerialized]
     UIMenuGoldBalanceParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMenuGoldBalanceParam? param)
     {
         m_Param = param!;
@@ -39,9 +37,5 @@ public class UIMenuGoldBalance : AppStackableUI<UIMenuGoldBalanceParam>
 
     public void OnClickBack() => Stacker.Pop().ObserveComplete(() => m_Param.OnCloseComplete?.Invoke());
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

@@ -28,8 +28,6 @@ public abstract class UIMenuText : AppStackableUI<UIMenuTextParam>
     [NonSerialized]
     UIMenuTextParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMenuTextParam? param)
     {
         m_Param = param!;
@@ -41,9 +39,5 @@ public abstract class UIMenuText : AppStackableUI<UIMenuTextParam>
 
     public void OnClickBack() => Stacker.Pop().ObserveComplete(() => m_Param.OnCloseComplete?.Invoke());
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

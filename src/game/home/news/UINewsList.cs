@@ -49,8 +49,6 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
 
     public static void OpenTwitter() => UrlUtil.DoAction("browser:" + TwitterURL);
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -137,9 +135,5 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
 
     public void OnClickBackButton() => m_Param.OnBack?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBackButton();
 }

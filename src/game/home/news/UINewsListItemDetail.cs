@@ -24,8 +24,6 @@ public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -59,9 +57,5 @@ public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
 
     public void OnClickBackButton() => m_Param.OnBack?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBackButton();
 }

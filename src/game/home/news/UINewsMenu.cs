@@ -28,8 +28,6 @@ public class UINewsMenu : AppStackableUI<UINewsMenuParam>
     [NonSerialized]
     UINewsMenuParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UINewsMenuParam? param)
     {
         m_Param = param!;
@@ -66,11 +64,7 @@ public class UINewsMenu : AppStackableUI<UINewsMenuParam>
 
     public void OnClickBackButton() => m_Param.OnBack?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBackButton();
 }
 
 /// A piece of news with its picture, and its film if it has one.

@@ -27,8 +27,6 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
     Param m_Param;
     bool m_IsClosing;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -75,9 +73,5 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
         Stacker.Pop().ObserveComplete(() => m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Close));
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

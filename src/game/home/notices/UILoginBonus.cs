@@ -40,8 +40,6 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     /// Else it begins the next calendar.
     bool IsNextOnThisPage => Bonus.NextDayCountRewardList is not { Length: > 0 };
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -125,12 +123,11 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
         Stacker.Pop().ObserveComplete(() => m_Param.OnClose(m_Param.PrevGoldAmount + TodayGold));
     }
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_Reference.NextButton.Object.ActiveSelf)
             OnClickNext();
         else
             OnClickClose();
-        onComplete?.Invoke();
     }
 }

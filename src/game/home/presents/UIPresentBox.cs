@@ -57,8 +57,6 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
     public UserPresent[] UserPresentList => m_PresentInfos[(int)ListType.Present]?.Presents ?? [];
     public UIListPager ListPager => m_UIPager;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -141,9 +139,5 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

@@ -23,8 +23,6 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -53,11 +51,7 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
 
     public void OnClickBack() => m_Param.OnBack();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }
 
 public class UIPresentBoxReceiveOnceDialog : UIPresentBoxReceiveDialog

@@ -70,8 +70,6 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     public int PellomaId { get; private set; }
     public bool IsLatest { get; private set; }
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIFavoriteRankingParam? param)
     {
         m_Param = param!;
@@ -89,11 +87,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
 
     public void OnClickClose() => m_Param.OnButtonClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     int Neighbour(int step)
     {

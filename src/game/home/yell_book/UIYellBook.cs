@@ -26,8 +26,6 @@ public class UIYellBook : AppStackableUI<UIYellBook.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -54,9 +52,5 @@ public class UIYellBook : AppStackableUI<UIYellBook.Param>
 
     public void OnClickBack() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

@@ -51,8 +51,6 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
 
     GiftItemBook Page => m_Param.Data.GiftItemBook!;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -129,9 +127,5 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
 
     public void OnClickCancelButton() => m_Param.OnBack();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancelButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancelButton();
 }

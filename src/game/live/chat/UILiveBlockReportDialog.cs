@@ -33,13 +33,7 @@ public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Pa
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(Param? param)
     {

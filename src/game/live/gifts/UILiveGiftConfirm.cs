@@ -80,11 +80,10 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
     int MemoryPiecePrice =>
         Data.UserGiftItemBook?.TransmitMemorialPieceAmount ?? Data.GiftItemBook?.TransmitMemorialPieceAmount ?? 0;
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (!LiveTutorials.IsYellTutorial)
             OnClickCancelButton();
-        onComplete?.Invoke();
     }
 
     protected override IEnumerator OnOpen(Param? param)

@@ -51,11 +51,7 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
     protected override string CancelMessage =>
         MessageDataManager.I.GetMessage(MessageId.LiveData.LiveGiftConfirm_CancelOrnamentFormat, m_Param.CategoryName);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancelButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancelButton();
 
     protected override IEnumerator OnOpen(Param? param)
     {

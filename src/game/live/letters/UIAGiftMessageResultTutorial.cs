@@ -23,13 +23,7 @@ public class UIAGiftMessageResultTutorial : AppStackableUI<UIAGiftMessageResultT
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        m_RetryButton.Click();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_RetryButton.Click();
 
     protected override IEnumerator OnOpen(Param? param)
     {

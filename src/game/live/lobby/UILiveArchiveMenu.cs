@@ -48,13 +48,7 @@ public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
         return list;
     }
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(UILiveArchiveMenuParam? param)
     {

@@ -39,13 +39,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
     public static void Open(UIStacker stacker, IDispatcher dispatcher, LiveForUser live) =>
         stacker.Push<UILiveDetailDialog>(AssetPath, new Param { Dispatcher = dispatcher, LiveInfo = live });
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(Param? param)
     {

@@ -49,15 +49,9 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     Param m_Param;
     readonly Queue<LiveTutorialData.Content> m_ContentsQueue = [];
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override bool CanEscape() => m_Param.TutorialType != TutorialType.SelectYell;
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_BgButton.Click();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_BgButton.Click();
 
     protected override IEnumerator OnOpen(Param? param)
     {

@@ -42,7 +42,7 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
         public SoundId.SE[]? ProcessSe;
     }
 
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {

@@ -39,8 +39,6 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 
     protected IDispatcher Dispatcher => m_Param!.Dispatcher;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -80,9 +78,5 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 
     public void OnClickClose() => OnPushClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnPushClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnPushClose();
 }

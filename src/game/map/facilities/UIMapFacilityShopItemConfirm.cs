@@ -56,8 +56,6 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     int m_Count = 1,
         m_Index;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapFacilityShopItemConfirmParam? param)
     {
         m_Param = param!;
@@ -108,9 +106,5 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         );
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClickClose();
 }

@@ -20,8 +20,6 @@ public class UIMapNextRescueRequireDialog : AppStackableUI<NextRescueRequireDial
     [NonSerialized]
     NextRescueRequireDialogParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(NextRescueRequireDialogParam? param)
     {
         m_Param = param!;
@@ -31,9 +29,5 @@ public class UIMapNextRescueRequireDialog : AppStackableUI<NextRescueRequireDial
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }

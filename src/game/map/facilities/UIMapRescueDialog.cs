@@ -22,8 +22,6 @@ public class UIMapRescueDialog : AppStackableUI<UIMapRescueDialog.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -37,9 +35,5 @@ public class UIMapRescueDialog : AppStackableUI<UIMapRescueDialog.Param>
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }

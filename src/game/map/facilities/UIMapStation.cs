@@ -62,8 +62,6 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     [NonSerialized]
     Transportation? m_ToStation;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -142,12 +140,11 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
 
     public void OnClickBack() => m_Param.Dispatcher.Dispatch(Event.Back);
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_Dialog.ActiveSelf)
             OnClickCancel();
         else
             OnClickBack();
-        onComplete?.Invoke();
     }
 }

@@ -26,8 +26,6 @@ public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -38,9 +36,5 @@ public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

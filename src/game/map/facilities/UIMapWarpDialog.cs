@@ -41,8 +41,6 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     /// Until then there are no more jumps.
     DateTime? m_RecastTime;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -85,9 +83,5 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     static string Text(MessageId.MapData id, double amount) =>
         MessageDataManager.I.GetMessage(id, (int)Math.Ceiling(amount));
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }

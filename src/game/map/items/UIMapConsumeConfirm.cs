@@ -59,8 +59,6 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
     [NonSerialized]
     Param? m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -133,9 +131,5 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
 
     void OnClickCancelButton() => m_Param!.UIStacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancelButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancelButton();
 }

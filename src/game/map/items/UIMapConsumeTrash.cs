@@ -35,8 +35,6 @@ public class UIMapConsumeTrash : AppStackableUI<UIMapConsumeTrash.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -65,9 +63,5 @@ public class UIMapConsumeTrash : AppStackableUI<UIMapConsumeTrash.Param>
         ItemNetworkRemoveConsumable.Request(request);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.UIStacker.Pop();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.UIStacker.Pop();
 }

@@ -27,8 +27,6 @@ public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConf
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected abstract (Item Item, int Amount) Shown(T param);
 
     protected override IEnumerator OnOpen(Param? param)
@@ -45,9 +43,5 @@ public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConf
 
     void Close() => m_Param.UIStacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

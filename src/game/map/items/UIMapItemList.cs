@@ -147,11 +147,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param!.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param!.OnClose();
 
     void OnTabChange(int tab)
     {

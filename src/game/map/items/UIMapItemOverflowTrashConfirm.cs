@@ -28,8 +28,6 @@ public class UIMapItemOverflowTrashConfirm : AppStackableUI<UIMapItemOverflowTra
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -41,9 +39,5 @@ public class UIMapItemOverflowTrashConfirm : AppStackableUI<UIMapItemOverflowTra
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnCancel();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnCancel();
 }

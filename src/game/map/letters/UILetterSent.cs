@@ -24,8 +24,6 @@ public class UILetterSent : AppStackableUI<UILetterSentParam>
     [NonSerialized]
     UILetterSentParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UILetterSentParam? param)
     {
         m_Param = param!;
@@ -40,9 +38,5 @@ public class UILetterSent : AppStackableUI<UILetterSentParam>
 
     public void OnClickClose() => m_Param.OnSent();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -37,8 +37,6 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -99,11 +97,7 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
 
     public void OnPushClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnPushClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnPushClose();
 }
 
 /// Somebody to write to, and the theme.

@@ -38,8 +38,6 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     int Longest => Letter.ThemeType == LetterSettingThemeType.Image ? LongestLine : LongestText;
     CommonItem? Cost => Letter.CostItem is { Amount: > 0 } cost ? cost : null;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapPostOfficeEditParam? param)
     {
         m_Param = param!;
@@ -88,9 +86,5 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

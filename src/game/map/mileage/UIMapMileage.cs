@@ -37,8 +37,6 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     MileageSettleResponse? m_Response;
     readonly List<UIMapMileageShopItem> m_ShopItemList = [];
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapMileageParam? param)
     {
         m_Param = param!;
@@ -138,11 +136,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 
     public void Close() => m_Param.OnBack();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }
 
 /// Something that steps buy.

@@ -41,8 +41,6 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
 
     MileageShopItem Item => m_Param.item;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapMileageShopItemConfirmParam? param)
     {
         m_Param = param!;
@@ -85,9 +83,5 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
 
     public void OnClickClose() => m_Param.OnClickClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

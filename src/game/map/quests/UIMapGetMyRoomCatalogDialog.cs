@@ -27,8 +27,6 @@ public class UIMapGetMyRoomCatalogDialog : AppStackableUI<UIMapGetMyRoomCatalogD
     [NonSerialized]
     UIMapGetMyRoomCatalogDialogParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapGetMyRoomCatalogDialogParam? param)
     {
         m_Param = param!;
@@ -57,9 +55,5 @@ public class UIMapGetMyRoomCatalogDialog : AppStackableUI<UIMapGetMyRoomCatalogD
         m_Param.OnClose?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        ClickCloseButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => ClickCloseButton();
 }

@@ -84,8 +84,6 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     public static string GetDestinationAssetPathFromQuest(Quest quest) =>
         quest.IsMysteryQuest ? AssetPath_Treasure_Destination : AssetPath_Destination;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapQuestDetailParam? param)
     {
         m_Param = param!;
@@ -285,11 +283,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     void Close() => m_Dispatcher?.Dispatch(Event.Close, m_Quest);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnClose()
     {

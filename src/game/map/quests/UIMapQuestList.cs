@@ -78,8 +78,6 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     List<UIMapQuestItem> m_Items = [];
     int m_CurrentTab;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapQuestListParam? param)
     {
         m_Param = param!;
@@ -193,11 +191,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
 
     void Close() => m_Dispatcher?.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 
     protected override void OnDestroyed()
     {

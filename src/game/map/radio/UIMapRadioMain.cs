@@ -35,8 +35,6 @@ public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
     [NonSerialized]
     UIMapRadioMainItem m_CurrentRadioItem;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapRadioMainParam? param)
     {
         m_Param = param!;
@@ -66,9 +64,5 @@ public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
     /// Each frame while it plays.
     public void Rotation() => m_RotateRoot.LocalAngles += new Vector3(0, 0, RotCoef * Clock.Delta);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClickClose();
 }

@@ -33,8 +33,6 @@ public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
     /// A lesson has pressed an item: one is enough.
     public bool UseQuickChargeTutorialItem { get; private set; }
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -58,11 +56,7 @@ public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
         m_Param.OnClickItem(m_ChargeItems[TutorialItem].ConsumableItemId);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }
 
 /// The gold that the player has and that a full battery costs.

@@ -22,8 +22,6 @@ public class UIMapQuickChargeJemDialog : AppStackableUI<UIMapQuickChargeJemDialo
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -35,9 +33,5 @@ public class UIMapQuickChargeJemDialog : AppStackableUI<UIMapQuickChargeJemDialo
 
     public void UpdateGoldAmount(int held, int needed) => m_Gold.Show(held, needed);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClickClose();
 }

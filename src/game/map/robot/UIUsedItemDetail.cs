@@ -22,8 +22,6 @@ public class UIUsedItemDetail : AppStackableUI<UIUsedItemDetail.Param>
     [NonSerialized]
     Param? m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -40,9 +38,5 @@ public class UIUsedItemDetail : AppStackableUI<UIUsedItemDetail.Param>
 
     void OnClickClose() => m_Param?.OnClose?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -26,8 +26,6 @@ public class UIMyRoomOtherEdit : AppStackableUI<UIMyRoomOtherEdit.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -38,11 +36,7 @@ public class UIMyRoomOtherEdit : AppStackableUI<UIMyRoomOtherEdit.Param>
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancel();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancel();
 
     public void OnClickCancel() => m_Param.Dispatcher.Dispatch(Event.Cancel);
 

@@ -31,8 +31,6 @@ public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -50,9 +48,5 @@ public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
 
     public void OnClickClose() => m_Param.Dispatcher.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

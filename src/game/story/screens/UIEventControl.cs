@@ -44,8 +44,6 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     public bool IsShow => m_CanvasGroup.Interactable;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param ?? m_Param;
@@ -208,7 +206,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     }
 
     /// The back key: it stops the story, and lets it go on.
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_IsPushButton || !EnableButton())
             return;
@@ -225,7 +223,6 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             }
             else
                 m_IsPushButton = false;
-            onComplete?.Invoke();
         });
     }
 

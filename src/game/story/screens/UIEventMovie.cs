@@ -60,13 +60,10 @@ public class UIEventMovie : AppStackableUI<UIEventMovieParam>
         m_Param.OnComplete?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (!m_StartButton.Object.ActiveSelf)
             return;
         m_StartButton.Click();
-        onComplete?.Invoke();
     }
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 }

@@ -103,7 +103,5 @@ public class UIEventSynopsis : AppStackableUI<UIEventSynopsis.Param>
     }
 
     /// It is read to its end.
-    public override void OnEscape(Action? onComplete) { }
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    protected override void OnBackKey() { }
 }

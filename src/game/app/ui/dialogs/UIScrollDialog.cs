@@ -32,13 +32,12 @@ public class UIScrollDialog : UIDialogBase
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     /// The back key turns the pages too, and is OK on the last one.
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_Images.IsLastPage)
             OnClickOK();
         else
             m_Images.Turn(1);
-        onComplete?.Invoke();
     }
 
     protected override IEnumerator OnOpen(DialogParam? param)

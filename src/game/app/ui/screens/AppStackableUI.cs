@@ -13,14 +13,22 @@ public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackable
     protected UIStacker Stacker { get; private set; }
 
     /// How it appears and disappears.
-    public virtual UITransitionBase? GetTransition() => null;
+    public virtual UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     public virtual bool GetMultiTouchBlockSetting() => true;
 
     protected virtual bool CanEscape() => true;
 
-    /// The back key.
-    public abstract void OnEscape(Action? onComplete);
+    /// The back key leads out of it.
+    protected virtual void OnBackKey() => Stacker.Pop();
+
+    public void OnEscape(Action? onComplete)
+    {
+        if (!CanEscape())
+            return;
+        OnBackKey();
+        onComplete?.Invoke();
+    }
 
     // In this order: opened once, shown and hidden as screens come and go above it, closed before it is destroyed.
     protected virtual IEnumerator OnOpen(T? param)
@@ -69,10 +77,4 @@ public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackable
     }
 
     IEnumerator IStackableUI.OnClose() => OnClose();
-
-    void IStackableUI.OnEscape(Action? onComplete)
-    {
-        if (CanEscape())
-            OnEscape(onComplete);
-    }
 }

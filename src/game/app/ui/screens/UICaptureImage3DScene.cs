@@ -72,7 +72,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     public static bool IsEnable() => s_IsCreated && s_IsEnable;
 
     /// The back key is for the menu above it.
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {

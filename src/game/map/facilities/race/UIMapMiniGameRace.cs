@@ -41,8 +41,6 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     /// Both thumbs drive.
     public override bool GetMultiTouchBlockSetting() => false;
 
@@ -80,9 +78,5 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
         m_HeldText.Value = UserManager.I.GetCoinAmount().ToString("N0");
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Exit();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Exit();
 }

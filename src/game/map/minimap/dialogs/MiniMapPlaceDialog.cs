@@ -32,8 +32,6 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     [NonSerialized]
     protected TParam m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(TParam? param)
     {
         m_Param = param!;
@@ -57,9 +55,5 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
             m_Balloon.LocalPosition = new Vector3(m_Param.View.Locate(m_Place), 0);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose?.Invoke();
 }

@@ -28,8 +28,6 @@ public class UIMapMiniMapLimitedNamedAreaRanking : AppStackableUI<UIMapMiniMapLi
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -52,9 +50,5 @@ public class UIMapMiniMapLimitedNamedAreaRanking : AppStackableUI<UIMapMiniMapLi
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -22,8 +22,6 @@ public class UIMapMiniMapNewQuestAppear : AppStackableUI<UIMapMiniMapNewQuestApp
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -52,5 +50,5 @@ public class UIMapMiniMapNewQuestAppear : AppStackableUI<UIMapMiniMapNewQuestApp
     }
 
     /// It ends by itself.
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 }

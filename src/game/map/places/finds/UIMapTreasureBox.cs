@@ -36,8 +36,6 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
     readonly List<Animator> m_ItemAnims = [];
     RunningTask? m_CreateItemCor;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -71,9 +69,5 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
             cell.SetTrigger("Close");
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnPushClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnPushClose();
 }

@@ -18,8 +18,6 @@ public class UIMapCustomZoomUp : AppStackableUI<UIMapCustomZoomUp.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     /// Two fingers change the size of the robot.
     public override bool GetMultiTouchBlockSetting() => false;
 
@@ -30,9 +28,5 @@ public class UIMapCustomZoomUp : AppStackableUI<UIMapCustomZoomUp.Param>
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose?.Invoke();
 }

@@ -42,8 +42,6 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         m_IsClickButton;
     float m_Timer = WaitTimePlayNextLive;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -107,11 +105,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         m_Param.OnClose?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     /// The story is over, and the screens come back.
     [EventHandler(MapUIManager.ReceiveEvent.ShowStacker)]

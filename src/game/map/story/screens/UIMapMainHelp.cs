@@ -50,8 +50,6 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
 
     int Pages => 1 + m_ImgPaths.Length;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -113,7 +111,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
     }
 
     /// It is read to its end.
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override void OnDestroyed() => m_Param?.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
 }

@@ -30,8 +30,6 @@ public class UIMissionMenu : AppStackableUI<UIMissionMenu.Param>
     [NonSerialized]
     Param m_Param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -51,9 +49,5 @@ public class UIMissionMenu : AppStackableUI<UIMissionMenu.Param>
 
     void Close() => m_Param.Dispatcher.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

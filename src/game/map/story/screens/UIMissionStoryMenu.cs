@@ -39,8 +39,6 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
     Param m_Param;
     bool m_IsOpenedDialog;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -132,9 +130,5 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
 
     void Close() => m_Param.Dispatcher.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

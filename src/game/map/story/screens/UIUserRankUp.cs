@@ -51,8 +51,6 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     Param m_Param;
     bool m_IsFinished;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -149,9 +147,5 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         m_Param.Dispatcher.Dispatch(Event.Finish);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickOk();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickOk();
 }

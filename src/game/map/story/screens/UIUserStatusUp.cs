@@ -68,8 +68,6 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
     Param m_Param;
     int m_RemainPoint;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param = param!;
@@ -140,9 +138,5 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         m_Param.Dispatcher.Dispatch(Event.Close, new MapPlayerManager.StatusUpParam(chosen, m_Param.OnClose));
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickOk();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickOk();
 }
