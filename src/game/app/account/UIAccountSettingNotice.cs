@@ -1,4 +1,3 @@
-using System.Collections;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
@@ -13,15 +12,6 @@ public class UIAccountSettingNoticeParam : UIStacker.DefaultParam
 public class UIAccountSettingNotice : AppStackableUI<UIAccountSettingNoticeParam>
 {
     public const string AssetPath = "UI/UIAccountSettingNotice";
-
-    [NonSerialized]
-    UIAccountSettingNoticeParam m_Param;
-
-    protected override IEnumerator OnOpen(UIAccountSettingNoticeParam? param)
-    {
-        m_Param = param!;
-        yield break;
-    }
 
     public void OnClickClose() => m_Param.OnBack();
 

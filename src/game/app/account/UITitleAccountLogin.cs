@@ -31,19 +31,11 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
 {
     public const string AssetPath = "UI/UITitleAccountLogin";
 
-    [NonSerialized]
-    UITitleAccountLoginParam m_Param;
     LockHandle? m_LockHandle;
 
     /// What the server answered to the login that runs.
     string user_auth_token = "",
         user_id = "";
-
-    protected override IEnumerator OnOpen(UITitleAccountLoginParam? param)
-    {
-        m_Param = param!;
-        yield break;
-    }
 
     protected override void OnDestroyed() => m_LockHandle?.Dispose();
 

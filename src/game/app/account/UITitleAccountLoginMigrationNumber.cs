@@ -50,13 +50,10 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     List<InputFieldWithPlaceholderObj> m_Codes = [];
     TextInput m_inputfieldPassword;
 
-    [NonSerialized]
-    UITitleAccountLoginMigrationNumberParam m_Param;
     LockHandle? m_LockHandle;
 
     protected override IEnumerator OnOpen(UITitleAccountLoginMigrationNumberParam? param)
     {
-        m_Param = param!;
         foreach (var code in m_Codes)
             code.Setup();
         // A part that is full leads on to the next.

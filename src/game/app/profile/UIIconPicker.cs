@@ -29,8 +29,6 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
     [NonSerialized]
     RenderTexture? m_RenderTexture;
 
-    [NonSerialized]
-    Param? m_Param;
     int m_trimSize;
     bool m_AllowedManyTouches;
 
@@ -38,7 +36,6 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Mask.Size = new Vector2(Stacker.Box.Size.X);
         var aspect = Screen.Width / Screen.Height;
         m_RenderTexture =

@@ -77,9 +77,6 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     Picture m_NewIcon;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     Texture? m_IconTexture;
     string m_InitialName = "",
         m_InitialNickname = "",
@@ -101,7 +98,6 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_FirstTimeMark.ActiveSelf = Cost == 0;
         m_NewIcon.Object.ActiveSelf = false;

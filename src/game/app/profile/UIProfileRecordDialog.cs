@@ -17,14 +17,10 @@ public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
         public required UserGameRecord Record;
     }
 
-    [NonSerialized]
-    Param m_Param;
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var rows = Object.GetAllInChildren<UIProfileRecordItem>(inactiveToo: true);
         for (var i = 0; i < rows.Count; i++)
             rows[i]

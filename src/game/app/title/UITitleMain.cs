@@ -43,7 +43,6 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     Transform m_SubUIRoot;
     SceneObject m_LoadingIndicator;
 
-    UITitleMainParam m_Param;
     UITitleMainSubView? m_SubUI;
     Action? m_OnPushStart;
     Action? m_OnEndSplashWithApiResponce;
@@ -55,7 +54,6 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
 
     protected override IEnumerator OnOpen(UITitleMainParam? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_textVersion.Value = VERSION_LABEL + m_Param.version;
         SetActiveButtons(false);

@@ -22,13 +22,10 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
     UIAchieveDetailMissionItem[] m_MissionItems = [];
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsUpdatedMission;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_UIReceiveStoneEffect.Init();
         m_AchieveName.Value = m_Param.Achievement.Title;
         m_Medal.Setup(m_Param.Achievement);

@@ -22,12 +22,8 @@ public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
     SceneObject[] m_ContentsRoots;
     Text[] m_ContentsTexts;
 
-    [NonSerialized]
-    UIMenuContactConfirmParam m_Param;
-
     protected override IEnumerator OnOpen(UIMenuContactConfirmParam? param)
     {
-        m_Param = param!;
         for (var i = 0; i < m_ContentsRoots.Length; i++)
         {
             m_ContentsTexts[i].Value = (ContentsType)i switch

@@ -33,12 +33,8 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
     UIAGiftMessageItem m_ItemCell;
     SceneObject m_EmptyRoot;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_EmptyRoot.ActiveSelf = m_Param.GiftMessageSets.Length == 0;
         foreach (var set in m_Param.GiftMessageSets)
             m_ItemCell.Copy(m_Rows).Setup(set, OnClickMessageItem);

@@ -32,12 +32,8 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
     /// By `ListType`.
     Button[] m_TabButtons = [];
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var performer = MasterDataManager.I.FindPelloma(m_Param.MessageSet.PellomaId);
         m_ActorName.Value = performer?.Name ?? "";
         m_EmptyText.Value = MessageDataManager.I.GetMessage(

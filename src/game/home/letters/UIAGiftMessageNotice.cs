@@ -38,12 +38,8 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
     Text m_SenderName;
     ImageBundleHelper m_SenderIcon;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_UserName.Value = $"{UserManager.I.UserName}さま";
         m_SenderName.Value = $"{MasterDataManager.I.FindPelloma(m_Param.Message.PellomaId)?.ShortName}からおたよりです";

@@ -33,13 +33,10 @@ public class UIMenu : AppStackableUI<UIMenu.Param>
         public Action? OnBack;
     }
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsClosing;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Dispatch(Event.Open);
         yield break;
     }

@@ -21,12 +21,8 @@ public class UIMenuGoldBalance : AppStackableUI<UIMenuGoldBalanceParam>
     Text m_GoldAmountPaid;
     Text m_GoldAmountFree;
 
-    [NonSerialized]
-    UIMenuGoldBalanceParam m_Param;
-
     protected override IEnumerator OnOpen(UIMenuGoldBalanceParam? param)
     {
-        m_Param = param!;
         m_GoldAmountPaid.Value = AmountText(m_Param.GoldAmountPaid);
         m_GoldAmountFree.Value = AmountText(m_Param.GoldAmountFree);
         yield break;

@@ -25,12 +25,8 @@ public abstract class UIMenuText : AppStackableUI<UIMenuTextParam>
     Text m_Title;
     UINewsContentController m_controller;
 
-    [NonSerialized]
-    UIMenuTextParam m_Param;
-
     protected override IEnumerator OnOpen(UIMenuTextParam? param)
     {
-        m_Param = param!;
         m_Title.Value = m_Param.Title;
         m_controller.Init();
         m_controller.SetContent(m_Param.Contents, NoVersion);

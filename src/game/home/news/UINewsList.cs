@@ -42,16 +42,12 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
     UINewsListItem m_ListItemOriginal;
     SceneObject m_TwitterButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     static bool IsUserKnown => !string.IsNullOrEmpty(NetworkManager.I.UserAuth.AuthToken);
 
     public static void OpenTwitter() => UrlUtil.DoAction("browser:" + TwitterURL);
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_TwitterButton.ActiveSelf = TwitterURL != "";
         m_BadgeImportantNews.ActiveSelf = false;

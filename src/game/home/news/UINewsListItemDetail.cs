@@ -21,12 +21,8 @@ public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
     UINewsListItem m_Header;
     SceneObject m_TwitterButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var info = m_Param.News;
         m_TwitterButton.ActiveSelf = UINewsList.TwitterURL != "";
         m_Header.Setup(info);

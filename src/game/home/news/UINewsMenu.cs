@@ -25,12 +25,8 @@ public class UINewsMenu : AppStackableUI<UINewsMenuParam>
     Text m_textImportantNewsTitle;
     Text m_textImportantNewsDate;
 
-    [NonSerialized]
-    UINewsMenuParam m_Param;
-
     protected override IEnumerator OnOpen(UINewsMenuParam? param)
     {
-        m_Param = param!;
         m_TopItem.Object.ActiveSelf = m_TopEmptyRoot.ActiveSelf = false;
         m_MainListEmptyRoot.ActiveSelf = m_ImportantNewsPickupRoot.ActiveSelf = false;
         var api = new NewsTopApi().ToApiContext();

@@ -23,13 +23,10 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
     Text m_DescriptionText;
     SceneObject m_PrivateInformation;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsClosing;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var live = m_Param.Live;
         m_MenuItemBase.Initialize(
             new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.Nomal),

@@ -27,9 +27,6 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     UILoginBonusReference m_Reference;
     CommonItem? m_TodayReward;
     bool m_IsClosing;
@@ -42,7 +39,6 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_UIReceiveStoneEffect.Init();
         var loading = ResourceManager.I.Load<SceneObject>(
             string.IsNullOrEmpty(Bonus.AssetName) ? DefaultReferenceAssetPath : Bonus.AssetName

@@ -46,8 +46,6 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
     Button m_PresentTab;
     Button m_ReceivedTab;
 
-    [NonSerialized]
-    Param m_Param;
     ListType m_CurrentType;
 
     /// Something was received since the history was shown.
@@ -59,7 +57,6 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_UIPager.Initialize(m_Param.Dispatcher);
         SetList(m_Param.UserPresents, m_Param.Pagination, ListType.Present);

@@ -20,12 +20,8 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
 
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_UIReceiveStoneEffect.Init();
         Show(m_Param.Items);
         yield break;

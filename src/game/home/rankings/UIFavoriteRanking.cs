@@ -54,9 +54,6 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     Text m_EmptyText;
 
     [NonSerialized]
-    UIFavoriteRankingParam m_Param;
-
-    [NonSerialized]
     RankingShowResponse m_CachedRankingShowResponse;
 
     /// The fans, what they get at the end of the month, and the colours of their comments.
@@ -72,7 +69,6 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
 
     protected override IEnumerator OnOpen(UIFavoriteRankingParam? param)
     {
-        m_Param = param!;
         Show(m_Param.RankingShowResponse, m_Param.PellomaId, m_Param.IsLatest);
         yield break;
     }

@@ -23,12 +23,8 @@ public class UIYellBook : AppStackableUI<UIYellBook.Param>
     UILiveGiftSelectDisplay m_ScrollRoot;
     Button m_AllReceiveButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_ScrollRoot.SetUp(m_Param.Dispatcher);
         Show(1);
         yield break;

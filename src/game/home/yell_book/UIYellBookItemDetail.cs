@@ -44,16 +44,12 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     GiftRenderCamera? m_RenderCamera;
 
     GiftItemBook Page => m_Param.Data.GiftItemBook!;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var (gift, progress) = (m_Param.Data.GiftItem!, m_Param.Data.UserGiftItemBook!);
         var isRegistered = progress.IsRegistered;
         m_UIReceiveStoneEffect.Init();

@@ -45,9 +45,6 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
     Color m_EnoughColor,
         m_NotEnoughColor;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override string CancelMessage =>
         MessageDataManager.I.GetMessage(MessageId.LiveData.LiveGiftConfirm_CancelOrnamentFormat, m_Param.CategoryName);
 
@@ -57,7 +54,6 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
     {
         if (DeviceSyncManager.IsValid())
             yield return DeviceSyncManager.I.RequestSync();
-        m_Param = param!;
         var data = m_Param.Data;
         UserManager.I.RegisterUserDataSetListener(this);
         Bind(m_Param.Dispatcher);

@@ -34,9 +34,6 @@ public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
     AnimEventReceiver m_AnimationReceiver;
 
     [NonSerialized]
-    UILiveArchiveMenuParam m_Param;
-
-    [NonSerialized]
     List<LiveArchiveInfo> m_ArchiveInfoList = [];
 
     public static IFuture<LiveArchiveListResponse> RequestLiveArchiveList()
@@ -52,7 +49,6 @@ public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
 
     protected override IEnumerator OnOpen(UILiveArchiveMenuParam? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         Initialize(m_Param.LiveArchiveListResponse);
         m_CloseButton.Clicked += OnClickClose;

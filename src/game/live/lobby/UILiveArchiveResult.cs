@@ -28,14 +28,10 @@ public class UILiveArchiveResult : AppStackableUI<UILiveArchiveResult.Param>
     float m_Timer = WaitTimePlayNextLive;
     bool m_IsClickPlayButton;
 
-    [NonSerialized]
-    Param? m_Param;
-
     protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_MenuItemBase.Initialize(
             new LiveMenuItemParam(m_Param.ArchiveInfo, UILiveMenuItemBase.TitleType.Nomal),
             m_Param.Dispatcher,

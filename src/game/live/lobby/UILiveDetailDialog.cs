@@ -33,9 +33,6 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
     string m_CaptionText = "";
     float m_UpdateTimer = UpdateJoinButtonInterval;
 
-    [NonSerialized]
-    Param m_Param;
-
     public static void Open(UIStacker stacker, IDispatcher dispatcher, LiveForUser live) =>
         stacker.Push<UILiveDetailDialog>(AssetPath, new Param { Dispatcher = dispatcher, LiveInfo = live });
 
@@ -45,7 +42,6 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
     {
         if (DeviceSyncManager.IsValid())
             yield return DeviceSyncManager.I.RequestSync();
-        m_Param = param!;
         var live = m_Param.LiveInfo;
         m_MenuItemBase.Initialize(
             new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.Nomal),

@@ -45,8 +45,6 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     Button m_BgButton;
     AppUIStacker m_Stacker;
 
-    [NonSerialized]
-    Param m_Param;
     readonly Queue<LiveTutorialData.Content> m_ContentsQueue = [];
 
     protected override bool CanEscape() => m_Param.TutorialType != TutorialType.SelectYell;
@@ -55,7 +53,6 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_BgButton.Clicked += OnNext;
         m_BgButton.Interactable = false;

@@ -33,15 +33,12 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
     SceneObject m_Rows;
     UIMapFacilityShopItem m_Row;
 
-    [NonSerialized]
-    Param? m_Param;
     readonly List<UIMapFacilityShopItem> m_ShopItemList = [];
 
     protected IDispatcher Dispatcher => m_Param!.Dispatcher;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         Dispatcher.Bind(this);
         m_NameText.Value = m_Param.FacilityName;
         m_CommentText.Value = CommentOf(m_Param);

@@ -29,12 +29,8 @@ public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Pa
     Color m_EnableColor,
         m_DisableColor;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_DepartureText.Value = m_Param.DepartureCityName;
         m_DestinationText.Value = m_Param.DestinationCityName;
         var (goal, user) = (m_Param.Destination, UserManager.I);

@@ -17,12 +17,8 @@ public class UIMapNextRescueRequireDialog : AppStackableUI<NextRescueRequireDial
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
 
-    [NonSerialized]
-    NextRescueRequireDialogParam m_Param;
-
     protected override IEnumerator OnOpen(NextRescueRequireDialogParam? param)
     {
-        m_Param = param!;
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, MapShopOffer.Price.Of(m_Param.NextRescueFee));
         yield break;
     }

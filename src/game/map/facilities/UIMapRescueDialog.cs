@@ -19,12 +19,8 @@ public class UIMapRescueDialog : AppStackableUI<UIMapRescueDialog.Param>
     UIMapShopPrice m_PriceCell;
     Button m_RescueButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var prices = MapShopOffer.Price.Of(m_Param.RescueFee).ToArray();
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_RescueButton.Interactable = prices.All(price => price.Held >= price.Amount);

@@ -23,12 +23,8 @@ public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
     Text m_NameText;
     Text m_CountText;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_NameText.Value = $"{m_Param.StationName}駅";
         m_CountText.Value = $"{m_Param.Opened} / {m_Param.All}";
         yield break;

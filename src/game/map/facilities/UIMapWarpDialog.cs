@@ -35,15 +35,11 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     Button m_WarpButton;
     SwitchButton m_RealIconSwitch;
 
-    [NonSerialized]
-    Param m_Param;
-
     /// Until then there are no more jumps.
     DateTime? m_RecastTime;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_DestinationText.Value = m_Param.DestinationLocation;
         m_CountText.Value = $"{m_Param.NumOfWarpsRemainingToday}/{m_Param.MaxNumOfWarps}";
         var isSpent = m_Param.NumOfWarpsRemainingToday < 1;

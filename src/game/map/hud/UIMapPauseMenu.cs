@@ -41,13 +41,10 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     SceneObject m_OnAirObject;
     SceneObject m_MyRoomLock;
 
-    [NonSerialized]
-    UIMapPauseMenuParam? m_Param;
     bool m_IsMyRoom;
 
     protected override IEnumerator OnOpen(UIMapPauseMenuParam? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_CustomButton.Clicked += () =>
             Tell(

@@ -56,12 +56,8 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
     Text m_ConsumeButtonDisableRoot;
     UIMapItemDurability m_Durability;
 
-    [NonSerialized]
-    Param? m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         var item = m_Param.Item;
         var master = MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)!;

@@ -32,12 +32,8 @@ public class UIMapConsumeTrash : AppStackableUI<UIMapConsumeTrash.Param>
     Button m_ConsumeButton;
     Button m_CancelButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var id = m_Param.Item.ConsumableItemId;
         m_NameText.Value = MasterDataManager.I.FindConsumableItem(id)?.Name ?? "";
         m_ConfirmText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ItemRemoveConfirm);

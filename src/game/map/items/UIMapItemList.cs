@@ -121,9 +121,6 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         m_OverColor;
 
     [NonSerialized]
-    Param? m_Param;
-
-    [NonSerialized]
     List<UIMapConsumeItem.Param> m_ConsumableFutureList = [];
     readonly List<string> m_TrashReserveItemList = [];
     readonly List<AbandonReserveParam> m_AbandonReserveItemList = [];
@@ -132,7 +129,6 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_CapacityText.Value = $"/{m_Param.BackCapacity}";
         m_ListFooter.ActiveSelf = !IsOverflow;

@@ -25,12 +25,8 @@ public class UIMapItemOverflowTrashConfirm : AppStackableUI<UIMapItemOverflowTra
     Text m_ConfirmText;
     Text m_CautionText;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_ScrollView.Build(m_Param.ItemParamList, m_OriginalCell, CellCount);
         m_ConfirmText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ItemOverFlowRemoveConfirm);
         m_CautionText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ItemOverFlowRemoveCaution);

@@ -21,12 +21,8 @@ public class UILetterSent : AppStackableUI<UILetterSentParam>
     Text m_LiveDateText;
     Text m_NameText;
 
-    [NonSerialized]
-    UILetterSentParam m_Param;
-
     protected override IEnumerator OnOpen(UILetterSentParam? param)
     {
-        m_Param = param!;
         m_ThankYouImage.Load(PellomaUtil.GetTexturePath(m_Param.PellomaId, "RichLetter"));
         m_NameText.Value = MasterDataManager.I.FindPelloma(m_Param.PellomaId)?.Name ?? "";
         m_LiveInfoRoot.ActiveSelf = m_Param.LiveInfo != null;

@@ -34,12 +34,8 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
     SceneObject m_Empty;
     SceneObject m_ShopButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_NameText.Value = m_Param.ShopName;
         m_ShopButton.ActiveSelf = m_Param.OnShop != null;
         if (m_Param.OnShop == null)

@@ -31,16 +31,12 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     Text m_WordCountText;
     Text m_CostText;
 
-    [NonSerialized]
-    UIMapPostOfficeEditParam m_Param;
-
     LetterSetting Letter => m_Param.LetterSetting;
     int Longest => Letter.ThemeType == LetterSettingThemeType.Image ? LongestLine : LongestText;
     CommonItem? Cost => Letter.CostItem is { Amount: > 0 } cost ? cost : null;
 
     protected override IEnumerator OnOpen(UIMapPostOfficeEditParam? param)
     {
-        m_Param = param!;
         m_IconHelper.Load(PellomaUtil.GetTexturePath(Letter.PellomaId, "CastIcon"));
         m_ToText.Value = $"{MasterDataManager.I.FindPelloma(Letter.PellomaId)?.Name}へ";
         m_TitleText.Value = Letter.Title;

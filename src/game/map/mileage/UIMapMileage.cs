@@ -31,15 +31,11 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     UIMapMileageShopItem m_ShopItemOriginal;
 
     [NonSerialized]
-    UIMapMileageParam m_Param;
-
-    [NonSerialized]
     MileageSettleResponse? m_Response;
     readonly List<UIMapMileageShopItem> m_ShopItemList = [];
 
     protected override IEnumerator OnOpen(UIMapMileageParam? param)
     {
-        m_Param = param!;
         var isAnswered = false;
         MapRequest.Send(
             new MileageSettleApi { Param = { Steps = new(), Locations = [] } },

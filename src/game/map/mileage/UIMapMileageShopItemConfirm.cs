@@ -33,9 +33,6 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
     Button m_BuyButton;
 
     [NonSerialized]
-    UIMapMileageShopItemConfirmParam m_Param;
-
-    [NonSerialized]
     MapShopOffer m_Offer;
     int m_Count;
 
@@ -43,7 +40,6 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
 
     protected override IEnumerator OnOpen(UIMapMileageShopItemConfirmParam? param)
     {
-        m_Param = param!;
         var goods = UIMapMileageShopItem.MileageShopItemToMapShopItem(Item);
         m_Offer = new MapShopOffer(goods);
         UIMapFacilityShopItem.LoadIcon(m_IconHelper, goods);

@@ -24,12 +24,8 @@ public class UIMapGetMyRoomCatalogDialog : AppStackableUI<UIMapGetMyRoomCatalogD
     UIMapGetMyRoomCatalogItem m_ItemCell;
     Button m_CloseButton;
 
-    [NonSerialized]
-    UIMapGetMyRoomCatalogDialogParam m_Param;
-
     protected override IEnumerator OnOpen(UIMapGetMyRoomCatalogDialogParam? param)
     {
-        m_Param = param!;
         m_TitleText.Value = Message(
             m_Param.IsNotClear
                 ? MessageId.MapData.MyRoomCatalogDialogTitleForNotQuestClear

@@ -66,8 +66,6 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     SceneObject m_TimerRoot;
     Text m_DestinationRequireTimeText;
 
-    [NonSerialized]
-    UIMapQuestDetailParam m_Param;
     IDispatcher? m_Dispatcher;
 
     [NonSerialized]
@@ -86,7 +84,6 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     protected override IEnumerator OnOpen(UIMapQuestDetailParam? param)
     {
-        m_Param = param!;
         m_Dispatcher = m_Param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_UIReceiveStoneEffect.Init();

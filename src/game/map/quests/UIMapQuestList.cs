@@ -67,8 +67,6 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     SceneObject m_EmptyRoot;
     Button m_CloseButton;
 
-    [NonSerialized]
-    UIMapQuestListParam m_Param;
     IDispatcher? m_Dispatcher;
 
     [NonSerialized]
@@ -80,7 +78,6 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
 
     protected override IEnumerator OnOpen(UIMapQuestListParam? param)
     {
-        m_Param = param!;
         m_Dispatcher = m_Param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_Quests = [.. m_Param.Quests];

@@ -30,14 +30,10 @@ public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
     Button m_CloseButton;
 
     [NonSerialized]
-    UIMapRadioMainParam m_Param;
-
-    [NonSerialized]
     UIMapRadioMainItem m_CurrentRadioItem;
 
     protected override IEnumerator OnOpen(UIMapRadioMainParam? param)
     {
-        m_Param = param!;
         m_PlayButton.Clicked += m_Param.OnClickPlay;
         m_CloseButton.Clicked += m_Param.OnClickClose;
         foreach (var info in m_Param.RadioItemInfoList)

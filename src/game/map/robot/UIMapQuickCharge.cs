@@ -27,15 +27,11 @@ public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
     QuickChargeGold m_Gold;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     /// A lesson has pressed an item: one is enough.
     public bool UseQuickChargeTutorialItem { get; private set; }
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         foreach (var item in m_ChargeItems)
             item.Init(m_Param.GetAmount(item.ConsumableItemId), m_Param.OnClickItem);
         m_GemButton.Clicked += m_Param.OnClickJemItem;

@@ -19,12 +19,8 @@ public class UIMapQuickChargeJemDialog : AppStackableUI<UIMapQuickChargeJemDialo
     Button m_DecideButton;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_DecideButton.Clicked += m_Param.OnClickDeside;
         m_CloseButton.Clicked += m_Param.OnClickClose;
         UpdateGoldAmount(m_Param.AmountGold, m_Param.RequiredGold);

@@ -19,12 +19,8 @@ public class UIUsedItemDetail : AppStackableUI<UIUsedItemDetail.Param>
     ImageBundleHelper m_DetailHelper;
     Button m_CloseBtn;
 
-    [NonSerialized]
-    Param? m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var item = m_Param.UsedItem;
         (m_ItemName.Value, m_DescText.Value) = (item.GetName(), item.GetDescription());
         var (path, name) = item.GetDetailImgAssetPath();

@@ -23,14 +23,10 @@ public class UIMyRoomOtherEdit : AppStackableUI<UIMyRoomOtherEdit.Param>
     Text m_NameText;
     UIWebRequestImage m_IconWebImage;
 
-    [NonSerialized]
-    Param m_Param;
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_NameText.Value = m_Param.UserProfile.Name;
         m_IconWebImage.DownloadAndApplyImage(m_Param.UserProfile.ProfileImageUrl);
         yield break;

@@ -28,12 +28,8 @@ public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
     Control m_buyButton;
     ImageBundleHelper m_iconHelper;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var cost = m_Param.Info.CostItem;
         var held = UserManager.I.GetItemAmount(cost.Id);
         m_priceText.Value = cost.Amount.ToString("N0");

@@ -56,13 +56,10 @@ public class UIMyRoomStoreConfirm : AppStackableUI<UIMyRoomStoreConfirm.Param>
     Transform m_tagRoot;
     UIMyRoomObjectTagItem m_tagCell;
 
-    [NonSerialized]
-    Param m_Param;
     int m_Count;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var info = m_Param.Info;
         m_NameText.Value = info.Name;
         m_SellModeButton.Interactable = info.IsSell;

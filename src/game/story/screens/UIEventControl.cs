@@ -34,9 +34,6 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     Image m_Black;
     UIFadeActivation m_Bottom;
 
-    [NonSerialized]
-    Param m_Param = new();
-
     /// A button's own motion runs; until its end no other counts.
     bool m_IsPushButton;
     EventControlClickHandler m_ClickHandler;
@@ -46,7 +43,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param ?? m_Param;
+        m_Param ??= new();
         Bind(m_NextButton, () => m_Param.OnNext?.Invoke(), () => m_IsPushButton = false);
         Bind(m_SkipButton, null, OnSkip);
         Bind(m_BackButton, () => m_Param.OnBack?.Invoke(), () => m_IsPushButton = false);

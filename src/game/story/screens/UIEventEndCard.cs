@@ -19,15 +19,6 @@ public class UIEventEndCard : AppStackableUI<UIEventEndCard.Param>, IMotionEvent
     Button m_Button;
     Animator m_Animator;
 
-    [NonSerialized]
-    Param? m_Param;
-
-    protected override IEnumerator OnOpen(Param? param)
-    {
-        m_Param = param;
-        yield break;
-    }
-
     void OnClickCard()
     {
         m_Button.Interactable = false;

@@ -24,12 +24,8 @@ public class UIEventMovie : AppStackableUI<UIEventMovieParam>
     WebVideoPlayer m_WebVideoPlayer;
     Button m_StartButton;
 
-    [NonSerialized]
-    UIEventMovieParam m_Param;
-
     protected override IEnumerator OnOpen(UIEventMovieParam? param)
     {
-        m_Param = param!;
         m_StartButton.Object.ActiveSelf = false;
         m_WebVideoPlayer.Setup(null);
         VideoPlayerContext? film = null;

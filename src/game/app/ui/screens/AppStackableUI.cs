@@ -10,6 +10,10 @@ public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackable
 {
     MultiTouchBlockObject? m_MultiTouchBlockObject;
 
+    /// What it was opened with; none before that.
+    [NonSerialized]
+    protected T m_Param;
+
     protected UIStacker Stacker { get; private set; }
 
     /// How it appears and disappears.
@@ -55,6 +59,7 @@ public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackable
 
     IEnumerator IStackableUI<T>.OnOpen(T? param)
     {
+        m_Param = param!;
         yield return OnOpen(param);
         if (GetMultiTouchBlockSetting())
             m_MultiTouchBlockObject = MultiTouchBlockObject.Observe(Object);

@@ -26,8 +26,6 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     [NonSerialized]
     RenderTexture? m_bufferCaptureImageRT;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_needPostProcessProfileResume;
     Action? m_actionCaptureImageOFF;
     RunningTask? m_Capture,
@@ -77,7 +75,6 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         s_IsCreated = s_IsEnable = true;
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         SetAlpha(0);
         if (m_Profile.Exists())

@@ -38,15 +38,11 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     Color m_EnoughColor,
         m_ShortColor;
 
-    [NonSerialized]
-    Param m_Param;
-
     /// Both thumbs drive.
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_PlayViewRawImage.Texture = m_Param.PlayViewRender;
         m_LeftButtonHandler.SetEvent(() => Tell(ControllerEvent.Left), null);
         m_RightButtonHandler.SetEvent(() => Tell(ControllerEvent.Right), null);

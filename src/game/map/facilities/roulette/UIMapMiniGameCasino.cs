@@ -44,8 +44,6 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     Color[] m_Colors = [];
     Color m_FieldColor;
 
-    [NonSerialized]
-    Param m_Param;
     readonly RouletteBets m_Bets = new();
     readonly List<UIMapMiniGameCasinoBetArea> m_Areas = [];
     readonly List<UIMapMiniGameCasinoBetChip> m_Chips = [];
@@ -60,7 +58,6 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Wheel.Setup(m_Param.CasinoRouletteNumberInfos);
         var reds = NumbersOf(CasinoRouletteNumberColor.Red);
         var blacks = NumbersOf(CasinoRouletteNumberColor.Black);

@@ -29,12 +29,8 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     [NonSerialized]
     Vector3 m_Place;
 
-    [NonSerialized]
-    protected TParam m_Param;
-
     protected override IEnumerator OnOpen(TParam? param)
     {
-        m_Param = param!;
         m_Place = m_Param.View.PositionOf(m_Param.LatLng);
         m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
         m_SetDestinationButton.Clicked += () => m_Param.OnSetDestination?.Invoke();

@@ -25,12 +25,8 @@ public class UIMapMiniMapLimitedNamedAreaRanking : AppStackableUI<UIMapMiniMapLi
     ScrollView m_RankingScrollView;
     UIMapMiniMapLimitedNamedAreaRankingItem m_RankingItemCell;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var users = m_Param.IsSpecial
             ? m_Param.Data.RankingUsersForSpecialBoss
             : m_Param.Data.RankingUsersForNormalBoss;

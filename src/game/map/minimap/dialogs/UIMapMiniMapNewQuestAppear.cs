@@ -19,12 +19,8 @@ public class UIMapMiniMapNewQuestAppear : AppStackableUI<UIMapMiniMapNewQuestApp
     Animator m_Animator;
     AnimEventReceiver m_AnimEventReceiver;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_AnimEventReceiver.UpdateTrigger(OnAnimationEvent);
         m_Animator.SetTrigger(OpenTrigger);
         yield break;

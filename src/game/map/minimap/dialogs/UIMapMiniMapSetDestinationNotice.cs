@@ -24,12 +24,8 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
     Text m_Title;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param? m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_Title.Value = MessageDataManager.I.GetMessage(MessageId.MapData.DestinationChangeFinishConfirm);
         m_CloseButton.Clicked += Close;

@@ -30,12 +30,8 @@ public class UIMiniMapCopyDialog : AppStackableUI<UIMiniMapCopyDialog.Param>
     Text m_Num;
     Text m_AttentionMessage;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_CloseButton.Clicked += () => m_Param.OnClose();
         m_EntryButton.Clicked += () => m_Param.OnEntry();
         m_AttentionMessage.Value = MessageDataManager.I.GetMessage(

@@ -67,14 +67,10 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
     string m_SelectedUserEquipmentId = "";
     int m_BackPackCapacity;
 
-    [NonSerialized]
-    protected UIMapCustomPartsListParam m_Param;
-
     static UserCharacter Character => UserManager.I.UserCharacter!;
 
     protected override IEnumerator OnOpen(UIMapCustomPartsListParam? param)
     {
-        m_Param = param!;
         m_Dispatcher = m_Param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_SelectedUserEquipmentId = m_Param.CurrentEquipmentId;

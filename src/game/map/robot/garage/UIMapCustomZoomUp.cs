@@ -15,15 +15,11 @@ public class UIMapCustomZoomUp : AppStackableUI<UIMapCustomZoomUp.Param>
 
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     /// Two fingers change the size of the robot.
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
         yield break;
     }

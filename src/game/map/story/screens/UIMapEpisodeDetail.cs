@@ -36,15 +36,12 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
     Image m_CountDownCircle;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsPlaying,
         m_IsClickButton;
     float m_Timer = WaitTimePlayNextLive;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_CloseButton.Clicked += OnClickClose;
         m_StartButton.Clicked += OnClickStart;

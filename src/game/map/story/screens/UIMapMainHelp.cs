@@ -40,9 +40,6 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
     Color m_SelectColor;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     List<Image> m_Dots = [];
 
     /// 0 is the story's own page.
@@ -52,7 +49,6 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_OKButton.Clicked += () => m_Param.OnOKAction?.Invoke();
         m_ArrowBtn.Clicked += () => Turn(1);
         if (m_Param.MainEpisodeList is [var episode, ..])

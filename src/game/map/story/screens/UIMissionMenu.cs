@@ -27,12 +27,8 @@ public class UIMissionMenu : AppStackableUI<UIMissionMenu.Param>
     UIMissionMenuItem[] m_ItemList;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_CloseButton.Clicked += Close;
         for (var i = 0; i < m_ItemList.Length; i++)
             m_ItemList[i].Setup(i, m_Param.MainEpisodes, OnClickItem);

@@ -35,13 +35,10 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
     Text m_ProgressMaxText;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsOpenedDialog;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_CloseButton.Clicked += Close;
         var set = m_Param.MainEpisodes.ElementAtOrDefault(m_Param.StartTabId);
         if (set == null)

@@ -47,13 +47,10 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     UIUserRankUpRow m_UnlockTemplate;
     Button m_OKButton;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsFinished;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_RankText.Value = $"{m_Param.AfterRank}";
         m_OKButton.Clicked += OnClickOk;
         SoundManager.I.PlaySe(SoundId.SE.RankUp);

@@ -64,13 +64,10 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
     StatusParts[] m_StatusParts;
     Button m_FixButton;
 
-    [NonSerialized]
-    Param m_Param;
     int m_RemainPoint;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_RemainPoint = m_Param.Parameter.UnusedSkillPoint;
         m_FixButton.Clicked += OnClickOk;
         for (var i = 0; i < m_StatusParts.Length; i++)
