@@ -6,6 +6,9 @@ public partial class MapCameraManager
 {
     const float CloseUpSeconds = 0.6f;
 
+    /// What is seen over the walls of a shop.
+    static readonly Color s_Ceiling = new(0.93f, 0.85f, 0.76f);
+
     float m_AngleOutside;
     SceneObject? m_CloseUp;
 
@@ -18,6 +21,7 @@ public partial class MapCameraManager
     {
         m_AngleOutside = m_Input.AngleY;
         PushGradient(s_Indoors);
+        (m_DistantViewCamera.Clears, m_DistantViewCamera.Background) = (ClearKind.Color, s_Ceiling);
         m_Input.RotateDestination(m_MainCamera, room.StartRot.Y, true);
     }
 
@@ -25,6 +29,7 @@ public partial class MapCameraManager
     void OnFinishFacility()
     {
         PopGradient(s_Indoors);
+        m_DistantViewCamera.Clears = ClearKind.Sky;
         m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
     }
 
