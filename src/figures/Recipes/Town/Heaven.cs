@@ -18,11 +18,11 @@ static class Heaven
             Thing("Stars1", 5, toy =>
             {
                 // flat, and all round the middle: the nearer the horizon, the fewer
-                for (int k = 0; k < 90; k++)
+                for (int k = 0; k < 240; k++)
                 {
                     float turn = k * 137.508f,
-                        height = 12 + 62 * MathF.Pow((k + .5f) / 90, 1.2f),
-                        half = k % 7 == 0 ? .34f : .2f;
+                        height = 9 + 65 * MathF.Pow((k + .5f) / 240, 1.3f),
+                        half = k % 7 == 0 ? .42f : .24f;
                     toy.At(0, 0, 0, turn, -height)
                         .Lid(
                             [new(-half, 0, 100), new(0, half, 100), new(half, 0, 100), new(0, -half, 100)],
