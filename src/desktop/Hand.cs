@@ -13,7 +13,7 @@ sealed class Hand
         wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
         walk enemy          walk goal (or dungeon, festival, treasure, heliport, station, post, shop, shop Garage)
-        fight (until the battle ends)
+        fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
         frames (how long the pictures took since this was last asked)
@@ -26,6 +26,7 @@ sealed class Hand
 
     readonly EngineHost host;
     readonly Wanderer wanderer;
+    readonly Snowballer snowballer;
     readonly ConcurrentQueue<string> orders = new();
 
     /// Seconds of each since they were last asked for.
@@ -43,6 +44,7 @@ sealed class Hand
     {
         this.host = host;
         wanderer = new Wanderer(host, () => frameSeconds);
+        snowballer = new Snowballer(host, () => frameSeconds);
     }
 
     /// Nothing has been ordered for a while.
@@ -87,6 +89,8 @@ sealed class Hand
                 return Await(words[1]);
             case "fight":
                 return wanderer.Fight();
+            case "snow":
+                return snowballer.Fight(words.ElementAtOrDefault(1));
             case "walk":
                 return wanderer.Walk(
                     words.ElementAtOrDefault(1) switch
@@ -193,6 +197,13 @@ sealed class Hand
         while (orders.TryPeek(out string? next) && !next.StartsWith("picture", StringComparison.Ordinal))
             orders.TryDequeue(out _);
     }
+
+    /// Where that control is, as a share of the screen; none while it can't be pressed.
+    public static Vector2? Find(string text) =>
+        SeenTexts().LastOrDefault(seen => seen.Text.Value.Contains(text) && CanPress(seen.Text))
+            is { Text: not null } found
+            ? Share(found.Place)
+            : null;
 
     static bool CanPress(Text text) => text.Object.GetInParents<Control>() is { } control && Reach.CanPress(control);
 
