@@ -19,7 +19,9 @@ internal static class LineBreaks
     public static bool IsSpace(int sign) => sign is ' ' or '\u3000' or '\t';
 
     /// A reader takes a breath after it.
-    public static bool IsPause(int sign) => IsOneOf("、。！？!?」』", sign);
+    public static bool IsPause(int sign) => sign == '、' || EndsSentence(sign);
+
+    public static bool EndsSentence(int sign) => IsOneOf("。！？!?」』", sign);
 
     public static bool Allowed(int before, int after)
     {

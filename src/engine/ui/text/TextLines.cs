@@ -110,7 +110,7 @@ internal sealed class TextLines
 
     public void Break(float width) => Break(width, atPauses: false);
 
-    /// At pauses: rather after a comma or a full stop, where the line is long enough by then. True when that happened.
+    /// At pauses: rather after a full stop, or else a comma, where the line is long enough by then. True when that happened.
     bool Break(float width, bool atPauses)
     {
         const float LongEnough = 0.4f;
@@ -133,7 +133,17 @@ internal sealed class TextLines
             }
             if (i > start && LineBreaks.Allowed(letters[i - 1].Sign, letter.Sign))
                 allowed = i;
-            if (atPauses && allowed == i && at >= width * LongEnough && LineBreaks.IsPause(letters[i - 1].Sign))
+            if (
+                atPauses
+                && allowed == i
+                && at >= width * LongEnough
+                && LineBreaks.IsPause(letters[i - 1].Sign)
+                && (
+                    pause <= start
+                    || LineBreaks.EndsSentence(letters[i - 1].Sign)
+                    || !LineBreaks.EndsSentence(letters[pause - 1].Sign)
+                )
+            )
                 pause = i;
             if (i > start && at + letter.Width - LetterSpacing > width + Tolerance && !LineBreaks.IsSpace(letter.Sign))
             {
@@ -156,15 +166,16 @@ internal sealed class TextLines
         return usedPause;
     }
 
-    /// Without another line, ends the broken lines where a reader pauses; else makes them about equally long, so that no few letters stand alone in the last one.
+    /// Without another line, ends the broken lines of a short text where a reader pauses; else makes them about equally long, so that no few letters stand alone in the last one.
     public void Balance(float width)
     {
         const int Steps = 6,
-            MostLines = 6;
+            MostLines = 6,
+            MostWithPauses = 3;
         int count = lines.Count;
         if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
             return;
-        if (Break(width, atPauses: true) && lines.Count == count)
+        if (count <= MostWithPauses && Break(width, atPauses: true) && lines.Count == count)
             return;
         float tooNarrow = width / 2,
             fits = width;
