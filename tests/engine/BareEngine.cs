@@ -10,13 +10,21 @@ public sealed class BareEngine : IDisposable
 
     readonly EngineHost host;
 
-    public BareEngine(string? contentFolder = null)
+    public BareEngine(
+        string? contentFolder = null,
+        float widestShape = float.PositiveInfinity,
+        int width = 540,
+        int height = 960
+    )
     {
         DataFolder = Directory.CreateTempSubdirectory("engine-test").FullName;
         host = new EngineHost(
             new EngineOptions
             {
                 Mode = EngineMode.Bare,
+                Width = width,
+                Height = height,
+                WidestShape = widestShape,
                 DataFolder = DataFolder,
                 ContentFolder = contentFolder ?? DataFolder,
                 Layers = ["Default", "UI"],

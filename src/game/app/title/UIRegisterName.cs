@@ -51,6 +51,6 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
             m_OnSubmit(name);
     }
 
-    static void ShowError(string message) =>
-        UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.InputError), message);
+    /// At the field itself: in a story this screen lies over all dialogs.
+    void ShowError(string message) => InputFieldUtil.SetValidateAttention(m_NameInputEntry, message);
 }
