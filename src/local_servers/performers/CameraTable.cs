@@ -84,7 +84,9 @@ sealed class CameraTable : ICameraWork
     }
 
     bool IsFree(int place, View view) =>
-        marks.Where((_, i) => i != place).All(other => IsBeside(other - marks[place], view.From) && IsBeside(other - marks[place], view.To));
+        marks
+            .Where((_, i) => i != place)
+            .All(other => IsBeside(other - marks[place], view.From) && IsBeside(other - marks[place], view.To));
 
     static bool IsBeside(Vector3 other, Vector3 camera)
     {
