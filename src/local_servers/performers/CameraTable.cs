@@ -39,61 +39,79 @@ sealed class CameraTable : ICameraWork
         Screen = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)],
         Beside = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)];
 
-    sealed record Take(int At, string Words, int Number);
+    /// So near to a performer's middle, the line to another one is hidden.
+    const float Width = .3f;
 
-    readonly Vector2[] marks;
-    readonly Take[] takes;
+    sealed record Take(int At, string Words, int Number, View View, (int Place, Vector3 Mark)? Follows);
+
+    readonly Vector3[] marks;
+    readonly List<Take> takes = [];
 
     /// <param name="first">Another one begins with other sides.</param>
     public CameraTable((int At, string Words)[] cuts, Vector2[] marks, int first)
     {
-        this.marks = marks;
-        var all = new List<Take>();
+        // Seen from the audience, a performer's left is on the right.
+        this.marks = Array.ConvertAll(marks, mark => new Vector3(-mark.X, 0, mark.Y));
         foreach (var (at, words) in cuts)
-            if (all.Count == 0 || all[^1].Words != words || at - all[^1].At >= LongEnough)
-                all.Add(new Take(at, words, first + all.Count(take => take.Words == words)));
-        takes = [.. all];
+            if (takes.Count == 0 || takes[^1].Words != words || at - takes[^1].At >= LongEnough)
+                takes.Add(Plan(at, words, first + takes.Count(take => take.Words == words)));
+    }
+
+    Take Plan(int at, string words, int number)
+    {
+        if (words.Split(' ') is not ["near", var who])
+        {
+            var views =
+                words == "screen" ? Screen
+                : words == "beside" ? Beside
+                : Wide;
+            return new Take(at, words, number, views[number % views.Length], null);
+        }
+        // Fewer may sing than the song was staged for.
+        var place = (int.Parse(who) - 1) % marks.Length;
+        var sides = Enumerable.Range(number, Near.Length).SelectMany(i => Sides(Near[i % Near.Length], marks[place].X));
+        var view = sides.FirstOrDefault(view => IsFree(place, view), Near[0]);
+        return new Take(at, words, number, view, (place, marks[place]));
+    }
+
+    /// From outside first, with the others behind her.
+    static View[] Sides(View view, float x)
+    {
+        if (MathF.Abs(x) < Outside)
+            return [view];
+        var mirrored = view with { From = view.From with { X = -view.From.X }, To = view.To with { X = -view.To.X } };
+        return view.From.X * x > 0 ? [view, mirrored] : [mirrored, view];
+    }
+
+    bool IsFree(int place, View view) =>
+        marks
+            .Where((_, i) => i != place)
+            .All(other => IsBeside(other - marks[place], view.From) && IsBeside(other - marks[place], view.To));
+
+    static bool IsBeside(Vector3 other, Vector3 camera)
+    {
+        camera.Y = 0;
+        var along = Vector3.Dot(other, camera) / camera.LengthSquared();
+        return along is < 0 or > 1 || Vector3.Distance(other, camera * along) > Width;
     }
 
     public Shot At(int time)
     {
-        var cut = Math.Max(0, Array.FindLastIndex(takes, take => take.At <= time));
+        var cut = Math.Max(0, takes.FindLastIndex(take => take.At <= time));
         var take = takes[cut];
-        var length = (cut + 1 < takes.Length ? takes[cut + 1].At : take.At + LongEnough) - take.At;
+        var length = (cut + 1 < takes.Count ? takes[cut + 1].At : take.At + LongEnough) - take.At;
         var way = Math.Clamp((time - take.At) / (float)length, 0, 1);
-        var words = take.Words.Split(' ');
-        return words[0] switch
+        var place = take.Follows?.Mark ?? AlongTheRow(take.Number % 2 == 0 ? way : 1 - way);
+        var view = take.View;
+        return new Shot(cut, place + Vector3.Lerp(view.From, view.To, way), place + view.Target, view.Angle)
         {
-            "near" => ShowOne(int.Parse(words[1]) - 1),
-            "screen" => Show(Screen, default),
-            "beside" => Show(Beside, default),
-            _ => Show(Wide, AlongTheRow()),
+            Follows = take.Follows,
         };
+    }
 
-        // Fewer may sing than the song was staged for. Seen from the audience, a performer's left is on the right.
-        Shot ShowOne(int place)
-        {
-            place %= marks.Length;
-            var mark = new Vector3(-marks[place].X, 0, marks[place].Y);
-            return Show(Near, mark, MathF.Abs(mark.X) > Outside ? MathF.Sign(mark.X) : 0) with
-            {
-                Follows = (place, mark),
-            };
-        }
-
-        Vector3 AlongTheRow()
-        {
-            var beyond = Math.Max(0, marks.Max(mark => MathF.Abs(mark.X)) - WideReach);
-            return new Vector3(float.Lerp(-beyond, beyond, take.Number % 2 == 0 ? way : 1 - way), 0, 0);
-        }
-
-        Shot Show(View[] views, Vector3 place, int side = 0)
-        {
-            var view = views[take.Number % views.Length];
-            var position = Vector3.Lerp(view.From, view.To, way);
-            if (side != 0)
-                position.X = side * MathF.Abs(position.X);
-            return new Shot(cut, place + position, place + view.Target, view.Angle);
-        }
+    Vector3 AlongTheRow(float way)
+    {
+        var beyond = Math.Max(0, marks.Max(mark => MathF.Abs(mark.X)) - WideReach);
+        return new Vector3(float.Lerp(-beyond, beyond, way), 0, 0);
     }
 }

@@ -59,15 +59,17 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     string OccasionOf(int tick)
     {
         var (act, time) = live.At(tick);
-        var isLate = tick > live.EndTick - act.Length;
+        var (lastTick, last) = live.Acts().Last();
+        var isLastSong = act.Song != null && live.Acts().All(later => later.Tick <= tick || later.Act.Song == null);
         if (tick < Playbill.FirstTick + 30000)
             return "Begin";
-        if (isLate && time > act.Length / 2)
+        if (tick > lastTick + last.Length / 2)
             return "End";
         if (act.Moods.LastOrDefault(mood => mood.At <= time).Occasion is { } own)
             return lot.GetItems(own.Split(' '), 1)[0];
         string[] fitting =
             act.Song == null ? ["Talk", "Talk", "Wave"]
+            : isLastSong ? ["Song", "Cheer", "LastSong"]
             : act.Song.Tempo < 100 ? ["Slow", "Song"]
             : ["Song", "Dance", "Cheer"];
         return fitting[lot.Next(fitting.Length)];

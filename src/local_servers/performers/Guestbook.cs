@@ -142,6 +142,13 @@ public sealed class Guestbook
         }
     }
 
+    /// The people of the town are always there; others come.
+    internal bool IsWatching(string user)
+    {
+        lock (gate)
+            return entries.Exists(entry => entry.Favour is { IsVisit: true } visit && visit.UserId == user);
+    }
+
     /// What performers may thank for, in its order.
     internal Favour[] FavoursBetween(long from, long until)
     {

@@ -76,15 +76,10 @@ sealed class Reply
     Favour Choose()
     {
         var guests = plan.Guests();
-        var watching = guests
-            .FavoursBetween(long.MinValue, begin)
-            .Where(favour => favour.IsVisit)
-            .Select(visit => visit.UserId)
-            .ToHashSet();
         return guests
             .FavoursBetween(last?.begin ?? long.MinValue, begin)
             .Reverse()
-            .OrderByDescending(favour => watching.Contains(favour.UserId))
+            .OrderByDescending(favour => guests.IsWatching(favour.UserId))
             .ThenBy(favour => favour.UserId == last?.answered?.UserId)
             .ThenByDescending(favour => Array.IndexOf(Worth, favour.Kind))
             .FirstOrDefault()

@@ -9,11 +9,18 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
     const int From = 1500,
         Until = 5000;
 
-    /// What she says then, or none.
-    public string? At(long tick, int pellomaId) =>
-        guests().GiftsUntil(tick - From).LastOrDefault() is { } gift && gift.Tick > tick - Until
-            ? texts
+    /// What she says then, or none. Who really watches goes before the people of the town.
+    public string? At(long tick, int pellomaId)
+    {
+        var gift = guests()
+            .GiftsUntil(tick - From)
+            .Where(gift => gift.Tick > tick - Until)
+            .OrderBy(gift => guests().IsWatching(gift.Notice.UserID))
+            .LastOrDefault();
+        return gift == null
+            ? null
+            : texts
                 .Choose(nameof(Reply), nameof(Thanks), pellomaId, new Random(0))
-                .Text.Replace("{name}", gift.Notice.Name)
-            : null;
+                .Text.Replace("{name}", gift.Notice.Name);
+    }
 }

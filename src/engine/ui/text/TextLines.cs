@@ -111,9 +111,8 @@ internal sealed class TextLines
     public void Break(float width) => Break(width, (_, _) => false);
 
     /// Rather between two signs of that kind, where the line is long enough by then. True when that happened.
-    bool Break(float width, Func<int, int, bool> isBetter)
+    bool Break(float width, Func<int, int, bool> isBetter, float longEnough = 0.4f)
     {
-        const float LongEnough = 0.4f;
         lines.Clear();
         partsWords = false;
         int start = 0,
@@ -133,7 +132,7 @@ internal sealed class TextLines
             }
             if (i > start && LineBreaks.Allowed(letters[i - 1].Sign, letter.Sign))
                 allowed = i;
-            if (allowed == i && i > start && at >= width * LongEnough && isBetter(letters[i - 1].Sign, letter.Sign))
+            if (allowed == i && i > start && at >= width * longEnough && isBetter(letters[i - 1].Sign, letter.Sign))
                 better = i;
             if (i > start && at + letter.Width - LetterSpacing > width + Tolerance && !LineBreaks.IsSpace(letter.Sign))
             {
@@ -161,6 +160,7 @@ internal sealed class TextLines
     {
         const int Steps = 6,
             MostLines = 6;
+        const float NearlyFull = 0.8f;
         int count = lines.Count;
         if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
             return;
@@ -183,7 +183,9 @@ internal sealed class TextLines
             else
                 fits = middle;
         }
-        for (int i = 0; i <= (evenly ? Steps : 0); i++)
+        if (!evenly && Break(width, LineBreaks.IsPhrase, NearlyFull) && lines.Count == count)
+            return;
+        for (int i = 0; evenly && i <= Steps; i++)
             if (Break(float.Lerp(fits, width, (float)i / Steps), LineBreaks.IsPhrase) && lines.Count == count)
                 return;
         Break(fits);

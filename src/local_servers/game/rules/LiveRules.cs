@@ -146,9 +146,15 @@ static class LiveRules
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
 
-    /// Performers call those who are there.
-    static void See(Call call, LiveForUser live) =>
-        call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
+    /// Performers play with those who are there, but with nobody who still has his first lessons before him.
+    static void See(Call call, LiveForUser live)
+    {
+        if (
+            call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
+            && call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem)
+        )
+            call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
+    }
 
     static LiveDataSet DataSet(Call call, LiveForUser live) =>
         new()
