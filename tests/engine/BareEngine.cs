@@ -1,8 +1,13 @@
+using System.Diagnostics;
+
 namespace Tests.Engine;
 
 /// The engine with neither graphics nor sound, for one test.
 public sealed class BareEngine : IDisposable
 {
+    /// So long may a busy machine take for what servers, sockets and other threads do.
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
+
     readonly EngineHost host;
 
     public BareEngine(
@@ -35,6 +40,16 @@ public sealed class BareEngine : IDisposable
     {
         for (int i = 0; i < frames; i++)
             host.Step(seconds);
+    }
+
+    /// Frames of this length, while others do their part.
+    public void StepUntil(Func<bool> holds, float seconds = 1f / 60)
+    {
+        for (var watch = Stopwatch.StartNew(); !holds(); Thread.Sleep(1))
+        {
+            Assert.True(watch.Elapsed < Patience, "it never came");
+            Step(1, seconds);
+        }
     }
 
     public void Dispose()

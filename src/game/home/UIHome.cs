@@ -85,8 +85,6 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     IDispatcher? m_Dispatcher;
     bool m_IsOpenMyRoom;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         HeartbeatManager.I.RegisterReceiveEvent(OnHeartbeatReceive);
@@ -192,9 +190,5 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     [EventHandler(FixedDispatch.DispatchEvent.HomeUISwitch)]
     void OnHomeUISwitch(bool isShown) => m_Animator.Play(isShown ? AnimationName.Enter : AnimationName.Others);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Dispatcher?.Dispatch(MenuController.ReceiveEvent.Title);
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Dispatcher?.Dispatch(MenuController.ReceiveEvent.Title);
 }

@@ -15,7 +15,6 @@ internal static unsafe class Window
     static bool isOffScreen;
 
     public static bool IsOpen => window != null;
-    public static SDL_Window* Handle => window;
 
     /// Somebody may look at it: neither off the screen nor minimised.
     public static bool IsVisible =>

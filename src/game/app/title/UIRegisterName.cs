@@ -20,11 +20,9 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
     Button m_OKButton;
     Action<string> m_OnSubmit;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override bool CanEscape() => false;
 
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(UIRegisterNameParam? param)
     {

@@ -11,8 +11,8 @@ static class HomeRules
     /// The part of the story that ends with a whole bouquet.
     const int BouquetPart = 1;
 
-    public static readonly CommonItem OpenCost = Coins(200),
-        CloseCost = Coins(50);
+    public static readonly CommonItem OpenCost = ItemNames.Coins(200),
+        CloseCost = ItemNames.Coins(50);
 
     public static void AddTo(Rules rules)
     {
@@ -107,13 +107,4 @@ static class HomeRules
             ? (robot, [.. store.All<UserEquipmentSet>(owner.Id)])
             : Neighbour.Robot(call.Master, owner);
     }
-
-    static CommonItem Coins(int amount) =>
-        new()
-        {
-            Type = CommonItemType.Item,
-            Id = CommonItem.COIN_ITEM_ID,
-            Name = "コイン",
-            Amount = amount,
-        };
 }
