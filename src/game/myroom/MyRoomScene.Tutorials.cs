@@ -56,7 +56,6 @@ public partial class MyRoomScene
         if (chosen < 0 || m_OtherUserId != null)
             yield break;
         m_Tutorial = m_PlayedTutorial = BootTutorials[chosen].Tutorial;
-        ShowFromInside();
         var isWhole = m_Tutorial == MyRoomTutorial.FirstWatchedLive;
         m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, false);
         var loading = CreateBootTutorialEvent(BootTutorials[chosen].Script, () =>
@@ -64,13 +63,6 @@ public partial class MyRoomScene
             m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, true);
         });
         yield return loading.WaitForCompletion();
-    }
-
-    /// Who talks stands in the room, not before a small one.
-    static void ShowFromInside()
-    {
-        MyRoomCameraManager.I.SetViewPointTransform(MyRoomAvatarManager.I.GetBodyOffsetTransform());
-        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Home);
     }
 
     IFuture<EventContext> CreateBootTutorialEvent(string assetName, Action? onComplete) =>
