@@ -83,11 +83,14 @@ public class TownTraffic : Component
     IMapPlayerListener? m_Player;
     Spot m_Origin;
 
+    /// Made once, since each of them asks for it in each frame.
+    Func<Spot, double, Vector3> m_ToWorld;
+
     /// All make way, and none come.
     public bool IsClosed { get; set; }
 
     public void Init(TownModels models, Material material, IMapPlayerListener? player) =>
-        (m_Models, m_Material, m_Player) = (models, material, player);
+        (m_Models, m_Material, m_Player, m_ToWorld) = (models, material, player, ToWorld);
 
     /// `corner` is where the tile's lower left one lies, in map units.
     public void Show(TileMap map, Vector3 corner)
@@ -184,7 +187,7 @@ public class TownTraffic : Component
                 continue;
             }
             float height = sort.Ducks ? Math.Clamp((distance - TreadNear) / (TreadFar - TreadNear), 0.06f, 1) : 1;
-            mover.Show(ToWorld, (float)Scale, height);
+            mover.Show(m_ToWorld, (float)Scale, height);
         }
     }
 }
