@@ -16,6 +16,7 @@ public class MapPellomaManager : Component
     IDispatcher? m_Dispatcher;
     SceneObject m_CharaRoot;
     MapPelloma? m_Pelloma;
+    readonly List<MapSideStory> m_SideStories = [];
     IDisposable? m_LockHandle;
 
     public void Init(MapManager map)
@@ -52,12 +53,27 @@ public class MapPellomaManager : Component
         m_Map.EntityManager.EnemyManager.RemoveEpisodeEnemy();
     }
 
+    [EventHandler(MapEpisodeManager.Event.SideLoad)]
+    void LoadSideStory(MapSideEpisodeParam param) =>
+        m_SideStories.Add(MapSideStory.Create(m_CharaRoot, param, m_Map));
+
+    /// She has told it.
+    [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
+    void UnloadSideStory(int sideEpisodeId)
+    {
+        foreach (var told in m_SideStories.FindAll(story => story.SideEpisodeId == sideEpisodeId))
+            told.Object.Destroy();
+        m_SideStories.RemoveAll(story => story.SideEpisodeId == sideEpisodeId);
+    }
+
     [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void MoveFloatOrigin()
     {
         if (m_Pelloma.Exists())
             m_Pelloma.MoveFloatOrigin();
+        foreach (var story in m_SideStories)
+            story.MoveFloatOrigin();
     }
 
     /// Touches wait until whoever stands there is ready. Nobody there keeps nobody waiting.

@@ -40,7 +40,7 @@ public class MapStateShootingFinish : MapState, IRequireParameter<MapStateShooti
                 m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);
             UnFocus(param.Enemy);
         }
-        if (param is { IsNextStory: false, MainParam.Drop: not { IsRankUp: true } })
+        if (param.IsSideStory || param is { IsNextStory: false, MainParam.Drop: not { IsRankUp: true } })
             ShowUI();
         if (CanFishOn(param.MainParam.UserConsumableItem))
             m_Dispatcher.Dispatch(Event.HideFishOtherUI);
