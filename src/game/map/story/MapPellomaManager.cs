@@ -96,9 +96,11 @@ public class MapPellomaManager : Component
     [EventHandler(MapEnemy.Event.Focus)]
     [EventHandler(MapPlayerManager.Event.ShowCustomMenu)]
     [EventHandler(MapPlayerManager.Event.ShowLegCustomUI)]
+    [EventHandler(MapFacilityManager.Event.Start)]
     void Hide() => m_CharaRoot.ActiveSelf = false;
 
     [EventHandler(MapStateMain.Event.CloseCustomUI)]
+    [EventHandler(MapFacilityManager.Event.Finish)]
     void Show() => m_CharaRoot.ActiveSelf = true;
 
     [EventHandler(MapState.BaseEvent.OnChanged)]
@@ -116,7 +118,8 @@ public class MapPellomaManager : Component
     {
         if (enemy is { IsEpisodeEnemy: true } && m_Pelloma.Exists())
         {
-            if (enemy.IsDeath)
+            var isPartOver = m_Map.EpisodeManager.MainEpisode == null;
+            if (enemy.IsDeath || isPartOver)
                 UnloadModel();
             else
             {
