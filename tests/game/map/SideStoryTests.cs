@@ -19,9 +19,7 @@ public sealed class SideStoryTests : IDisposable
         player.GoToTown();
         MapSideStory? teller = null;
         player.WaitFor(() => (teller = SceneObject.FindAny<MapSideStory>()) != null, "somebody with a story");
-        SceneObject
-            .FindAny<MapManager>()!
-            .PlayerManager.SetPlayerPosition(teller!.Transform.Position, false, false);
+        SceneObject.FindAny<MapManager>()!.PlayerManager.SetPlayerPosition(teller!.Transform.Position, false, false);
         album.Shoot(player, "teller");
         var gifts = UserManager.I.UserGiftList!.Sum(gift => gift.Amount);
         player.Tap("話をきく");

@@ -54,8 +54,7 @@ public class MapPellomaManager : Component
     }
 
     [EventHandler(MapEpisodeManager.Event.SideLoad)]
-    void LoadSideStory(MapSideEpisodeParam param) =>
-        m_SideStories.Add(MapSideStory.Create(m_CharaRoot, param, m_Map));
+    void LoadSideStory(MapSideEpisodeParam param) => m_SideStories.Add(MapSideStory.Create(m_CharaRoot, param, m_Map));
 
     /// She has told it.
     [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]

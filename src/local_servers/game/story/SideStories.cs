@@ -61,8 +61,7 @@ static class SideStories
     /// The player has listened. Who asks again gets nothing more.
     public static (CommonItem[] Reward, KizunaPointUp Bond) End(Call call, int id)
     {
-        var story =
-            Array.Find(call.Master.SideStories, story => story.Episode.SideEpisodeId == id)
+        var story = Array.Find(call.Master.SideStories, story => story.Episode.SideEpisodeId == id)
             ?? throw new Refusal(ErrorType.Notification, "このお話は、もう終わりました。");
         if (IsTold(call, story) || !Story.IsOver(call, story.Part))
             return ([], new KizunaPointUp());
