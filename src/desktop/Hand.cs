@@ -12,7 +12,7 @@ sealed class Hand
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
         wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
-        walk enemy          walk goal (or dungeon, festival, treasure, heliport, station, post, shop, shop Garage)
+        walk enemy          walk goal (or dungeon, festival, treasure, heliport, station, post, story, shop, shop Garage)
         fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
@@ -106,6 +106,7 @@ sealed class Hand
                         "station" => () => Wanderer.Nearest<MapStation>(ahead: 5),
                         "shop" => () =>
                             Wanderer.Nearest<MapFacilityBehavior>(shop => IsCalled(shop, words.ElementAtOrDefault(2))),
+                        "story" => () => Wanderer.Nearest<MapSideStory>(),
                         "post" => () => Wanderer.Nearest<MapPostBox>(),
                         _ => () => Wanderer.NearestEnemy,
                     }

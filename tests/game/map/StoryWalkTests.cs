@@ -71,7 +71,7 @@ public sealed class StoryWalkTests : IDisposable
         foreach (var flag in s_Learnt)
             hinata.DividedTutorialFlag &= ~(1L << (int)flag - 1);
         servers.Store.Save(user, hinata);
-        servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = First });
+        ServerStory.BeginAt(servers.Store, user, First);
         var setting = servers.Store.Find<UserSetting>(user)!;
         setting.DifficultyLevel = DifficultyLevel.Easy;
         servers.Store.Save(user, setting);
