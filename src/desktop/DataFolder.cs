@@ -1,13 +1,13 @@
 namespace Desktop;
 
-/// Where the program writes all that it writes. A new user without a folder of its own leaves nothing behind.
+/// Where the program writes all that it writes. Who only tries something, without a folder of his own, leaves nothing behind.
 sealed class DataFolder : IDisposable
 {
     readonly bool isTemporary;
 
     public DataFolder(StartOptions options)
     {
-        isTemporary = options.NewUser && options.DataFolder is null;
+        isTemporary = options.DataFolder is null && (options.NewUser || options.Part is not null);
         Path = isTemporary
             ? Directory.CreateTempSubdirectory("brevant-").FullName
             : options.DataFolder

@@ -16,6 +16,7 @@ sealed record StartOptions
           --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, G clears the view
           --country 35.681,139.767      shows the country alone: arrows walk, 1 to 3 choose the hour
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
+          --part 14                     begins that part of the main story anew (`episodes.csv` has them); without --data it leaves nothing behind
           --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
@@ -37,6 +38,9 @@ sealed record StartOptions
     /// The digest of the relays' certificate, when they aren't this game's own.
     public byte[]? Pin { get; private init; }
     public bool NewUser { get; private init; }
+
+    /// Of the main story.
+    public int? Part { get; private init; }
     public string? Acts { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
     public bool OffScreen { get; private init; }
@@ -64,6 +68,7 @@ sealed record StartOptions
                 "--pin" => options with { Pin = Digest(Next()) },
                 "--acts" => options with { Acts = Next() },
                 "--new-user" => options with { NewUser = true },
+                "--part" => options with { Part = Number(name, Next()) },
                 "--size" => options with { Size = Pair(Next()) },
                 "--off-screen" => options with { OffScreen = true },
                 "--hand" => options with { HasHand = true },

@@ -53,7 +53,8 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
         }
         float passed = 0,
             seen = 0,
-            around = 0;
+            around = 0,
+            detour = StuckSeconds;
         int side = 1;
         Vector3 last = robot.PlayerPos;
         // on his way into the town he can't be steered yet
@@ -70,7 +71,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             if (passed - seen > StuckSeconds)
             {
                 if (Vector3.Distance(last, robot.PlayerPos) < StuckMetres && around <= 0)
-                    (around, side) = (2 * StuckSeconds, -side);
+                    (around, side) = (detour *= 2, -side);
                 (seen, last) = (passed, robot.PlayerPos);
             }
             Vector3 ahead = (map.MainCamera.Transform.Forward with { Y = 0 }).Unit(),

@@ -19,6 +19,9 @@ public sealed class ServerSettings
     /// What all lives show in place of their evenings, to look at it without waiting: acts, songs and games as `evenings.csv` names them.
     public string? Acts { get; init; }
 
+    /// Where the first user's main story begins anew, to look at a later part without playing all before it.
+    public int? StoryPart { get; init; }
+
     /// The port of the HTTP servers; 0 takes a free one.
     public int Port { get; init; }
 

@@ -145,6 +145,38 @@ public sealed class StoryTests : OneUserTests
         Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
     }
 
+    /// One performer a day waits in sight, and pays for patience once.
+    [Fact]
+    public void Each_day_somebody_has_a_small_story()
+    {
+        var call = Call();
+        Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
+        call.Save(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
+        foreach (var story in call.Master.SideStories)
+        {
+            var state = game.Send(new MapInitApi())!;
+            var (episode, place) = (state.SideEpisodes.Single(), state.UserSideEpisodes.Single());
+            Assert.Equal(story.Episode.SideEpisodeId, episode.SideEpisodeId);
+            var here = state.UserDataSet!.UserLocation!;
+            Assert.InRange(
+                MapMathUtil.CalculateDistance(
+                    new LatLng(here.Latitude, here.Longitude),
+                    new LatLng(place.DestinationLatitude, place.DestinationLongitude),
+                    out _,
+                    out _
+                ),
+                10,
+                200
+            );
+            var end = new SideEpisodeEndApi { Param = { SideEpisodeId = episode.SideEpisodeId } };
+            Assert.All(game.Send(end)!.TotalDropItems, item => Assert.NotEqual("", item.Name));
+            Assert.Empty(game.Send(end)!.TotalDropItems);
+            Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
+            host.Game.Clock.Now += TimeSpan.FromDays(1);
+        }
+        Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
+    }
+
     /// Signs and what opens by itself: in the end there is no quest that nobody ever offered.
     [Fact]
     public void There_is_always_a_next_quest()

@@ -55,6 +55,8 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Lives.PartnerTold += (live, line) => DuelResults.Report(this, live, line);
         Tables = new MasterTables(Master.Tables);
         Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
+        if (settings.StoryPart is { } part)
+            Story.BeginAt(Store, Newcomer.First(Store, Master, Clock.Now), part);
         PostedLetters.Restore(Store, Lives);
         Accounts = new Accounts(Store);
         answers = new Answers(Store);

@@ -26,6 +26,9 @@ public sealed class MasterData
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
+    /// In the order in which they are told.
+    internal SideStory[] SideStories { get; }
+
     public RadioProgramme[] Programmes { get; }
 
     /// In the order in which they open; those of the prefectures come last.
@@ -103,12 +106,7 @@ public sealed class MasterData
                 {
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
-                    live.CostItem = new CommonItem
-                    {
-                        Type = CommonItemType.Gold,
-                        Amount = int.Parse(row["gold"]),
-                        Name = "ゴールド",
-                    };
+                    live.CostItem = ItemNames.Gold(int.Parse(row["gold"]));
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
                 }
             );
@@ -123,6 +121,7 @@ public sealed class MasterData
             );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
+        SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
         News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);

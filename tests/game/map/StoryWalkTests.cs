@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Desktop;
 using Newcomer = global::LocalServers.Game.Newcomer;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
@@ -70,7 +71,7 @@ public sealed class StoryWalkTests : IDisposable
         foreach (var flag in s_Learnt)
             hinata.DividedTutorialFlag &= ~(1L << (int)flag - 1);
         servers.Store.Save(user, hinata);
-        servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = First });
+        ServerStory.BeginAt(servers.Store, user, First);
         var setting = servers.Store.Find<UserSetting>(user)!;
         setting.DifficultyLevel = DifficultyLevel.Easy;
         servers.Store.Save(user, setting);
@@ -110,7 +111,7 @@ public sealed class StoryWalkTests : IDisposable
     bool Pass()
     {
         player.SkipStory();
-        if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
+        if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
             player.Tap(focused);
         foreach (var word in s_Answers)
             player.TryTap(word);

@@ -249,6 +249,10 @@ public partial class UIMapMain
     [EventHandler(MapTreasureBoxManager.Event.NearTreasureBox)]
     void OnNearTreasure() => m_UIOverhead.Open(Part.TreasureOpen);
 
+    [EventHandler(MapSideStory.Event.Near)]
+    void OnNearSideStory(MapEpisodeManager.SideStoryParam story) => m_UIOverhead.Open(Part.SideStory, story);
+
+    [EventHandler(MapSideStory.Event.Leave)]
     [EventHandler(MapTreasureBoxManager.Event.LeaveTreasureBox)]
     [EventHandler(MapDungeonInside.Event.OnExitDeliveryArea)]
     [EventHandler(MapStation.Event.Leave)]

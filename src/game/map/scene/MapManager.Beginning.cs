@@ -223,6 +223,7 @@ public partial class MapManager
         FacilityManager.Init(this);
         ShootingManager.Init(this);
         PellomaManager.Init(this);
+        EpisodeManager.LoadSideEpisodes();
         QuestManager.Init(this);
         yield return MiniMapManager.Init(this);
         MiniGameManager.Init(this);
@@ -237,7 +238,10 @@ public partial class MapManager
         yield return m_LoadWait.WaitMapObjects();
         if (m_IsPlayingFirstWatchedLiveEvent)
             yield return PlayAfterFirstLive(transition);
-        foreach (var talk in InitialState.UserDataSet?.MapGeneralTalkList ?? [])
+        if (InitialState.UserDataSet is not { } news)
+            yield break;
+        NoticeManager.Notify(news);
+        foreach (var talk in news.MapGeneralTalkList ?? [])
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
     }
 

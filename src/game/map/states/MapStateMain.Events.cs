@@ -279,6 +279,22 @@ public partial class MapStateMain
     [EventHandler(MapPelloma.Event.Arrival)]
     void GoToStory(object? param) => Manager.Dispatch(Transition.StoryArrival, param);
 
+    /// A performer tells something; nobody fights.
+    [EventHandler(MapEpisodeManager.Event.PlaySideStory)]
+    void ListenToStory(MapEpisodeManager.SideStoryParam story)
+    {
+        HideUI();
+        GoToStory(
+            new MapStateShootingOpeningStoryParam
+            {
+                UIStacker = m_Stacker,
+                SideStoryId = story.SideEpisodeId,
+                Latitude = story.Place.Lat,
+                Longitude = story.Place.Lng,
+            }
+        );
+    }
+
     [EventHandler(MapSignboardManager.Event.SignboardArrival)]
     void GoToSignboard(object? param) => Manager.Dispatch(Transition.SignboardArrival, param);
 

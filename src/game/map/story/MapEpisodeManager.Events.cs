@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 // What the story says to the map, and hears from it.
@@ -56,13 +57,20 @@ public partial class MapEpisodeManager
         EndEpisodeAsset = 23,
         NeedJump = 24,
         SendEpisodeStart = 25,
+
+        /// With a `SideStoryParam`: it can be read, and begins.
+        PlaySideStory = 26,
     }
 
     /// A side story to play.
     public class SideStoryParam
     {
+        public int SideEpisodeId;
         public int PellomaId;
         public int EpisodeNum;
+
+        /// Where it is told.
+        public LatLng Place;
     }
 
     /// Each entry of one list belongs to that of the other.

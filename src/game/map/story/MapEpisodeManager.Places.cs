@@ -190,6 +190,24 @@ public partial class MapEpisodeManager
         m_Dispatcher!.Dispatch(Event.RotateDestination, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
     }
 
+    /// Who has something to tell takes her place in the town.
+    public void LoadSideEpisodes()
+    {
+        foreach (var (side, user) in SideEpisode.Zip(UserSideEpisode))
+            LoadSideEpisode(side, user);
+    }
+
+    void LoadSideEpisode(SideEpisode side, UserSideEpisode user) =>
+        m_Dispatcher!.Dispatch(
+            Event.SideLoad,
+            new MapSideEpisodeParam
+            {
+                Episode = side,
+                Position = ToWorld(user.DestinationLatitude, user.DestinationLongitude),
+                Rotation = s_FacingSouth,
+            }
+        );
+
     [EventHandler(ReceiveEvent.LoadSideStory)]
     void LoadSideStory(LoadSideStoryParam param)
     {
@@ -197,15 +215,7 @@ public partial class MapEpisodeManager
             return;
         var users = param.UserSideEpisode ?? [];
         foreach (var (side, user) in param.SideEpisode.Zip(users))
-            m_Dispatcher!.Dispatch(
-                Event.SideLoad,
-                new MapSideEpisodeParam
-                {
-                    Episode = side,
-                    Position = ToWorld(user.DestinationLatitude, user.DestinationLongitude),
-                    Rotation = s_FacingSouth,
-                }
-            );
+            LoadSideEpisode(side, user);
         m_Dispatcher!.Dispatch(Event.StartSideStory, m_Map.GoogleMapManager);
         (SideEpisode, UserSideEpisode) = ([.. SideEpisode, .. param.SideEpisode], [.. UserSideEpisode, .. users]);
     }

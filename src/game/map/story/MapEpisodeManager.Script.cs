@@ -163,15 +163,16 @@ public partial class MapEpisodeManager
             BeginStory();
             return;
         }
-        SendEpisodeStartRequest(episode)
-            .ObserveSuccess(response =>
-            {
-                if (response == null)
-                    return;
-                m_Dispatcher!.Dispatch(Event.GoStateStorySelect, response.MainEpisode);
-                m_ImmidiateBoss = !response.MainEpisode.HasMovePart;
-                BeginStory();
-            });
+        SendEpisodeStartRequest(episode).ObserveSuccess(Begin);
+    }
+
+    void Begin(EpisodeStartResponse? response)
+    {
+        if (response == null)
+            return;
+        m_Dispatcher!.Dispatch(Event.GoStateStorySelect, response.MainEpisode);
+        m_ImmidiateBoss = !response.MainEpisode.HasMovePart;
+        BeginStory();
     }
 
     /// The sign's quest comes first, and all that it leads to.
@@ -191,7 +192,14 @@ public partial class MapEpisodeManager
         if (m_AfterQuests is not { } next || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio))
             return;
         m_AfterQuests = null;
-        PlayStory(next);
+        SendEpisodeStartRequest(next).ObserveSuccess(response => Run(BeginOnWalk(response)));
+    }
+
+    /// He may have come to something else meanwhile.
+    IEnumerator BeginOnWalk(EpisodeStartResponse? response)
+    {
+        yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault);
+        Begin(response);
     }
 
     /// The lesson about the radio may end without another screen.
@@ -305,18 +313,25 @@ public partial class MapEpisodeManager
         if (isShowCtrl)
             ShowScreens(false);
         m_EpisodeEventManager = new SceneObject("EpisodeEventManager", Object).Add<EventManager>();
-        PlayAlone(m_EpisodeEventManager, assetName, true, () =>
-        {
-            m_EpisodeEventManager = null;
-            if (isShowCtrl)
-                ShowScreens(true);
-            m_Dispatcher!.Dispatch(Event.EndEpisodeAsset);
-            played.Success(true);
-        });
+        PlayAlone(
+            m_EpisodeEventManager,
+            assetName,
+            isAlbum: true,
+            onRun: () => m_Dispatcher!.Dispatch(Event.RunEpisodeAsset),
+            onEnd: () =>
+            {
+                m_EpisodeEventManager = null;
+                if (isShowCtrl)
+                    ShowScreens(true);
+                m_Dispatcher!.Dispatch(Event.EndEpisodeAsset);
+                played.Success(true);
+            }
+        );
         return played;
     }
 
-    void PlayAlone(EventManager manager, string assetName, bool isAlbum, Action onEnd)
+    /// `onEnd` comes also when it can't be read.
+    void PlayAlone(EventManager manager, string assetName, bool isAlbum, Action onRun, Action? onEnd = null)
     {
         manager.Init(m_Dispatcher, null);
         manager
@@ -331,8 +346,7 @@ public partial class MapEpisodeManager
                         return;
                     }
                     manager.Run(script).ObserveComplete(End);
-                    if (isAlbum)
-                        m_Dispatcher!.Dispatch(Event.RunEpisodeAsset);
+                    onRun();
                 }
             );
 
@@ -341,7 +355,7 @@ public partial class MapEpisodeManager
             if (manager.Exists())
                 manager.Object.Destroy();
             m_EventManager?.Resume();
-            onEnd();
+            onEnd?.Invoke();
         }
     }
 
@@ -359,8 +373,8 @@ public partial class MapEpisodeManager
         PlayAlone(
             new SceneObject("MapSideEventManager", Object).Add<MapEventManager>(),
             string.Format(SideFormat, param.PellomaId, param.EpisodeNum),
-            false,
-            () => { }
+            isAlbum: false,
+            onRun: () => m_Dispatcher!.Dispatch(Event.PlaySideStory, param)
         );
     }
 

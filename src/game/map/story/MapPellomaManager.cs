@@ -16,6 +16,7 @@ public class MapPellomaManager : Component
     IDispatcher? m_Dispatcher;
     SceneObject m_CharaRoot;
     MapPelloma? m_Pelloma;
+    readonly List<MapSideStory> m_SideStories = [];
     IDisposable? m_LockHandle;
 
     public void Init(MapManager map)
@@ -52,12 +53,26 @@ public class MapPellomaManager : Component
         m_Map.EntityManager.EnemyManager.RemoveEpisodeEnemy();
     }
 
+    [EventHandler(MapEpisodeManager.Event.SideLoad)]
+    void LoadSideStory(MapSideEpisodeParam param) => m_SideStories.Add(MapSideStory.Create(m_CharaRoot, param, m_Map));
+
+    /// She has told it.
+    [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
+    void UnloadSideStory(int sideEpisodeId)
+    {
+        foreach (var told in m_SideStories.FindAll(story => story.SideEpisodeId == sideEpisodeId))
+            told.Object.Destroy();
+        m_SideStories.RemoveAll(story => story.SideEpisodeId == sideEpisodeId);
+    }
+
     [EventHandler(GoogleMapManager.Event.MoveFloatOrigin)]
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void MoveFloatOrigin()
     {
         if (m_Pelloma.Exists())
             m_Pelloma.MoveFloatOrigin();
+        foreach (var story in m_SideStories)
+            story.MoveFloatOrigin();
     }
 
     /// Touches wait until whoever stands there is ready. Nobody there keeps nobody waiting.
@@ -80,9 +95,11 @@ public class MapPellomaManager : Component
     [EventHandler(MapEnemy.Event.Focus)]
     [EventHandler(MapPlayerManager.Event.ShowCustomMenu)]
     [EventHandler(MapPlayerManager.Event.ShowLegCustomUI)]
+    [EventHandler(MapFacilityManager.Event.Start)]
     void Hide() => m_CharaRoot.ActiveSelf = false;
 
     [EventHandler(MapStateMain.Event.CloseCustomUI)]
+    [EventHandler(MapFacilityManager.Event.Finish)]
     void Show() => m_CharaRoot.ActiveSelf = true;
 
     [EventHandler(MapState.BaseEvent.OnChanged)]
@@ -100,7 +117,8 @@ public class MapPellomaManager : Component
     {
         if (enemy is { IsEpisodeEnemy: true } && m_Pelloma.Exists())
         {
-            if (enemy.IsDeath)
+            var isPartOver = m_Map.EpisodeManager.MainEpisode == null;
+            if (enemy.IsDeath || isPartOver)
                 UnloadModel();
             else
             {

@@ -26,7 +26,19 @@ sealed class StoryPictures : IRecipe
         ("駅前", "morning"),
         ("町かど", "day"),
         ("楽屋口", "evening"),
+        ("町かど", "night"),
+        ("戸口", "evening"),
+        ("町かど", "evening"),
+        ("町かど", "night"),
+        ("川べり", "evening"),
+        ("駅前", "day"),
+        ("駅前", "night"),
+        ("町かど", "evening"),
     ];
+
+    /// The whole picture of the place.
+    public static string PlaceOf(int episode) =>
+        StoryPlaces.Find(episodes[episode - 1].Place, episodes[episode - 1].Hour)!;
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {

@@ -25,7 +25,8 @@ static partial class BattleRules
                 var battle = Win(call, StoryId(request.EpisodeId), new(bonuses, request.Log), answer);
                 answer.ClearedQuests = Tell(call, battle, bonuses, request.Log);
                 var end = Story.End(call, request.EpisodeId);
-                answer.TotalDropItems = [.. answer.TotalDropItems, .. end.Reward];
+                // What only the story brings stands first on the card.
+                answer.TotalDropItems = [.. end.Reward.AsEnumerable().Reverse(), .. answer.TotalDropItems];
                 answer.KizunaPointUp = end.Bond;
                 (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
             }

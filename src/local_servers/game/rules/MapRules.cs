@@ -33,6 +33,8 @@ static class MapRules
         answer.UserMainEpisode = answer.LatestUserMainEpisode = progress;
         answer.MainEpisodes = Story.Episodes(call);
         answer.UserMainEpisodes = [progress];
+        if (SideStories.Greet(call) is var (episode, where))
+            (answer.SideEpisodes, answer.UserSideEpisodes) = ([episode], [where]);
         if (call.Find<ChosenDestination>() is { QuestId: > 0 } destination)
             answer.DestinationQuestLocation = Quests.Location(call, Quests.Rule(call, destination.QuestId));
         var place = call.Find<UserLocation>()!;

@@ -46,6 +46,10 @@ static class StoryRules
                 (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
             }
         );
+        rules.Add<SideEpisodeEndRequest, SideEpisodeEndResponse>(
+            (call, request, answer) =>
+                (answer.TotalDropItems, answer.KizunaPointUp) = SideStories.End(call, request.SideEpisodeId)
+        );
         rules.Add<EpisodeEndForSignboardRequest, EpisodeEndForSignboardResponse>(
             (call, request, answer) =>
             {
@@ -60,7 +64,7 @@ static class StoryRules
         );
     }
 
-    /// Each belongs to the quest that it ended.
+    /// Each belongs to the quest that it ended, or to a performer who told it.
     static OtherEpisode[] Tales(Call call) =>
         [
             .. from rule in call.Master.Quests
@@ -73,6 +77,15 @@ static class StoryRules
                 Name = quest.Title,
                 Description = quest.Description,
                 Status = quest.Status == QuestStatus.Received ? MainEpisodeStatus.Cleared : MainEpisodeStatus.Lock,
+            },
+            .. from story in call.Master.SideStories
+            select new OtherEpisode
+            {
+                OtherEpisodeId = story.Episode.SideEpisodeId,
+                EpisodeNum = story.Episode.SideEpisodeId,
+                Name = story.Episode.Name,
+                Description = story.Episode.Description,
+                Status = SideStories.IsTold(call, story) ? MainEpisodeStatus.Cleared : MainEpisodeStatus.Lock,
             },
         ];
 

@@ -41,6 +41,13 @@ static class Story
 
     public static MainEpisode[] Episodes(Call call) => Array.ConvertAll(call.Master.Story, part => Episode(call, part));
 
+    /// As if all before it had been played just now.
+    public static void BeginAt(UserStore store, string user, int part)
+    {
+        store.Save(user, new UserMainEpisode { MainEpisodeId = part });
+        store.Remove<Begun>(user);
+    }
+
     static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 
     /// From here the player is on the way. A part that is begun again leads to the same place.
@@ -142,7 +149,8 @@ static class Story
 
     static MainEpisode? Next(Call call) => Progress(call).Cleared ? null : Episode(call, Part(call));
 
-    static KizunaPointUp Bond(Call call, int points)
+    /// It grows until it is full.
+    public static KizunaPointUp Bond(Call call, int points)
     {
         var before = call.Find<UserKizunaPoint>()?.Point ?? 0;
         points = Math.Min(points, FullBond - before);

@@ -20,8 +20,7 @@ public sealed class SnowWatchTests : IDisposable
     PellomaCommBase live;
     int number;
 
-    // Beside others it has stood still twice, before anything was seen; why isn't known yet.
-    [DrawnFact]
+    [Fact]
     public void Who_watches_sees_the_town_around_the_performer()
     {
         Recording.Watch(player, "ToyBox FieldBattle");

@@ -100,8 +100,11 @@ public class MapSignboardManager : Component, IUserDataSetListener
         });
     }
 
+    /// Only on the walk: after a battle beside a sign the story may be about to go on.
     void OnEnterSignboard(Signboard sign)
     {
+        if (!m_Map.PlayerManager.IsCurrentDefault)
+            return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
         Dispatcher.Dispatch(
             Event.SignboardArrival,

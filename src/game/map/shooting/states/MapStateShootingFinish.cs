@@ -40,7 +40,8 @@ public class MapStateShootingFinish : MapState, IRequireParameter<MapStateShooti
                 m_Dispatcher.Dispatch(MapEnemyManager.ReceiveEvent.OnCancel);
             UnFocus(param.Enemy);
         }
-        if (param is { IsNextStory: false, MainParam.Drop: not { IsRankUp: true } })
+        var isFollowed = param is { IsNextStory: true, MainParam.MainEpisode: not null };
+        if (!isFollowed && param.MainParam.Drop is not { IsRankUp: true })
             ShowUI();
         if (CanFishOn(param.MainParam.UserConsumableItem))
             m_Dispatcher.Dispatch(Event.HideFishOtherUI);

@@ -25,7 +25,11 @@ public class MapStateShootingOpeningParam
 public class MapStateShootingOpeningStoryParam : MapStateShootingOpeningParam
 {
     public SceneObject? BackEffectBossRef;
+
+    /// A performer's small story, and where it is told; 0 for none. There is no enemy then.
     public int SideStoryId;
+    public double Latitude,
+        Longitude;
     public string ActName = "",
         EpisodeName = "";
 }

@@ -42,12 +42,11 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
 
     void EndSideStory()
     {
-        var place = Parameter.Enemy.SpawnLocation;
         var param = new MapNetworkSideEpisodeEndParam
         {
             SideEpisodeId = Parameter.SideStoryId,
-            Latitude = place.Latitude,
-            Longitude = place.Longitude,
+            Latitude = Parameter.Latitude,
+            Longitude = Parameter.Longitude,
         };
         param.OnSuccess += response =>
             (m_TotalItems, m_KizunaPointUp) = (response.TotalDropItems, response.KizunaPointUp);
@@ -133,7 +132,11 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
             new MapStateStoryResultParam
             {
                 Enemy = Parameter.Enemy,
-                MainParam = new MapStateMainParam { MainEpisode = m_MainEpisode },
+                MainParam = new MapStateMainParam
+                {
+                    MainEpisode = m_MainEpisode,
+                    Drop = new MapPlayerDropController.DropParam { DropItem = m_TotalItems },
+                },
                 UIStacker = Parameter.UIStacker,
                 UICreator = Parameter.UICreator,
                 ActName = Parameter.ActName,

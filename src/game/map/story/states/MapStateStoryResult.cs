@@ -56,7 +56,9 @@ public class MapStateStoryResult : MapState, IRequireParameter<MapStateStoryResu
     {
         if (Parameter.IsNotClearResult)
             m_Dispatcher.Dispatch(Event.StoryReload);
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, Parameter.IsNotClearResult);
+        // A story that follows brings the signs back itself.
+        var isFollowed = Parameter is { IsNotClearResult: false, MainParam.MainEpisode: not null };
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, !isFollowed);
         Manager.Dispatch(
             Transition.ShootingFinish,
             new MapStateShootingFinishParam

@@ -62,6 +62,10 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             Scene(FirstTalk),
         ];
 
+    /// What a performer tells in the town. The state after it shows what it brought, and waits for the script's leave.
+    public static IReadOnlyList<Operation> WriteSide(string scene) =>
+        [Scene(scene), Tell("EndComplete"), Reach(Result), Tell("EndComplete")];
+
     /// At the board to which the part led.
     public IReadOnlyList<Operation> WriteMeeting() => [.. Scenes("arrival"), Save(Over)];
 

@@ -3,6 +3,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using Brevant.Net;
 using LocalServers.Assets.Recipes.Stories.CutScenes;
+using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
@@ -25,7 +26,7 @@ sealed class StoryRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
         var cast = StoryCast.Read(content);
-        var readings = new StoryReadings(content);
+        var readings = Readings.From(content.Table("readings"));
         List<StoryScript> written = [];
         List<ContentFile> files = [Script(Prologue, StoryFrame.WritePrologue())];
         SortedDictionary<int, List<Dictionary<string, object>>> albums = [];
@@ -51,6 +52,7 @@ sealed class StoryRecipe : IRecipe
             written.Add(walk);
         }
         files.AddRange(albums.Select(album => Script($"EpisodeAlbum/{album.Key:D8}", album.Value)));
+        files.AddRange(content.Tables.SideStories.Select(story => SideScript(story.Episode)));
         files.Add(Script(Film, StoryFilm.Write(content.Film)));
         var cutScenes = new CutSceneRecipe(cast, readings.Read);
         foreach (var (name, table) in content.CutScenes)
@@ -72,6 +74,12 @@ sealed class StoryRecipe : IRecipe
 
     static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
         Array.Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name);
+
+    static ContentFile SideScript(SideEpisode episode) =>
+        Script(
+            $"Side/{episode.PellomaId}/{episode.EpisodeNum:D8}",
+            StoryFrame.WriteSide($"Story/Other/{episode.SideEpisodeId:D8}")
+        );
 
     static ContentFile[] Frames(ContentFolder content, StoryFrame frame, string name)
     {

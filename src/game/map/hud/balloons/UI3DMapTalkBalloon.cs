@@ -1,0 +1,23 @@
+using Brevant;
+
+/// Who has something to tell here.
+public class UI3DMapTalkBalloon : UI3DMapBalloon
+{
+    public const string AssetPath = "UI3D/UI3DMapTalkBalloon";
+
+    /// World units above the feet.
+    const float Height = 5;
+
+    Text m_NameText;
+
+    [NonSerialized]
+    Transform m_Speaker;
+
+    public override Vector3 Position => m_Speaker.Position + Height * Vector3.UnitY;
+
+    public void Setup(Component speaker, string name)
+    {
+        (m_Speaker, m_NameText.Value) = (speaker.Transform, name);
+        Setup(speaker, 0);
+    }
+}

@@ -1,0 +1,75 @@
+using Brevant;
+using Brevant.Net;
+
+/// A performer in the town who has a small story to tell to who comes near.
+public class MapSideStory : Component
+{
+    public enum Event
+    {
+        /// With a `SideStoryParam` of the episode manager.
+        Near = 0,
+        Leave = 1,
+    }
+
+    const float HearingRadius = 4;
+
+    MapManager m_Map;
+    MapEpisodeManager.SideStoryParam m_Story;
+    MapTerrainRaycastHitController m_Ground;
+
+    public int SideEpisodeId => m_Story.SideEpisodeId;
+
+    public static MapSideStory Create(SceneObject parent, MapSideEpisodeParam param, MapManager map)
+    {
+        var made = new SceneObject($"SideStory_{param.Episode.SideEpisodeId}", parent).Add<MapSideStory>();
+        made.Setup(param, map);
+        return made;
+    }
+
+    void Setup(MapSideEpisodeParam param, MapManager map)
+    {
+        m_Map = map;
+        m_Story = new MapEpisodeManager.SideStoryParam
+        {
+            SideEpisodeId = param.Episode.SideEpisodeId,
+            PellomaId = param.Episode.PellomaId,
+            EpisodeNum = param.Episode.EpisodeNum,
+            Place = map.GoogleMapManager.FromVector3ToLatLng(param.Position, true),
+        };
+        (Transform.Position, Transform.Rotation) = (param.Position, param.Rotation);
+        m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
+        new SceneObject("Chara", Object).Add<MapPellomaChara>().Load(m_Story.PellomaId);
+        var ears = Object.Add<SphereCollider>();
+        (ears.Radius, ears.IsTrigger) = (HearingRadius, true);
+        ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
+        map.PoiManager.Balloons.Create<UI3DMapTalkBalloon>(UI3DMapTalkBalloon.AssetPath, balloon =>
+            balloon.Setup(this, MasterDataManager.I.FindPelloma(m_Story.PellomaId)?.ShortName ?? "")
+        );
+    }
+
+    void OnEnter(Collider other)
+    {
+        if (IsRobot(other))
+            m_Map.Dispatcher.Dispatch(Event.Near, m_Story);
+    }
+
+    void OnLeave(Collider other)
+    {
+        if (IsRobot(other))
+            m_Map.Dispatcher.Dispatch(Event.Leave);
+    }
+
+    static bool IsRobot(Collider other) => other.Object.Name == "EventCollider";
+
+    public void MoveFloatOrigin()
+    {
+        Transform.Position = m_Map.GoogleMapManager.FromLatLngToVector3(m_Story.Place, true);
+        m_Ground.Reset();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Map?.PoiManager.Balloons is { IsDestroyed: false } balloons)
+            balloons.Destroy(this);
+    }
+}

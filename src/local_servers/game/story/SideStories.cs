@@ -1,0 +1,79 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// What performers have to tell when one meets them in the town: one story a day. They wait in sight of where the player sets out.
+static class SideStories
+{
+    const int BondPoints = 2;
+
+    /// Metres. Who has travelled farther meets them there.
+    const double MostWay = 1000;
+
+    /// Who waits now, and where. The player hears of it.
+    public static (SideEpisode Episode, UserSideEpisode Place)? Greet(Call call)
+    {
+        if (call.All<Told>().Exists(told => told.At.Date == call.Now.Date))
+            return null;
+        var next = Array.Find(call.Master.SideStories, story => Story.IsOver(call, story.Part) && !IsTold(call, story));
+        if (next == null)
+            return null;
+        var teller = Array.Find(call.Master.Performers, one => one.PellomaId == next.Episode.PellomaId)!;
+        call.Tell(
+            new InAppNotification
+            {
+                Type = InAppNotificationType.UnlockSideEpisode,
+                Title = next.Episode.Name,
+                Message = $"{teller.ShortName}が、近くの町かどにいます",
+                Params = [next.Episode.PellomaId, next.Episode.EpisodeNum],
+            }
+        );
+        return (next.Episode, PlaceOf(call, next));
+    }
+
+    public static bool IsTold(Call call, SideStory story) => call.Find<Told>(IdOf(story)) != null;
+
+    static string IdOf(SideStory story) => story.Episode.SideEpisodeId.ToString();
+
+    static UserSideEpisode PlaceOf(Call call, SideStory story)
+    {
+        var at = call.Find<UserLocation>()!;
+        var here = new LatLng(at.Latitude, at.Longitude);
+        if (
+            call.Find<UserSideEpisode>(IdOf(story)) is { } known
+            && MapMathUtil.CalculateDistanceSqr(here, new(known.DestinationLatitude, known.DestinationLongitude))
+                < MostWay * MostWay
+        )
+            return known;
+        var corner = PlaceFinder.Find(here, PlaceKind.Near, story.Episode.SideEpisodeId);
+        var place = new UserSideEpisode
+        {
+            SideEpisodeId = story.Episode.SideEpisodeId,
+            DestinationLatitude = corner.Lat,
+            DestinationLongitude = corner.Lng,
+        };
+        call.Change(place);
+        return place;
+    }
+
+    /// The player has listened. Who asks again gets nothing more.
+    public static (CommonItem[] Reward, KizunaPointUp Bond) End(Call call, int id)
+    {
+        var story = Array.Find(call.Master.SideStories, story => story.Episode.SideEpisodeId == id)
+            ?? throw new Refusal(ErrorType.Notification, "このお話は、もう終わりました。");
+        if (IsTold(call, story) || !Story.IsOver(call, story.Part))
+            return ([], new KizunaPointUp());
+        call.Save(new Told { At = call.Now }, IdOf(story));
+        foreach (var item in story.Reward)
+            call.Give(item);
+        return (story.Reward, Story.Bond(call, BondPoints));
+    }
+
+    [Serializable]
+    class Told
+    {
+        public DateTime At;
+    }
+}

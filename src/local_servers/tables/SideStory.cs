@@ -1,0 +1,21 @@
+using Brevant.Net;
+
+namespace LocalServers.Tables;
+
+/// A small story as its table tells it. Its text is `stories/Other/` with its id.
+sealed class SideStory
+{
+    /// The same for everybody.
+    public SideEpisode Episode { get; }
+
+    /// Of the main story, which must be over.
+    public int Part { get; }
+    public CommonItem[] Reward { get; }
+
+    public SideStory(CsvRow row)
+    {
+        Episode = row.Read<SideEpisode>();
+        Episode.Status = SideEpisodeStatus.New;
+        (Part, Reward) = (int.Parse(row["part"]), row.Items("reward"));
+    }
+}
