@@ -186,17 +186,7 @@ sealed class Built
     void Fill(Block block, bool square)
     {
         var ring = block.Sides.ConvertAll(side => Plan.Bend(side.Start));
-        IReadOnlyList<Spot> plot = ring;
-        for (int k = 0; k < ring.Count && plot.Count > 2; k++)
-        {
-            var kind = block.Sides[k].Wall.Kind;
-            plot = Shape.Keep(
-                plot,
-                ring[k],
-                (ring[(k + 1) % ring.Count] - ring[k]).Unit,
-                kind == RoadKind.None ? 0 : kind.Half() + (kind.Half() > 5 ? 4 : 2.5)
-            );
-        }
+        var plot = Plot(block, ring);
         double area = plot.Count < 3 ? 0 : Shape.Area(plot);
         if (area < 120)
             return;
@@ -213,7 +203,72 @@ sealed class Built
             far = Math.Max(far, (at - middle).Length);
         roadside.Dry = builder.Dry = dry > far * 1.7 + 40;
         builder.Open = people > .6 || steep < .05;
-        // houses look to a street that is really there
+        FindFronts(block, ring);
+        bool wood = steep > .1 && ground.Wooded(middle);
+        var scene =
+            square || people > .8 ? Scene.City
+            : wood && !Quarter.Pond ? Scene.Wood
+            : people > .26 || Quarter.Pond ? Scene.Suburb
+            : ground.Village(middle) ? Scene.Village
+            : Scene.Field;
+        foreach (var front in fronts)
+            roadside.Line(front, scene, block.Verge);
+
+        if (block.Verge || wood && ground.Wooded(ring, middle))
+            return;
+        if (Quarter.Pond)
+            Pond(plot, people);
+        else if (wood)
+            Farm(plot);
+        else if (people > .4 && ground.Harbour(ring))
+            Quay(ring, plot);
+        else if (dry < -20)
+            return;
+        else if (area > 90000 && people > .45)
+            Park(plot, "中央公園");
+        else if (square)
+        {
+            Cover(RegionKind.Plaza, plot);
+            roadside.Forecourt(plot);
+        }
+        else if (people > .8)
+            Centre(plot, luck);
+        else if (people > .26)
+            Suburb(plot, middle, area, people, luck);
+        // villages are islands in the fields, with a grove beside them
+        else if (Near(plot))
+        {
+            if (luck < .88)
+                Place(BuildingKind.Farm, plot, 720, .85);
+            else
+                Cover(RegionKind.Forest, Shape.Round(plot));
+        }
+        else if (luck < .26 && ground.Village(middle + (plot[0] - middle) * 2.4) || luck < .85 && Ground.Grove(middle))
+            Cover(RegionKind.Forest, Shape.Round(plot));
+        else
+            Farm(plot);
+    }
+
+    /// <summary>What its streets leave of a block.</summary>
+    static IReadOnlyList<Spot> Plot(Block block, List<Spot> ring)
+    {
+        IReadOnlyList<Spot> plot = ring;
+        for (int k = 0; k < ring.Count && plot.Count > 2; k++)
+        {
+            var kind = block.Sides[k].Wall.Kind;
+            plot = Shape.Keep(
+                plot,
+                ring[k],
+                (ring[(k + 1) % ring.Count] - ring[k]).Unit,
+                kind == RoadKind.None ? 0 : kind.Half() + (kind.Half() > 5 ? 4 : 2.5)
+            );
+        }
+        return plot;
+    }
+
+    /// <summary>Houses look to a street that is really there.</summary>
+    void FindFronts(Block block, List<Spot> ring)
+    {
         fronts.Clear();
         for (int k = 0; k < ring.Count; k++)
         {
@@ -231,109 +286,78 @@ sealed class Built
                     )
                 );
         }
-        bool wood = steep > .1 && ground.Wooded(middle);
-        var scene =
-            square || people > .8 ? Scene.City
-            : wood && !Quarter.Pond ? Scene.Wood
-            : people > .26 || Quarter.Pond ? Scene.Suburb
-            : ground.Village(middle) ? Scene.Village
-            : Scene.Field;
-        foreach (var front in fronts)
-            roadside.Line(front, scene, block.Verge);
+    }
 
-        if (block.Verge || wood && ground.Wooded(ring, middle))
-            return;
-        if (Quarter.Pond)
-        {
-            var home = new Spot((Quarter.I + 1) * Plan.Side, (Quarter.J + 1) * Plan.Side);
-            if (people < .3)
-                Farm(plot);
-            Cover(
-                RegionKind.Park,
-                people < .3 ? [.. pond.Select(at => Plan.Bend(at + (at - home).Unit * 60))] : Shape.Round(plot),
-                "池公園"
-            );
-        }
-        else if (wood)
+    void Pond(IReadOnlyList<Spot> plot, double people)
+    {
+        var home = new Spot((Quarter.I + 1) * Plan.Side, (Quarter.J + 1) * Plan.Side);
+        if (people < .3)
             Farm(plot);
-        else if (people > .4 && ground.Harbour(ring))
+        Cover(
+            RegionKind.Park,
+            people < .3 ? [.. pond.Select(at => Plan.Bend(at + (at - home).Unit * 60))] : Shape.Round(plot),
+            "池公園"
+        );
+    }
+
+    /// <summary>Paved all over, so its sheds need no street.</summary>
+    void Quay(List<Spot> ring, IReadOnlyList<Spot> plot)
+    {
+        Cover(RegionKind.Plaza, ring);
+        if (fronts.Count == 0)
+            for (int k = 0; k < plot.Count; k++)
+                fronts.Add(new(plot[k], (plot[(k + 1) % plot.Count] - plot[k]).Unit, 0, false, default));
+        Place(BuildingKind.Warehouse, plot, 1500, .72);
+    }
+
+    void Centre(IReadOnlyList<Spot> plot, double luck)
+    {
+        if (luck < .06)
+            Park(plot, "公園");
+        else if (luck < .075)
         {
-            // quays are paved all over, so sheds need no street
-            Cover(RegionKind.Plaza, ring);
-            if (fronts.Count == 0)
-                for (int k = 0; k < plot.Count; k++)
-                    fronts.Add(new(plot[k], (plot[(k + 1) % plot.Count] - plot[k]).Unit, 0, false, default));
-            Place(BuildingKind.Warehouse, plot, 1500, .72);
+            Park(plot, "公園");
+            builder.Alone(BuildingKind.Tower, plot, Names.Park(ref dice) + "タワー");
         }
-        else if (dry < -20)
-            return;
-        else if (area > 90000 && people > .45)
-            Park(plot, "中央公園");
-        else if (square)
+        else
         {
             Cover(RegionKind.Plaza, plot);
-            roadside.Forecourt(plot);
+            Place(BuildingKind.Office, plot, 1150, .94);
         }
-        else if (people > .8)
+    }
+
+    void Suburb(IReadOnlyList<Spot> plot, Spot middle, double area, double people, double luck)
+    {
+        if (luck < .05 && area > 1800)
+            Park(plot, "公園");
+        else if (luck < .08 && area > 3800)
         {
-            if (luck < .06)
-                Park(plot, "公園");
-            else if (luck < .075)
-            {
-                Park(plot, "公園");
-                builder.Alone(BuildingKind.Tower, plot, Names.Park(ref dice) + "タワー");
-            }
-            else
-            {
-                Cover(RegionKind.Plaza, plot);
-                Place(BuildingKind.Office, plot, 1150, .94);
-            }
+            Cover(RegionKind.School, plot);
+            builder.Alone(
+                BuildingKind.School,
+                Shape.Keep(plot, middle, Shape.Along(plot), 2),
+                Names.Park(ref dice) + "小学校"
+            );
         }
-        else if (people > .26)
+        else if (luck < .095)
         {
-            if (luck < .05 && area > 1800)
-                Park(plot, "公園");
-            else if (luck < .08 && area > 3800)
-            {
-                Cover(RegionKind.School, plot);
-                builder.Alone(
-                    BuildingKind.School,
-                    Shape.Keep(plot, middle, Shape.Along(plot), 2),
-                    Names.Park(ref dice) + "小学校"
-                );
-            }
-            else if (luck < .095)
-            {
-                Park(plot, null);
-                builder.Alone(BuildingKind.Temple, plot, Names.Temple(ref dice));
-            }
-            else if (luck < .102 && people > .5)
-            {
-                Park(plot, null);
-                builder.Alone(BuildingKind.Tower, plot, Names.Park(ref dice) + "タワー");
-            }
-            else if (luck < .125 && people < .6 && area > 3000)
-            {
-                Cover(RegionKind.Plaza, plot);
-                builder.Alone(BuildingKind.Factory, plot, Names.Park(ref dice) + "工場");
-            }
-            else if (luck < .17 && people < .45)
-                Farm(plot);
-            else
-                Place(BuildingKind.House, plot, people > .55 ? 560 : 440, people > .4 ? .96 : .88);
+            Park(plot, null);
+            builder.Alone(BuildingKind.Temple, plot, Names.Temple(ref dice));
         }
-        // villages are islands in the fields, with a grove beside them
-        else if (Near(plot))
+        else if (luck < .102 && people > .5)
         {
-            if (luck < .88)
-                Place(BuildingKind.Farm, plot, 720, .85);
-            else
-                Cover(RegionKind.Forest, Shape.Round(plot));
+            Park(plot, null);
+            builder.Alone(BuildingKind.Tower, plot, Names.Park(ref dice) + "タワー");
         }
-        else if (luck < .26 && ground.Village(middle + (plot[0] - middle) * 2.4) || luck < .85 && Ground.Grove(middle))
-            Cover(RegionKind.Forest, Shape.Round(plot));
-        else
+        else if (luck < .125 && people < .6 && area > 3000)
+        {
+            Cover(RegionKind.Plaza, plot);
+            builder.Alone(BuildingKind.Factory, plot, Names.Park(ref dice) + "工場");
+        }
+        else if (luck < .17 && people < .45)
             Farm(plot);
+        else
+            Place(BuildingKind.House, plot, people > .55 ? 560 : 440, people > .4 ? .96 : .88);
     }
 
     /// <summary>Whether houses stand in any corner of a plot.</summary>

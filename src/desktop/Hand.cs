@@ -13,7 +13,7 @@ sealed class Hand
         wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
         walk enemy          walk goal (or dungeon, festival, treasure, heliport, station, post, story, shop, shop Garage)
-        fight (until the battle ends)
+        fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
         frames (how long the pictures took since this was last asked)
@@ -26,6 +26,7 @@ sealed class Hand
 
     readonly EngineHost host;
     readonly Wanderer wanderer;
+    readonly Snowballer snowballer;
     readonly ConcurrentQueue<string> orders = new();
 
     /// Seconds of each since they were last asked for.
@@ -43,6 +44,7 @@ sealed class Hand
     {
         this.host = host;
         wanderer = new Wanderer(host, () => frameSeconds);
+        snowballer = new Snowballer(host, () => frameSeconds);
     }
 
     /// Nothing has been ordered for a while.
@@ -87,6 +89,8 @@ sealed class Hand
                 return Await(words[1]);
             case "fight":
                 return wanderer.Fight();
+            case "snow":
+                return snowballer.Fight(words.ElementAtOrDefault(1));
             case "walk":
                 return wanderer.Walk(
                     words.ElementAtOrDefault(1) switch
@@ -195,11 +199,14 @@ sealed class Hand
             orders.TryDequeue(out _);
     }
 
-    static bool CanPress(Text text) =>
-        text.Object.GetInParents<Control>() is { IsUsable: true } control
-        && HitTest
-            .FindFirst(Share(PlaceOf(control.Box)) * new Vector2(Screen.Width, Screen.Height))
-            ?.GetInParents<Control>() == control;
+    /// Where that control is, as a share of the screen; none while it can't be pressed.
+    public static Vector2? Find(string text) =>
+        SeenTexts().LastOrDefault(seen => seen.Text.Value.Contains(text) && CanPress(seen.Text))
+            is { Text: not null } found
+            ? Share(found.Place)
+            : null;
+
+    static bool CanPress(Text text) => text.Object.GetInParents<Control>() is { } control && Reach.CanPress(control);
 
     static Vector2 Share(Vector2 place) => new(place.X / Screen.WindowWidth, 1 - place.Y / Screen.WindowHeight);
 
@@ -273,29 +280,10 @@ sealed class Hand
         where place is { X: >= 0, Y: >= 0 } && place.X <= Screen.WindowWidth && place.Y <= Screen.WindowHeight
         select (text, place);
 
+    /// Pixels from the upper left.
     static Vector2 PlaceOf(Box box)
     {
-        Canvas canvas = box.Object.GetInParents<Canvas>()!.Root;
-        (Vector3 low, Vector3 high) = Corners(box);
-        Vector3 middle = (low + high) / 2;
-        Vector2 share;
-        if (canvas.Camera is { } camera)
-        {
-            Vector3 seen = camera.WorldToViewport(middle);
-            share = new Vector2(seen.X, seen.Y);
-        }
-        else
-        {
-            (Vector3 from, Vector3 to) = Corners(canvas.Box);
-            share = new Vector2((middle.X - from.X) / (to.X - from.X), (middle.Y - from.Y) / (to.Y - from.Y));
-        }
-        return new Vector2(share.X * Screen.WindowWidth, (1 - share.Y) * Screen.WindowHeight);
-    }
-
-    static (Vector3 Low, Vector3 High) Corners(Box box)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        box.WorldCorners(corners);
-        return (corners[0], corners[2]);
+        Vector2 place = Reach.PlaceOf(box);
+        return new Vector2(place.X * Screen.WindowWidth, (1 - place.Y) * Screen.WindowHeight);
     }
 }

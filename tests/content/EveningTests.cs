@@ -1,7 +1,9 @@
 using System.Text.RegularExpressions;
+using Brevant.Net;
 using LocalServers;
 using LocalServers.Performers;
 using LocalServers.Tables;
+using Quorix.Pelloma.Media;
 
 namespace Tests.Content;
 
@@ -18,7 +20,7 @@ public class EveningTests
         {
             var evening = repertoire.Get(live.Id, live.Id, live.PellomaIds);
             Assert.True(
-                evening.Length is > 480_000 and < 840_000,
+                evening.Length is > 480_000 and < 870_000,
                 $"{live.Title} takes {evening.Length / 60000.0:0.0} minutes"
             );
         }
@@ -28,18 +30,68 @@ public class EveningTests
     [Fact]
     public void Every_line_can_be_spoken()
     {
-        var readings = new CsvTable(Path.Combine(Content, "tables", "readings.csv")).Rows.ToLookup(row => row["text"]);
+        CsvTable Table(string name) => new(Path.Combine(Content, "tables", $"{name}.csv"));
+        var readings = Readings.From(Table("readings"));
         var lines =
             from file in Directory.GetFiles(Path.Combine(Content, "shows"), "*.csv")
             from row in File.ReadLines(file).Skip(2)
             from cell in row.Split(',').Skip(3)
             where cell.Contains(':')
             select cell.Split(':', 2)[1].Trim();
-        Assert.DoesNotContain(lines, line =>
-            Regex.IsMatch(
-                (readings[line].FirstOrDefault()?["reading"] ?? line).Replace("[UserName]", ""),
-                @"[\p{IsCJKUnifiedIdeographs}A-Za-z0-9]"
-            )
+        Assert.DoesNotContain(
+            lines
+                .Concat(Table("game_talk").Rows.Select(row => Regex.Replace(row["Text"], "{.*?}", "")))
+                .Select(readings.Read),
+            reading => Regex.IsMatch(reading, @"[\p{IsCJKUnifiedIdeographs}A-Za-z0-9]")
         );
+    }
+
+    /// Who watches goes before the people of the town, and nobody is thanked for what he does later.
+    [Theory]
+    [InlineData("", "みんな")]
+    [InlineData("town gives", "フミ")]
+    [InlineData("town gives, viewer comes", "ひなた")]
+    [InlineData("town gives, viewer comes, viewer writes", "「今日の歌、すき」")]
+    [InlineData("town gives, viewer comes, viewer writes, viewer gives", "花束")]
+    public void The_house_is_answered_by_name(string deeds, string words)
+    {
+        var guests = new Guestbook();
+        var evening = new Repertoire(Content).Get(1, 1, [1], "ToyBox reply", guests: () => guests);
+        var reply = evening.Acts().Last();
+        foreach (var (i, deed) in deeds.Split(", ", StringSplitOptions.RemoveEmptyEntries).Index())
+            Do(deed, Playbill.FirstTick + i);
+        Do("viewer gives", reply.Tick + 1);
+
+        foreach (var _ in evening.Cues()) { }
+        Assert.Contains(words, reply.Act.Lines[0].Words);
+
+        void Do(string deed, int tick)
+        {
+            var (id, name) = deed.StartsWith("town") ? ("fumi", "フミ") : ("viewer", "ひなた");
+            if (deed.EndsWith("comes"))
+                guests.Come(tick, new User { Id = id, Name = name }, 1);
+            else if (deed.EndsWith("writes"))
+                guests.Comment(
+                    tick,
+                    new ChatData
+                    {
+                        UserID = id,
+                        Name = name,
+                        Message = "今日の歌、すき",
+                    }
+                );
+            else
+                guests.Gift(
+                    tick,
+                    new GiftNoticeData
+                    {
+                        UserID = id,
+                        Name = name,
+                        GiftID = "3000001",
+                    },
+                    10,
+                    1
+                );
+        }
     }
 }

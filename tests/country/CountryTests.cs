@@ -17,7 +17,7 @@ public sealed class CountryTests
 
     /// The game and its server each make their own tiles, in any order, and must see the same houses.
     [Theory, MemberData(nameof(Places))]
-    public void EverybodyMakesTheSameTiles(double latitude, double longitude)
+    public void Everybody_makes_the_same_tiles(double latitude, double longitude)
     {
         var middle = Tile.Of(Globe.ToSpot(latitude, longitude));
         var tiles = (
@@ -36,7 +36,7 @@ public sealed class CountryTests
 
     /// A street that leaves a tile goes on in the next one.
     [Theory, MemberData(nameof(Places))]
-    public void StreetsGoOnBeyondTheBorder(double latitude, double longitude)
+    public void Streets_go_on_beyond_the_border(double latitude, double longitude)
     {
         var tile = Tile.Of(Globe.ToSpot(latitude, longitude));
         var here = Atlas
@@ -55,7 +55,7 @@ public sealed class CountryTests
     }
 
     [Fact]
-    public void NoTownOrStationLiesInWater()
+    public void No_town_or_station_lies_in_water()
     {
         Assert.All(Atlas.Facts.Towns, town => Assert.True(Atlas.Ground.Dry(town.At) > 0, town.Name));
         Assert.All(Atlas.Facts.Stations, station => Assert.True(Atlas.Ground.Dry(station.At) > 0, station.Name));

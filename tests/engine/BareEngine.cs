@@ -1,17 +1,30 @@
+using System.Diagnostics;
+
 namespace Tests.Engine;
 
 /// The engine with neither graphics nor sound, for one test.
 public sealed class BareEngine : IDisposable
 {
+    /// So long may a busy machine take for what servers, sockets and other threads do.
+    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
+
     readonly EngineHost host;
 
-    public BareEngine(string? contentFolder = null)
+    public BareEngine(
+        string? contentFolder = null,
+        float widestShape = float.PositiveInfinity,
+        int width = 540,
+        int height = 960
+    )
     {
         DataFolder = Directory.CreateTempSubdirectory("engine-test").FullName;
         host = new EngineHost(
             new EngineOptions
             {
                 Mode = EngineMode.Bare,
+                Width = width,
+                Height = height,
+                WidestShape = widestShape,
                 DataFolder = DataFolder,
                 ContentFolder = contentFolder ?? DataFolder,
                 Layers = ["Default", "UI"],
@@ -27,6 +40,16 @@ public sealed class BareEngine : IDisposable
     {
         for (int i = 0; i < frames; i++)
             host.Step(seconds);
+    }
+
+    /// Frames of this length, while others do their part.
+    public void StepUntil(Func<bool> holds, float seconds = 1f / 60)
+    {
+        for (var watch = Stopwatch.StartNew(); !holds(); Thread.Sleep(1))
+        {
+            Assert.True(watch.Elapsed < Patience, "it never came");
+            Step(1, seconds);
+        }
     }
 
     public void Dispose()

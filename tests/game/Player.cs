@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Brevant;
 using Brevant.Vantu;
+using Desktop;
 using LocalServers;
 using Quorix.FileDownload;
 
@@ -15,6 +16,11 @@ public sealed class Player : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly List<string> errors = [];
     readonly EngineHost engine;
+
+    readonly Stopwatch watch = Stopwatch.StartNew();
+
+    /// Up to this second of the watch the game has played.
+    double played;
 
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
@@ -34,9 +40,6 @@ public sealed class Player : IDisposable
     }
 
     public ServerHost Servers { get; private set; }
-
-    readonly Stopwatch watch = Stopwatch.StartNew();
-    double played;
 
     /// The game goes no faster than a watch. Lives need it: their sound comes at its own pace, and who runs ahead of it loses them.
     public bool KeepsTime { get; set; }
@@ -78,10 +81,10 @@ public sealed class Player : IDisposable
     /// Lets the game run until this holds.
     public void WaitFor(Func<bool> holds, string what)
     {
-        var watch = Stopwatch.StartNew();
+        var end = watch.Elapsed + patience;
         while (!holds())
         {
-            if (watch.Elapsed > patience)
+            if (watch.Elapsed > end)
                 Assert.Fail(
                     $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
                 );
@@ -100,21 +103,21 @@ public sealed class Player : IDisposable
     public void Tap(string words)
     {
         Control? control = null;
-        WaitFor(() => (control = Controls(words).FirstOrDefault(IsInFront)) != null, $"a way to press {words}");
+        WaitFor(() => (control = Controls(words).FirstOrDefault(Reach.CanPress)) != null, $"a way to press {words}");
         Tap(control!);
     }
 
     /// Presses it if it can be pressed now.
     public void TryTap(string words)
     {
-        if (Controls(words).LastOrDefault(IsInFront) is { } control)
+        if (Controls(words).LastOrDefault(Reach.CanPress) is { } control)
             Tap(control);
     }
 
     public void Tap(Control control)
     {
-        WaitFor(() => IsInFront(control), $"a way to press {control.Object}");
-        var place = PlaceOf(control.Box);
+        WaitFor(() => Reach.CanPress(control), $"a way to press {control.Object}");
+        var place = Reach.PlaceOf(control.Box);
         engine.Touch(0, TouchPhase.Began, place);
         Step();
         engine.Touch(0, TouchPhase.Ended, place);
@@ -149,12 +152,28 @@ public sealed class Player : IDisposable
         Step();
     }
 
+    /// With the back key, until it has led there. A screen that is still on its way doesn't hear it.
+    public void GoBack(Func<bool> isThere, string where)
+    {
+        const int patience = 120;
+        var frames = 0;
+        WaitFor(
+            () =>
+            {
+                if (!isThere() && frames++ % patience == 0)
+                    Press(Key.Escape);
+                return isThere();
+            },
+            where
+        );
+    }
+
     /// Pulls the area's content up until its end is there.
     public void ReadToEnd(ScrollArea area) =>
         WaitFor(
             () =>
             {
-                var from = PlaceOf(area.Viewport);
+                var from = Reach.PlaceOf(area.Viewport);
                 engine.Touch(0, TouchPhase.Began, from);
                 for (var i = 1; i <= 5; i++)
                 {
@@ -243,7 +262,7 @@ public sealed class Player : IDisposable
         var skip = bar.Object.GetAllInChildren<Button>().FirstOrDefault(button => button.Object.Name == "m_SkipButton");
         if (skip == null)
             Touch(new Vector2(0.5f, 0.7f));
-        else if (IsInFront(skip))
+        else if (Reach.CanPress(skip))
             Tap(skip);
     }
 
@@ -251,14 +270,14 @@ public sealed class Player : IDisposable
     public void TurnStoryPage()
     {
         var page = SceneObject.FindAny<UIEventSynopsis>()?.Object ?? SceneObject.FindAny<UIEventEndCard>()?.Object;
-        if (page?.GetAllInChildren<Button>().LastOrDefault(IsInFront) is { } button)
+        if (page?.GetAllInChildren<Button>().LastOrDefault(Reach.CanPress) is { } button)
             Tap(button);
     }
 
     /// Pulls a thing by so many units, and lets it go after `meanwhile`.
     public void Drag(Box box, Vector2 way, Action meanwhile)
     {
-        var from = PlaceOf(box);
+        var from = Reach.PlaceOf(box);
         var to = from + way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
         engine.Touch(0, TouchPhase.Began, from);
         for (var i = 1; i <= 5; i++)
@@ -328,23 +347,4 @@ public sealed class Player : IDisposable
             .Where(text => text.Value.Contains(words))
             .Select(text => text.Object.GetInParents<Control>())
             .OfType<Control>();
-
-    public static bool IsInFront(Control control) =>
-        control.IsUsable
-        && new Rect(0, 0, 1, 1).Contains(PlaceOf(control.Box))
-        && HitTest.FindFirst(PlaceOf(control.Box) * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>()
-            == control;
-
-    /// The middle of the box, as a share of the screen.
-    static Vector2 PlaceOf(Box box)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        box.WorldCorners(corners);
-        var middle = (corners[0] + corners[2]) / 2;
-        var canvas = box.Object.GetInParents<Canvas>()!.Root;
-        if (canvas.Camera is not { } camera)
-            return new Vector2(middle.X / Screen.Width, middle.Y / Screen.Height);
-        var place = camera.WorldToViewport(middle);
-        return new Vector2(place.X, place.Y);
-    }
 }

@@ -39,7 +39,7 @@ public class LiveDataGeneratorTests
         "[LiveData(1)] class A { [Key(5)] public B X; } [LiveData(2)] class B { [Key(1)] public List<List<int>> X; [Key(2)] public E Y; } [LiveData(3)] enum E { A, B }",
         null
     )]
-    public void AWrongMarkIsNamed(string code, string? error)
+    public void A_wrong_mark_is_named(string code, string? error)
     {
         var faults = Run(Compile(code), Driver()).GetRunResult().Diagnostics;
         Assert.Equal(error == null ? [] : [error], faults.Select(fault => fault.GetMessage()));
@@ -50,7 +50,7 @@ public class LiveDataGeneratorTests
 
     /// The whole team builds all day, so nothing is written anew for a change elsewhere.
     [Fact]
-    public void OnlyWhatChangedIsWrittenAnew()
+    public void Only_what_changed_is_written_anew()
     {
         const string marks =
             "[LiveData(1)] class A { [Key(1)] public int X; } [LiveData(2)] class B { [Key(1)] public int X; }";

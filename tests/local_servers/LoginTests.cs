@@ -83,12 +83,7 @@ public sealed class LoginTests : IDisposable
 
     T Wait<T>(IFuture<T> future)
     {
-        for (int i = 0; i < 10_000 && !future.Completed; i++)
-        {
-            Thread.Sleep(1);
-            engine.Step();
-        }
-        Assert.True(future.Completed, "no answer");
+        engine.StepUntil(() => future.Completed);
         Assert.Null(future.Error);
         return future.Value;
     }

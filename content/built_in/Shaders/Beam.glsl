@@ -4,6 +4,11 @@ color _GlobalColor = #FFFFFF
 keyword _GLOBAL_COLOR
 blend add
 cull back
+--- vertex
+// Those with a time of their own swing slowly below their lamp.
+void bend(inout vec3 point, inout vec3 normal) {
+    point.x += step(0.01, uv.x) * (1.0 - color.a) * 0.45 * sin(0.7 * eyeAt.w + 6.2832 * uv.x);
+}
 ---
 vec4 paint() {
 #ifdef _GLOBAL_COLOR

@@ -9,8 +9,17 @@ color _Road = #D9D3DF
 color _Marking = #FFFFFF
 color _Rail = #8F8AA8
 color _Water = #7CC4F2
+color _Foam = #F4FBFF
 queue 2300
 ---
+// Glints that wander over the water. Whole numbers of waves fit into a tile, so that they go on in the next one.
+float glints(float dot) {
+    vec2 at = uv * 6.283185;
+    float time = eyeAt.w * 0.7;
+    float swell = sin(at.x * 31.0 + 1.9 * sin(at.y * 17.0 + time)) + sin(at.y * 37.0 + 1.7 * sin(at.x * 19.0 - time));
+    return smoothstep(1.62, 1.72 + 0.2 * dot, swell) * clamp(2.0 - dot, 0.0, 1.0);
+}
+
 vec4 paint() {
     vec4 m = texture(_Mask, uv);
     // as sharp as one dot of the screen allows
@@ -24,6 +33,8 @@ vec4 paint() {
     c = mix(c, crop, clamp(kind * 3.0 - 7.0, 0.0, 1.0));
     c = mix(c, mix(_Pavement.rgb, _Rail.rgb, marked), inside.y);
     c = mix(c, mix(_Road.rgb, _Marking.rgb, marked), inside.x);
-    c = mix(c, _Water.rgb, inside.z);
-    return seen(lit(c, 0.0, 0.0, 1.0), 1.0);
+    // a seam of foam breathes along the shore
+    float foam = clamp((0.68 + 0.1 * sin(eyeAt.w * 1.3 + (uv.x + uv.y) * 125.6637) - m.a) * 6.0 / dot + 0.5, 0.0, 1.0);
+    c = mix(c, mix(_Water.rgb, _Foam.rgb, max(foam * 0.8, 0.45 * glints(dot))), inside.z);
+    return seen(lit(c, inside.z, 0.0, 1.0), 1.0);
 }

@@ -45,6 +45,9 @@ public sealed class AnimatorController : Asset
         }
     }
 
+    /// The motion that bears this name.
+    internal Motion? Find(string name) => IndexOf(name) is >= 0 and var index ? Motions[index] : null;
+
     internal static AnimatorController Read(XElement states, string path) => new ControllerReader(path).Read(states);
 
     internal IReadOnlyList<Motion> Played => played;

@@ -16,12 +16,10 @@ public readonly struct AnimatorState
     /// The number of its name; 0 when there is no state.
     public int Id => NameId.Count(Name);
     public string Name => state?.Name ?? "";
-    public string Tag => state?.Tag ?? "";
 
     /// Whole part: rounds played; fraction: place in the motion. It goes on after the end, and an empty state begins at 1.
     public float NormalisedTime => (float)(Length > 0 ? time / Length : 1 + time);
     public float Length => Motion?.Length ?? 0;
-    public float Speed => state?.Speed ?? 0;
     public bool Loops { get; }
 
     /// The one with the most weight; none for an empty state.

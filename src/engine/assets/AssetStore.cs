@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// Files of one place, by paths without endings, each loaded once for all who ask.
@@ -17,6 +19,8 @@ internal abstract class AssetStore
 
     /// None when nothing of that type is there. What is there and can't be read is an error.
     /// A component's type asks for the template at whose root it stands.
+    // Not inlined: where the runtime merges it into a loop over stores, that loop now and then passes over a motion that is there.
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public object? Load(string path, Type asked)
     {
         if (asked == typeof(Motion) && path.IndexOf(':') is > 0 and var colon)
@@ -30,9 +34,7 @@ internal abstract class AssetStore
     /// Of a model, or of a file of states.
     Motion? MotionOf(string path, string name) =>
         ((ModelMotions?)Load(path, typeof(ModelMotions)))?.Find(name)
-        ?? ((AnimatorController?)Load(path, typeof(AnimatorController)))?.Motions.FirstOrDefault(motion =>
-            motion.AssetName == name
-        );
+        ?? ((AnimatorController?)Load(path, typeof(AnimatorController)))?.Find(name);
 
     /// What can't be read is in its `Error`, and in the log.
     public Pending<T> LoadLater<T>(string path, Type asked)

@@ -79,8 +79,7 @@ internal static class DataFiles
         };
 
     static object? Written(Type type, string text) =>
-        // Now and then a look finds no motion though its file is loaded; another look may help until it is known why.
-        WrittenValue.Parse(type, text, static (asked, path) => BuiltIn.Load(path, asked) ?? BuiltIn.Load(path, asked));
+        WrittenValue.Parse(type, text, static (asked, path) => BuiltIn.Load(path, asked));
 
     static IList List(Type type, Type item, JsonElement json)
     {

@@ -178,7 +178,7 @@ public static class Drawing
     {
         if (!Card.IsThere || !Window.IsVisible)
             return;
-        Targets.ToWindow(Screen.Picture, Screen.WindowWidth, Screen.WindowHeight);
+        Targets.ToWindow(Screen.Picture, Screen.Margin, Screen.WindowWidth, Screen.WindowHeight);
         Window.Show();
     }
 }

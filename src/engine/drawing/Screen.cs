@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// The screen in points: the units of a full-screen canvas, 1334 from bottom to top whatever the window, so that a flick is a flick on every screen.
@@ -7,11 +9,13 @@ public static class Screen
     const float PointsOnOneInch = 326;
 
     static RenderTexture? picture;
+    static (int Width, int Height) window;
+    static float widestShape;
 
     public static float Width => Height * WindowWidth / WindowHeight;
     public static float Height => 1334;
 
-    /// Real pixels.
+    /// Real pixels of the game's picture in the window. Beside it a wide window is empty.
     public static int WindowWidth { get; private set; } = 1;
     public static int WindowHeight { get; private set; } = 1;
 
@@ -65,9 +69,20 @@ public static class Screen
     internal static int PictureWidth => Math.Max((int)(WindowWidth * Scale), 1);
     internal static int PictureHeight => Math.Max((int)(WindowHeight * Scale), 1);
 
+    /// Real pixels from the window's left side to the picture.
+    internal static int Margin => (window.Width - WindowWidth) / 2;
+
+    /// From shares of the window to those of the picture; beside it they are below 0 or above 1.
+    internal static Vector2 FromWindow(Vector2 share) =>
+        share with
+        {
+            X = (share.X * window.Width - Margin) / WindowWidth,
+        };
+
     internal static void Start(EngineOptions options)
     {
-        (WindowWidth, WindowHeight) = (options.Width, options.Height);
+        widestShape = options.WidestShape;
+        Fit((options.Width, options.Height));
         Scale = 1;
         KeepsAwake = false;
     }
@@ -84,10 +99,17 @@ public static class Screen
     {
         if (!Window.IsOpen)
             return;
-        var (width, height) = Window.PixelSize();
-        if (width <= 0 || height <= 0 || width == WindowWidth && height == WindowHeight)
+        var size = Window.PixelSize();
+        if (size.Width <= 0 || size.Height <= 0 || size == window)
             return;
-        (WindowWidth, WindowHeight) = (width, height);
+        Fit(size);
         Resized?.Invoke();
+    }
+
+    static void Fit((int Width, int Height) size)
+    {
+        window = size;
+        WindowHeight = size.Height;
+        WindowWidth = (int)Math.Clamp(size.Height * widestShape, 1, size.Width);
     }
 }

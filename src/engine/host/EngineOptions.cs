@@ -3,8 +3,14 @@ namespace Engine;
 public sealed record EngineOptions
 {
     public string Title { get; init; } = "";
+
+    /// An SVG file in the content folder, for the window and the system's lists.
+    public string? Icon { get; init; }
     public int Width { get; init; } = 540;
     public int Height { get; init; } = 960;
+
+    /// Width by height of the widest picture that the program can fill; in a wider window it stands in the middle.
+    public float WidestShape { get; init; } = float.PositiveInfinity;
     public EngineMode Mode { get; init; }
 
     /// Where the program writes all that it writes.

@@ -10,16 +10,6 @@ internal static class Running<T>
 
     /// For walks in which nothing of this kind comes or goes.
     public static Listing<T> All => new(Members.Members);
-    public static event Action<T>? Joined
-    {
-        add => Members.Joined += value;
-        remove => Members.Joined -= value;
-    }
-    public static event Action<T>? Left
-    {
-        add => Members.Left += value;
-        remove => Members.Left -= value;
-    }
 
     /// For walks that may call the game's code: who leaves meanwhile isn't called any more, who joins is called from the next walk on.
     public static void Walk(Action<T> call) => Members.Walk(call);

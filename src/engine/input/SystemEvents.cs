@@ -33,10 +33,11 @@ internal static unsafe class SystemEvents
         int width,
             height;
         SDL_GetWindowSize(window, &width, &height);
-        float scale = height / Screen.Height;
+        float scale = height / Screen.Height,
+            left = (width - Screen.Width * scale) / 2;
         var area = new SDL_Rect
         {
-            x = (int)(place.X * scale),
+            x = (int)(left + place.X * scale),
             y = (int)((Screen.Height - place.Top) * scale),
             w = (int)(place.Width * scale),
             h = (int)(place.Height * scale),
@@ -124,7 +125,7 @@ internal static unsafe class SystemEvents
     }
 
     static void TakeFinger(InputKind kind, in SDL_TouchFingerEvent finger) =>
-        Input.Take(new InputEvent(kind, (long)finger.fingerID, new Vector2(finger.x, 1 - finger.y)));
+        Input.Take(new InputEvent(kind, (long)finger.fingerID, Screen.FromWindow(new(finger.x, 1 - finger.y))));
 
     /// While Alt is held, the mouse turns the device in place of moving over the screen.
     static void TakeMotion(in SDL_MouseMotionEvent motion)
@@ -186,7 +187,7 @@ internal static unsafe class SystemEvents
     static Vector2 Place(SDL_WindowID id, float x, float y)
     {
         Vector2 size = WindowSize(id);
-        return new Vector2(x / size.X, 1 - y / size.Y);
+        return Screen.FromWindow(new(x / size.X, 1 - y / size.Y));
     }
 
     static Vector2 WindowSize(SDL_WindowID id)

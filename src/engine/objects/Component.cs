@@ -84,15 +84,10 @@ public abstract class Component : IDestroyable
     protected virtual void OnDestroyed() { }
 
     /// Removes this component and leaves its object.
-    public void RemoveSelf(float afterSeconds = 0)
+    public void RemoveSelf()
     {
         if (this is Engine.Transform)
             throw new InvalidOperationException($"{Object.Path}: its transform can't be removed");
-        if (afterSeconds > 0)
-        {
-            Graveyard.Later(this, afterSeconds);
-            return;
-        }
         if (IsDestroyed)
             return;
         IsRemoved = true;

@@ -4,7 +4,7 @@ namespace Engine;
 internal static class Graveyard
 {
     static readonly List<IDestroyable> Absent = [];
-    static readonly List<(double Time, IDestroyable Thing)> Doomed = [];
+    static readonly List<(double Time, SceneObject Thing)> Doomed = [];
 
     public static void Join()
     {
@@ -16,20 +16,17 @@ internal static class Graveyard
 
     public static void Add(IDestroyable thing) => Absent.Add(thing);
 
-    public static void Later(IDestroyable thing, float seconds) => Doomed.Add((Clock.Time + seconds, thing));
+    public static void Later(SceneObject thing, float seconds) => Doomed.Add((Clock.Time + seconds, thing));
 
     static void DestroyDue()
     {
         for (int i = Doomed.Count - 1; i >= 0; i--)
         {
-            (double time, IDestroyable thing) = Doomed[i];
+            (double time, SceneObject thing) = Doomed[i];
             if (Clock.Time < time)
                 continue;
             Doomed.RemoveAt(i);
-            if (thing is SceneObject sceneObject)
-                sceneObject.Destroy();
-            else
-                ((Component)thing).RemoveSelf();
+            thing.Destroy();
         }
     }
 

@@ -7,7 +7,7 @@ internal abstract class Roll
     public abstract void Join(Component component);
     public abstract void Leave(Component component);
 
-    /// With all who listen to it, for a new host.
+    /// For a new host.
     public abstract void Clear();
 }
 
@@ -19,9 +19,6 @@ internal sealed class Roll<T> : Roll
     readonly List<Component> latecomers = [];
     int walks;
     bool hasGaps;
-
-    public event Action<T>? Joined;
-    public event Action<T>? Left;
 
     /// Without gaps. It must not be walked by what adds or removes members.
     public List<T> Members
@@ -43,7 +40,6 @@ internal sealed class Roll<T> : Roll
             latecomers.Add(component);
         else
             Insert(component);
-        Joined?.Invoke((T)(object)component);
     }
 
     public override void Leave(Component component)
@@ -56,7 +52,6 @@ internal sealed class Roll<T> : Roll
         }
         else
             latecomers.Remove(component);
-        Left?.Invoke((T)(object)component);
     }
 
     public override void Clear()
@@ -65,7 +60,6 @@ internal sealed class Roll<T> : Roll
         orders.Clear();
         latecomers.Clear();
         hasGaps = false;
-        Joined = Left = null;
     }
 
     public void Walk(Action<T> call)

@@ -138,14 +138,8 @@ public class Transform : Component
         Rotation = rotation;
     }
 
-    public void Turn(Vector3 angles, bool inWorldAxes = false)
-    {
-        Quaternion turn = Rotations.FromAngles(angles);
-        if (inWorldAxes)
-            Rotation = turn * Rotation;
-        else
-            LocalRotation = localRotation * turn;
-    }
+    /// About its own axes.
+    public void Turn(Vector3 angles) => LocalRotation = localRotation * Rotations.FromAngles(angles);
 
     public void LookAt(Vector3 point) => LookAt(point, Vector3.UnitY);
 

@@ -25,49 +25,29 @@ public sealed class Body : Component
     public float Mass
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     } = 1;
     public float Drag
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public float AngularDrag
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     } = 0.05f;
     public bool UsesGravity
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     } = true;
 
     /// Moved only by code; pushes others. Becoming so stops it, and its velocity stays 0.
     public bool IsKinematic
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public Vector3 Velocity
     {
@@ -115,31 +95,19 @@ public sealed class Body : Component
     public Axes FrozenPosition
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public Axes FrozenRotation
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
 
     /// Never passes through thin things, at a price.
     public bool ChecksWholeWay
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
 
     /// Shown between its last two steps, so that it doesn't stutter. Physics itself knows only the steps.
@@ -175,16 +143,6 @@ public sealed class Body : Component
         else
             rigid.Velocity += (JVector)(WithMass(force, kind) / Mass);
         Wake();
-    }
-
-    public void PushAt(Vector3 force, Vector3 point, PushKind kind = PushKind.Force)
-    {
-        Push(force, kind);
-        if (rigid is not null)
-            Twist(
-                Vector3.Cross(point - rigid.Position, WithMass(force, kind)),
-                Lasts(kind) ? PushKind.Force : PushKind.Impulse
-            );
     }
 
     public void Twist(Vector3 torque, PushKind kind = PushKind.Force)
@@ -243,6 +201,12 @@ public sealed class Body : Component
         PhysicsWorld.Remove(this);
         PhysicsWorld.World.Remove(rigid!);
         rigid = null;
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Renew();
     }
 
     /// Its settings or its shape changed.

@@ -20,20 +20,12 @@ public abstract class Collider : Component
     public bool IsTrigger
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public Surface? Surface
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
 
     public Body? Body
@@ -53,16 +45,6 @@ public abstract class Collider : Component
 
     /// The point itself when it lies inside.
     public Vector3 ClosestPoint(Vector3 point) => Synced?.ClosestPoint(point) ?? Transform.Position;
-
-    public bool Ray(Vector3 from, Vector3 direction, float distance, out Hit hit)
-    {
-        hit = default;
-        direction = direction.Unit();
-        if (direction == default || Synced?.Ray(from, direction, distance) is not { } found)
-            return false;
-        hit = found;
-        return true;
-    }
 
     /// What it is in the tree, none while it has no size.
     internal ISolid? Solid { get; private set; }
@@ -92,6 +74,12 @@ public abstract class Collider : Component
     {
         PhysicsWorld.Remove(this);
         Leave();
+    }
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Renew();
     }
 
     /// It has another shape or another body.

@@ -8,20 +8,12 @@ public sealed class BoxCollider : Collider
     public Vector3 Center
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public Vector3 Size
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     } = Vector3.One;
 
     /// Flat ones have a hair of thickness.
@@ -38,20 +30,12 @@ public sealed class SphereCollider : Collider
     public Vector3 Center
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public float Radius
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     } = 0.5f;
 
     internal override ColliderShape? MakeShape(in Matrix4x4 place) =>
@@ -65,42 +49,26 @@ public sealed class CapsuleCollider : Collider
     public Vector3 Center
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public float Radius
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     } = 0.5f;
 
     /// With both ends.
     public float Height
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     } = 1;
 
     /// 0 to 2: along x, y or z.
     public int Axis
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     } = 1;
 
     internal override ColliderShape? MakeShape(in Matrix4x4 place)

@@ -14,38 +14,22 @@ public sealed class Hinge : Component
     public Body? ConnectedBody
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public Vector3 Anchor
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public Vector3 Axis
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     } = Vector3.UnitX;
     public (float Minimum, float Maximum)? Limits
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
     public (float Force, float Damper, float Target)? Spring { get; set; }
 
@@ -64,6 +48,12 @@ public sealed class Hinge : Component
     }
 
     protected override void OnDisabled() => Renew();
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Renew();
+    }
 
     void Renew()
     {

@@ -21,7 +21,4 @@ internal interface ISolid
         where T : ISupportMappable;
 }
 
-public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance, int Triangle)
-{
-    public Transform Transform => Collider.Transform;
-}
+public readonly record struct Hit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance, int Triangle);

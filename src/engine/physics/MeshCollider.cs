@@ -23,11 +23,7 @@ public sealed class MeshCollider : Collider
     public bool Convex
     {
         get;
-        set
-        {
-            field = value;
-            Renew();
-        }
+        set => Change(ref field, value);
     }
 
     /// On any thread: does beforehand what takes long when a collider gets a large mesh.

@@ -49,30 +49,6 @@ public static class Physics
         return Sort(into);
     }
 
-    public static bool Sphere(
-        Vector3 from,
-        float radius,
-        Vector3 direction,
-        out Hit hit,
-        float distance = float.PositiveInfinity,
-        int layers = AllLayers,
-        bool triggersToo = true
-    ) =>
-        First(
-            Sweep(
-                SupportPrimitives.CreateSphere(radius),
-                Quaternion.Identity,
-                from,
-                direction,
-                Hits,
-                distance,
-                layers,
-                triggersToo,
-                fromInside: false
-            ),
-            out hit
-        );
-
     public static int Sphere(
         Vector3 from,
         float radius,
@@ -90,33 +66,7 @@ public static class Physics
             into,
             distance,
             layers,
-            triggersToo,
-            fromInside: true
-        );
-
-    public static bool Box(
-        Vector3 from,
-        Vector3 halfSize,
-        Quaternion rotation,
-        Vector3 direction,
-        out Hit hit,
-        float distance = float.PositiveInfinity,
-        int layers = AllLayers,
-        bool triggersToo = true
-    ) =>
-        First(
-            Sweep(
-                SupportPrimitives.CreateBox(halfSize),
-                rotation,
-                from,
-                direction,
-                Hits,
-                distance,
-                layers,
-                triggersToo,
-                fromInside: false
-            ),
-            out hit
+            triggersToo
         );
 
     public static int Box(
@@ -126,8 +76,7 @@ public static class Physics
         Vector3 direction,
         List<Hit> into,
         float distance = float.PositiveInfinity,
-        int layers = AllLayers,
-        bool triggersToo = true
+        int layers = AllLayers
     ) =>
         Sweep(
             SupportPrimitives.CreateBox(halfSize),
@@ -137,26 +86,22 @@ public static class Physics
             into,
             distance,
             layers,
-            triggersToo,
-            fromInside: true
+            triggersToo: true
         );
 
-    public static int InSphere(
-        Vector3 center,
-        float radius,
-        List<Collider> into,
-        int layers = AllLayers,
-        bool triggersToo = true
-    ) => Overlap(SupportPrimitives.CreateSphere(radius), Quaternion.Identity, center, into, layers, triggersToo);
-
-    public static int InBox(
-        Vector3 center,
-        Vector3 halfSize,
-        Quaternion rotation,
-        List<Collider> into,
-        int layers = AllLayers,
-        bool triggersToo = true
-    ) => Overlap(SupportPrimitives.CreateBox(halfSize), rotation, center, into, layers, triggersToo);
+    public static int InSphere(Vector3 center, float radius, List<Collider> into, int layers = AllLayers)
+    {
+        into.Clear();
+        if (PhysicsWorld.IsEmpty)
+            return 0;
+        PhysicsWorld.Sync();
+        var sphere = SupportPrimitives.CreateSphere(radius);
+        Queries.FindIn(Queries.BoundsOf(sphere, Quaternion.Identity, center), Near);
+        foreach (ISolid solid in Near)
+            if (Counts(solid, layers, triggersToo: true) && solid.Overlaps(sphere, Quaternion.Identity, center))
+                into.Add(solid.Collider);
+        return into.Count;
+    }
 
     /// Layers that don't touch each other.
     public static void Ignore(int layerA, int layerB, bool ignore = true)
@@ -183,8 +128,7 @@ public static class Physics
         List<Hit> into,
         float distance,
         int layers,
-        bool triggersToo,
-        bool fromInside
+        bool triggersToo
     )
         where T : ISupportMappable
     {
@@ -201,7 +145,6 @@ public static class Physics
                 Counts(solid, layers, triggersToo)
                 && Passes(solid, box, direction)
                 && solid.Sweep(shape, rotation, from, direction, distance) is { } hit
-                && (fromInside || hit.Distance > 0)
             )
                 into.Add(hit);
         return Sort(into);
@@ -213,27 +156,6 @@ public static class Physics
         Bounds wide = solid.Bounds;
         wide = wide with { Size = wide.Size + box.Size };
         return new JBoundingBox(wide.Minimum, wide.Maximum).RayIntersect(box.Center, direction);
-    }
-
-    static int Overlap<T>(
-        in T shape,
-        Quaternion rotation,
-        Vector3 center,
-        List<Collider> into,
-        int layers,
-        bool triggersToo
-    )
-        where T : ISupportMappable
-    {
-        into.Clear();
-        if (PhysicsWorld.IsEmpty)
-            return 0;
-        PhysicsWorld.Sync();
-        Queries.FindIn(Queries.BoundsOf(shape, rotation, center), Near);
-        foreach (ISolid solid in Near)
-            if (Counts(solid, layers, triggersToo) && solid.Overlaps(shape, rotation, center))
-                into.Add(solid.Collider);
-        return into.Count;
     }
 
     static bool Counts(ISolid solid, int layers, bool triggersToo) =>

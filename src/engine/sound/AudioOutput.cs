@@ -14,11 +14,6 @@ public static class AudioOutput
 
     /// Seconds from the buffer to the ear.
     public static double Latency => (2.0 * BufferSize + Limiter.Ahead) / Rate;
-    public static float Volume
-    {
-        get => Mixing.Volume;
-        set => Mixing.Volume = value;
-    }
 
     /// Nothing moves on, its clock neither.
     public static bool Paused

@@ -5,17 +5,19 @@ namespace Engine;
 /// Throws an object about its place, less and less.
 sealed class ShakeTween : Tween
 {
+    const int VibrationsInSecond = 10;
+
     readonly Transform shaken;
     readonly Vector3[] throws;
     Vector3 center;
     bool isPrepared;
 
-    public ShakeTween(Transform shaken, Vector3 strength, float seconds, int vibrations)
+    public ShakeTween(Transform shaken, Vector3 strength, float seconds)
         : base(seconds, shaken)
     {
         this.shaken = shaken;
         Ease(Engine.Easing.Linear);
-        throws = new Vector3[Math.Max(2, (int)(vibrations * seconds)) + 1];
+        throws = new Vector3[Math.Max(2, (int)(VibrationsInSecond * seconds)) + 1];
         for (int i = 1; i < throws.Length - 1; i++)
             throws[i] = strength * new Vector3(Throw(), Throw(), Throw()) * (1 - (float)i / throws.Length);
     }

@@ -17,9 +17,9 @@ public static class TweenExtensions
     public static Tween ScaleTo(this Transform target, Vector3 to, float seconds) =>
         new VectorTween(() => target.LocalScale, value => target.LocalScale = value, to, seconds, target);
 
-    /// So many times a second; it ends where it began.
-    public static Tween Shake(this Transform target, Vector3 strength, float seconds, int vibrations = 10) =>
-        new ShakeTween(target, strength, seconds, vibrations);
+    /// It ends where it began.
+    public static Tween Shake(this Transform target, Vector3 strength, float seconds) =>
+        new ShakeTween(target, strength, seconds);
 
     /// `Anchored` and `SizeDelta`.
     public static Tween AnchorTo(this Box target, Vector2 anchored, float seconds) =>

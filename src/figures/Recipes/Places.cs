@@ -181,7 +181,7 @@ static class Places
         }
     }
 
-    /// <summary>What shines in the air: four soft cones from above, and a glow round each bulb. Openness fades the cones out downwards.</summary>
+    /// <summary>What shines in the air: four soft cones from above, and a glow round each bulb. Openness fades the cones out downwards, gloss tells when each swings.</summary>
     static Mesh Beams()
     {
         var all = new Mesh();
@@ -196,16 +196,16 @@ static class Places
             all.Append(glow);
         }
         foreach (
-            var (from, to) in ((Vector3, Vector3)[])
+            var (from, to, swing) in ((Vector3, Vector3, float)[])
                 [
-                    (new(-1.5f, 4, -.8f), new(-.25f, 1.4f, -.2f)),
-                    (new(1.5f, 4, -.8f), new(.25f, 1.4f, -.2f)),
-                    (new(-.6f, 4.2f, -1), new(-1.05f, 1.4f, -.65f)),
-                    (new(.6f, 4.2f, -1), new(1.05f, 1.4f, -.65f)),
+                    (new(-1.5f, 4, -.8f), new(-.25f, 1.4f, -.2f), .1f),
+                    (new(1.5f, 4, -.8f), new(.25f, 1.4f, -.2f), .6f),
+                    (new(-.6f, 4.2f, -1), new(-1.05f, 1.4f, -.65f), .35f),
+                    (new(.6f, 4.2f, -1), new(1.05f, 1.4f, -.65f), .85f),
                 ]
         )
         {
-            var beam = Column(from, to, .05f, new(0xB48CFF, 0, 1), .32f);
+            var beam = Column(from, to, .05f, new(0xB48CFF, swing, 1), .32f);
             for (int i = 0; i < beam.Points.Count; i++)
                 beam.Openness[i] = Math.Clamp((beam.Points[i].Y - 1.4f) / 2.6f, 0, 1);
             all.Append(beam);

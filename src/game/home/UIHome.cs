@@ -78,15 +78,12 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     SceneObject m_MyRoomBadgeImageRoot;
     SceneObject m_MyRoomLockBadge;
     Button m_MyRoomButton;
-    ImageBundleHelper? m_RoomImageHelper;
     Transform m_StoryThumbRoot;
     SceneObject m_StoryThumbPrefab;
 
     [NonSerialized]
     IDispatcher? m_Dispatcher;
     bool m_IsOpenMyRoom;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
@@ -111,7 +108,6 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_Dispatcher.Bind(this);
         m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Dispatcher });
         m_UsedItemList.Initialize(m_Dispatcher, [], canOpen: true);
-        m_RoomImageHelper?.Load("Textures/Common/DefalutHeader");
         ShowStory(param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? []);
         m_LiveThumbImage.Object.ActiveSelf = m_LiveBadge.ActiveSelf = false;
         ApplyLiveThumb(param.LiveThumb);
@@ -130,7 +126,16 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     void ShowStory(string[] pictures)
     {
         foreach (var path in pictures)
-            m_StoryThumbPrefab.Copy(m_StoryThumbRoot).GetInChildren<ImageBundleHelper>()!.Load(path);
+        {
+            var picture = m_StoryThumbPrefab.Copy(m_StoryThumbRoot).GetInChildren<ImageBundleHelper>()!;
+            // Places are upright, faces square: both fill the frame.
+            picture.SetOnLoadedAction(() =>
+            {
+                var size = picture.Image.Sprite!.Rect;
+                picture.Object.Get<AspectBox>()!.Ratio = size.Width / size.Height;
+            });
+            picture.Load(path);
+        }
     }
 
     [EventHandler(ReceiveEvent.PushLive)]
@@ -185,9 +190,5 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     [EventHandler(FixedDispatch.DispatchEvent.HomeUISwitch)]
     void OnHomeUISwitch(bool isShown) => m_Animator.Play(isShown ? AnimationName.Enter : AnimationName.Others);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Dispatcher?.Dispatch(MenuController.ReceiveEvent.Title);
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Dispatcher?.Dispatch(MenuController.ReceiveEvent.Title);
 }

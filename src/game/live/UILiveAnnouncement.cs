@@ -45,7 +45,7 @@ public class UILiveAnnouncement : UIScrollDialog
     Button[] m_Buttons = [];
 
     [NonSerialized]
-    UILiveAnnouncementParam m_Param;
+    UILiveAnnouncementParam m_AnnouncementParam;
 
     [NonSerialized]
     Sprite[] m_Sprites = [];
@@ -54,8 +54,8 @@ public class UILiveAnnouncement : UIScrollDialog
     /// Pages whose pictures can't be had are left out.
     protected override IEnumerator OnOpen(DialogParam? param)
     {
-        m_Param = (UILiveAnnouncementParam)param!;
-        var trailers = m_Param.Trailers;
+        m_AnnouncementParam = (UILiveAnnouncementParam)param!;
+        var trailers = m_AnnouncementParam.Trailers;
         var sprites = new Sprite?[trailers.Length];
         var left = trailers.Length;
         for (var i = 0; i < trailers.Length; i++)
@@ -78,10 +78,10 @@ public class UILiveAnnouncement : UIScrollDialog
         }
         yield return WaitFor.Until(() => left == 0);
         m_Sprites = [.. sprites.OfType<Sprite>()];
-        m_Param.SetTrailers([.. trailers.Where((_, i) => sprites[i] != null)]);
+        m_AnnouncementParam.SetTrailers([.. trailers.Where((_, i) => sprites[i] != null)]);
         if (m_Sprites.Length == 0)
         {
-            m_Param.OnOKAction?.Invoke();
+            m_AnnouncementParam.OnOKAction?.Invoke();
             yield break;
         }
         foreach (var button in m_Buttons)
@@ -94,13 +94,13 @@ public class UILiveAnnouncement : UIScrollDialog
         m_Page = index;
         image.Object.Get<ImageBundleHelper>()!.Replace(m_Sprites[index]);
         for (var i = 0; i < m_Buttons.Length; i++)
-            m_Buttons[i].Object.ActiveSelf = (int)m_Param.Trailers[index].ActionType == i + 2;
+            m_Buttons[i].Object.ActiveSelf = (int)m_AnnouncementParam.Trailers[index].ActionType == i + 2;
         base.OnVisible(index, image);
     }
 
     void OnClick()
     {
-        if (m_Param.Trailers[m_Page].ActionType == TrailerActionType.GoToMap)
-            m_Param.Dispatcher.Dispatch(LiveScene.ReceiveEvent.ExitToMap);
+        if (m_AnnouncementParam.Trailers[m_Page].ActionType == TrailerActionType.GoToMap)
+            m_AnnouncementParam.Dispatcher.Dispatch(LiveScene.ReceiveEvent.ExitToMap);
     }
 }

@@ -59,6 +59,12 @@ static class Medals
         store.Save(user, done, key);
     }
 
+    /// How often the one who asks has done it.
+    public static int TimesOf(Call call, int performer, Deed deed) => TimesOf(call, call.UserId, performer, deed);
+
+    static int TimesOf(Call call, string user, int performer, Deed deed) =>
+        call.Server.Store.Find<Done>(user, $"{performer}/{deed}")?.Count ?? 0;
+
     public static AchievementData[] All(Call call, string user, int performer) =>
         [.. Enum.GetValues<Deed>().Select(deed => Of(call, user, performer, deed))];
 
@@ -80,7 +86,7 @@ static class Medals
     static AchievementData Of(Call call, string user, int performer, Deed deed)
     {
         var (name, description, amounts) = call.Master.Medals[(int)deed];
-        int done = call.Server.Store.Find<Done>(user, $"{performer}/{deed}")?.Count ?? 0;
+        int done = TimesOf(call, user, performer, deed);
         return new AchievementData
         {
             Title = name,

@@ -59,7 +59,7 @@ static class MonthRewards
         List<PellomaRankingResult> results = [];
         foreach (var performer in call.Master.Performers)
         {
-            int rank = Fans.RowOf(call, call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
+            int rank = Fans.RowOf(call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
             if (Array.Find(Of(performer.PellomaId), step => rank >= step.From && rank <= step.To) is not { } step)
                 continue;
             foreach (var reward in step.RankingReward)

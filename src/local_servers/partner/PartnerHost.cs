@@ -3,7 +3,7 @@ using Brevant;
 using Brevant.Realtime;
 using Brevant.Vantu;
 using Engine;
-using LocalServers.Tables;
+using LocalServers.Performers;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
@@ -66,12 +66,7 @@ sealed class PartnerHost : Component
         voice = Object.Add<PartnerVoice>();
         stage.Talkers = () => voice.Peers;
         voice.Join(task, $"{GameSync.SelfPeer!.Identifier}");
-        talk = new PartnerTalk(
-            new CsvTable(Path.Combine(task.ContentFolder, "tables", "call_talk.csv")),
-            task.PellomaId,
-            voice,
-            stage.Say
-        );
+        talk = new PartnerTalk(task.Table("call_talk"), task.PellomaId, voice, stage.Say);
 
         game = PartnerGames.All[task.Game](stage);
         game.Service.Initialize(stage.Dispatcher);
@@ -132,6 +127,7 @@ sealed class PartnerHost : Component
         public Func<VoiceChatPeer[]> Talkers = () => [];
         public readonly PartnerLive Recorder = new(task.Began);
         readonly HashSet<string> admitted = [];
+        readonly GameTexts texts = new(task.Table);
 
         public override int LiveId => task.LiveId;
         public override int PellomaId => task.PellomaId;
@@ -152,6 +148,9 @@ sealed class PartnerHost : Component
         public override IFuture<IPartnerSeat> Seat() => PartnerSeat.Take(task, this);
 
         public override void Say(string words) => PartnerNews.Write(PartnerNews.Say, words);
+
+        public override void Remark(string game, string moment, string name = "") =>
+            Say(texts.Choose(game, moment, PellomaId, Dice.Random).Text.Replace("{0}", name));
 
         public override void Tell(string news) => PartnerNews.Write(PartnerNews.Tell, news);
     }

@@ -41,7 +41,6 @@ sealed class PartnerProcess : IDisposable
 
     public bool HasEnded => process.HasExited;
     public bool HasFailed => process.HasExited && process.ExitCode != 0;
-    public int Id => process.Id;
 
     /// The program that runs this one's code.
     static string Runtime =>

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Partner;
 
@@ -30,6 +31,9 @@ sealed record PartnerTask(
 )
 {
     static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
+
+    /// Of `content/tables`.
+    public CsvTable Table(string name) => new(Path.Combine(ContentFolder, "tables", $"{name}.csv"));
 
     public string Write() => JsonSerializer.Serialize(this, Form);
 

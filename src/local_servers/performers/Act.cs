@@ -9,6 +9,7 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
 {
     readonly Lazy<IReadOnlyList<ReadOnlyMemory<byte>>> sound = new(() => []);
     readonly Lazy<IReadOnlyList<Actor>> actors = new(() => []);
+    readonly Lazy<IReadOnlyList<Line>> lines = new(() => []);
 
     public required Func<IReadOnlyList<ReadOnlyMemory<byte>>> MakeSound
     {
@@ -17,6 +18,11 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     public required Func<IReadOnlyList<Actor>> MakeActors
     {
         init => actors = new(value);
+    }
+
+    public Func<IReadOnlyList<Line>> MakeLines
+    {
+        init => lines = new(value);
     }
 
     /// Work that is better done before the act begins.
@@ -31,7 +37,11 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     public bool IsSecret { get; init; }
 
     /// What is said, or sung.
-    public IReadOnlyList<Line> Lines { get; init; } = [];
+    public IReadOnlyList<Line> Lines
+    {
+        get => lines.Value;
+        init => lines = new(() => value);
+    }
 
     /// The song that is sung, or none.
     public Sounds.SongSheet? Song { get; init; }
@@ -44,6 +54,23 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
 
     /// Whatever else comes, changes or goes, when the act begins at that tick.
     public Func<int, IEnumerable<Cue>> Cues { get; init; } = _ => [];
+
+    /// Nobody may look into it long before it begins.
+    public bool IsLate { get; private init; }
+
+    /// As long as this one, but what is said and done in it is only written when it begins.
+    public Act Later(Func<Act> write)
+    {
+        var written = new Lazy<Act>(write);
+        return this with
+        {
+            IsLate = true,
+            Prepare = () => _ = written.Value.Sound.Count + written.Value.Actors.Count,
+            MakeSound = () => written.Value.Sound,
+            MakeActors = () => written.Value.Actors,
+            MakeLines = () => written.Value.Lines,
+        };
+    }
 }
 
 /// What a performer says, for as long as the balloon over her head stays.

@@ -3,7 +3,11 @@ namespace LocalServers.Performers;
 /// One live as all its viewers see it. It begins at its time, whoever looks.
 sealed class Broadcast(Playbill playbill) : IDisposable
 {
+    /// So many milliseconds before it begins, an act is prepared that can't be known earlier.
+    const int Ahead = 5000;
+
     bool hasPlayed;
+    volatile bool isDisposed;
 
     public Playbill Playbill => playbill;
     public Guestbook Guests { get; } = new();
@@ -34,8 +38,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         if (Start != 0)
             return;
         Start = new DateTimeOffset(start).ToUnixTimeMilliseconds();
-        var rest = playbill.Acts().Where(act => act.Tick + act.Act.Length > Tick).Select(act => act.Act).ToArray();
-        new Thread(() => Prepare(rest))
+        new Thread(Prepare)
         {
             IsBackground = true,
             Priority = ThreadPriority.Lowest,
@@ -43,17 +46,27 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }.Start();
     }
 
-    static void Prepare(Act[] acts)
+    void Prepare()
     {
-        foreach (var act in acts)
-            try
-            {
-                act.Prepare();
-            }
-            catch (Exception error)
-            {
-                Console.Error.WriteLine($"{act.Name} can't be prepared: {error}");
-            }
+        foreach (var (tick, act) in playbill.Acts())
+            if (!act.IsLate && tick + act.Length > Tick)
+                Prepare(act);
+        for (; !isDisposed && Tick < playbill.EndTick; Thread.Sleep(Ahead / 5))
+            foreach (var (tick, act) in playbill.Acts())
+                if (act.IsLate && Tick > tick - Ahead && Tick < tick)
+                    Prepare(act);
+    }
+
+    static void Prepare(Act act)
+    {
+        try
+        {
+            act.Prepare();
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine($"{act.Name} can't be prepared: {error}");
+        }
     }
 
     public required ServerClock Clock { private get; init; }
@@ -73,7 +86,11 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// The duel that was played before the servers were started again.
     public void Restore() => hasPlayed = Partners?.Remember(this)?.Show(Playbill, Real) == true;
 
-    public void Dispose() => Duel?.Dispose();
+    public void Dispose()
+    {
+        isDisposed = true;
+        Duel?.Dispose();
+    }
 
     public Quorix.Pelloma.Streaming.CdnPlaylist OnAir(LiveFiles files) => files.OnAir(Start, Now);
 }

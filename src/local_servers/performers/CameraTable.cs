@@ -1,26 +1,117 @@
 namespace LocalServers.Performers;
 
 /// The camera's words, each from its moment on: "wide", or "near 2" for the second performer's mark. Where a game is shown on a screen: "screen", and "beside" with who plays.
-sealed class CameraTable((int At, string Words)[] cuts, Vector2[] marks) : ICameraWork
+/// Words that stay the same go on with their shot for a while. Each time they come back they are seen from another side.
+sealed class CameraTable : ICameraWork
 {
+    /// Milliseconds after which the next words begin a new shot, the same or not.
+    const int LongEnough = 9000;
+
+    /// So far to both sides, in metres, a wide shot sees everybody; for more it moves along the row.
+    const float WideReach = .85f;
+
+    /// Further out than this, a performer is looked at from outside, with the others behind her.
+    const float Outside = .2f;
+
+    /// The camera's way from what it shows, which stands at 0, to the right and forward as the audience sees it.
+    /// <param name="Angle">The height of the picture in degrees.</param>
+    readonly record struct View(Vector3 From, Vector3 To, Vector3 Target, float Angle);
+
+    static readonly View[] Near =
+
+        [
+            new(new(.25f, 1.1f, 2.85f), new(.05f, 1.1f, 2.4f), new(0, .72f, 0), 40),
+            new(new(1.35f, 1.15f, 2.2f), new(.9f, 1.1f, 2.45f), new(0, .7f, 0), 40),
+            new(new(-.5f, .55f, 2.6f), new(-.25f, .65f, 2.4f), new(0, .78f, 0), 40),
+            new(new(0, 1.15f, 2.3f), new(.1f, 1.12f, 2.05f), new(0, .8f, 0), 40),
+            new(new(-1.2f, 1.3f, 2.3f), new(-.75f, 1.2f, 2.5f), new(0, .7f, 0), 40),
+        ],
+        Wide =
+
+        [
+            new(new(0, 1.26f, 5.5f), new(0, 1.2f, 5f), new(0, .35f, 0), 46),
+            new(new(-2.3f, 1.5f, 4.8f), new(-1.3f, 1.3f, 5.1f), new(0, .35f, 0), 46),
+            new(new(.5f, .5f, 5.3f), new(.2f, .6f, 5f), new(0, .45f, 0), 46),
+            new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .3f, 0), 46),
+            new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .35f, 0), 46),
+        ],
+        /// With the screen on which a game is shown.
+        Screen = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)],
+        Beside = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)];
+
+    /// So near to a performer's middle, the line to another one is hidden.
+    const float Width = .3f;
+
+    sealed record Take(int At, string Words, int Number, View View, (int Place, Vector3 Mark)? Follows);
+
+    readonly Vector3[] marks;
+    readonly List<Take> takes = [];
+
+    /// <param name="first">Another one begins with other sides.</param>
+    public CameraTable((int At, string Words)[] cuts, Vector2[] marks, int first)
+    {
+        // Seen from the audience, a performer's left is on the right.
+        this.marks = Array.ConvertAll(marks, mark => new Vector3(-mark.X, 0, mark.Y));
+        foreach (var (at, words) in cuts)
+            if (takes.Count == 0 || takes[^1].Words != words || at - takes[^1].At >= LongEnough)
+                takes.Add(Plan(at, words, first + takes.Count(take => take.Words == words)));
+    }
+
+    Take Plan(int at, string words, int number)
+    {
+        if (words.Split(' ') is not ["near", var who])
+        {
+            var views =
+                words == "screen" ? Screen
+                : words == "beside" ? Beside
+                : Wide;
+            return new Take(at, words, number, views[number % views.Length], null);
+        }
+        // Fewer may sing than the song was staged for.
+        var place = (int.Parse(who) - 1) % marks.Length;
+        var sides = Enumerable.Range(number, Near.Length).SelectMany(i => Sides(Near[i % Near.Length], marks[place].X));
+        var view = sides.FirstOrDefault(view => IsFree(place, view), Near[0]);
+        return new Take(at, words, number, view, (place, marks[place]));
+    }
+
+    /// From outside first, with the others behind her.
+    static View[] Sides(View view, float x)
+    {
+        if (MathF.Abs(x) < Outside)
+            return [view];
+        var mirrored = view with { From = view.From with { X = -view.From.X }, To = view.To with { X = -view.To.X } };
+        return view.From.X * x > 0 ? [view, mirrored] : [mirrored, view];
+    }
+
+    bool IsFree(int place, View view) =>
+        marks
+            .Where((_, i) => i != place)
+            .All(other => IsBeside(other - marks[place], view.From) && IsBeside(other - marks[place], view.To));
+
+    static bool IsBeside(Vector3 other, Vector3 camera)
+    {
+        camera.Y = 0;
+        var along = Vector3.Dot(other, camera) / camera.LengthSquared();
+        return along is < 0 or > 1 || Vector3.Distance(other, camera * along) > Width;
+    }
+
     public Shot At(int time)
     {
-        var cut = Math.Max(0, Array.FindLastIndex(cuts, cut => cut.At <= time));
-        var words = cuts[cut].Words.Split(' ');
-        var passed = Math.Max(0, time - cuts[cut].At) / 1000f;
-        if (words[0] is "screen" or "beside")
+        var cut = Math.Max(0, takes.FindLastIndex(take => take.At <= time));
+        var take = takes[cut];
+        var length = (cut + 1 < takes.Count ? takes[cut + 1].At : take.At + LongEnough) - take.At;
+        var way = Math.Clamp((time - take.At) / (float)length, 0, 1);
+        var place = take.Follows?.Mark ?? AlongTheRow(take.Number % 2 == 0 ? way : 1 - way);
+        var view = take.View;
+        return new Shot(cut, place + Vector3.Lerp(view.From, view.To, way), place + view.Target, view.Angle)
         {
-            var (x, away) = words[0] == "screen" ? (.7f, 4f) : (.1f, 5.6f);
-            return new Shot(cut, new Vector3(x, 1.2f, away - passed * .02f), new Vector3(x, .75f, 0), 46);
-        }
-        if (words[0] != "near")
-            return new Shot(cut, new Vector3(0, 1.26f, 5.3f - passed * .03f), new Vector3(0, .35f, 0), 46);
-        // Fewer may sing than the song was staged for. Seen from the audience, a performer's left is on the right.
-        var place = (int.Parse(words[1]) - 1) % marks.Length;
-        var at = new Vector3(-marks[place].X, 0, marks[place].Y);
-        return new Shot(cut, at + new Vector3(.2f - passed * .03f, 1.1f, 2.6f), at + new Vector3(0, .7f, 0), 40)
-        {
-            Follows = (place, at),
+            Follows = take.Follows,
         };
+    }
+
+    Vector3 AlongTheRow(float way)
+    {
+        var beyond = Math.Max(0, marks.Max(mark => MathF.Abs(mark.X)) - WideReach);
+        return new Vector3(float.Lerp(-beyond, beyond, way), 0, 0);
     }
 }

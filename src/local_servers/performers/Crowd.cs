@@ -22,6 +22,9 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     readonly Dictionary<string, int> said = [];
     int written;
 
+    /// Nobody speaks twice in a row, but for what only he says.
+    User? last;
+
     public void Fill(Guestbook guests)
     {
         foreach (var tick in Moments(Comments))
@@ -32,7 +35,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         foreach (var tick in Moments(Gifts))
         {
             var gift = gifts[lot.Next(gifts.Length)];
-            var (giver, words) = Choose("Gift");
+            var (giver, words) = Choose(tick, "Gift");
             guests.Gift(
                 tick,
                 new GiftNoticeData
@@ -56,15 +59,17 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     string OccasionOf(int tick)
     {
         var (act, time) = live.At(tick);
-        var isLate = tick > live.EndTick - act.Length;
+        var (lastTick, last) = live.Acts().Last();
+        var isLastSong = act.Song != null && live.Acts().All(later => later.Tick <= tick || later.Act.Song == null);
         if (tick < Playbill.FirstTick + 30000)
             return "Begin";
-        if (isLate && time > act.Length / 2)
+        if (tick > lastTick + last.Length / 2)
             return "End";
         if (act.Moods.LastOrDefault(mood => mood.At <= time).Occasion is { } own)
             return lot.GetItems(own.Split(' '), 1)[0];
         string[] fitting =
             act.Song == null ? ["Talk", "Talk", "Wave"]
+            : isLastSong ? ["Song", "Cheer", "LastSong"]
             : act.Song.Tempo < 100 ? ["Slow", "Song"]
             : ["Song", "Dance", "Cheer"];
         return fitting[lot.Next(fitting.Length)];
@@ -72,7 +77,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
 
     void Write(Guestbook guests, int tick, string occasion)
     {
-        var (who, words) = Choose(occasion);
+        var (who, words) = Choose(tick, occasion);
         guests.Comment(
             tick,
             new ChatData
@@ -86,10 +91,10 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         );
     }
 
-    /// Some lines belong to one person, some to the lives of one performer.
-    (User Who, string Words) Choose(string occasion)
+    /// Some lines belong to one person, some are for one performer, while she is on the stage.
+    (User Who, string Words) Choose(int tick, string occasion)
     {
-        var cast = live.Acts().SelectMany(act => act.Act.Cast).ToHashSet();
+        var cast = live.At(tick).Act.Cast;
         var lines = audience
             .Rows.Where(row => row["On"] == occasion)
             .Where(row => row["PellomaId"] == "" || cast.Contains(int.Parse(row["PellomaId"])))
@@ -98,9 +103,9 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             .ToArray();
         var line = lines[lot.Next(lines.Length)];
         said[line["Text"]] = said.GetValueOrDefault(line["Text"]) + 1;
-        var who = master.Neighbours.FirstOrDefault(user => user.Name == line["Name"])
-            ?? master.Neighbours[lot.Next(master.Neighbours.Length)];
-        return (who, line["Text"]);
+        last = master.Neighbours.FirstOrDefault(user => user.Name == line["Name"])
+            ?? lot.GetItems(master.Neighbours.Where(user => user != last).ToArray(), 1)[0];
+        return (last, line["Text"]);
     }
 
     static int LevelOf(User user) => Math.Max(1, (user.RankGauge?.Level ?? 1) / LevelsOfColor);

@@ -3,16 +3,23 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// What is heard of the audience: it greets the performers, applauds each song, laughs now and then, and doesn't want to let them go.
+/// What is heard of the audience: it greets the performers, cheers at the best of each song and applauds it, laughs now and then, and doesn't want to let them go.
 sealed class CrowdNoise(Playbill playbill)
 {
     const int Interval = 200,
-        Applause = 4500,
+        Applause = 6000,
         Greeting = 5000,
+        Cheer = 1600,
         Laugh = 1400;
 
-    /// One line in so many is funny.
-    const int LinesForLaugh = 5;
+    /// One line in so many is funny, now for few, now for many.
+    const int LinesForLaugh = 3;
+    static readonly SoundId.SE[] Laughs =
+    [
+        SoundId.SE.GayaLaugh02_01,
+        SoundId.SE.GayaLaugh01_01,
+        SoundId.SE.GayaLaugh03_01,
+    ];
 
     /// Each sounds on a channel of its own.
     enum Channel
@@ -67,9 +74,19 @@ sealed class CrowdNoise(Playbill playbill)
         }
         else if (tick < Playbill.FirstTick + Greeting)
             yield return SoundId.SE.GayaClap02_01;
-        else if (act.Lines.Where((_, i) => i % LinesForLaugh == LinesForLaugh - 1).Any(IsOver))
-            yield return SoundId.SE.GayaLaugh01_01;
+        else if (act.Song is { } song)
+        {
+            // The loudest parts are what it has waited for.
+            var loudest = song.Sections.Max(section => section.Force);
+            if (song.Sections.Any(section => section.Force == loudest && IsNow((int)(section.Start * 1000), Cheer)))
+                yield return SoundId.SE.GayaSingWow01_01;
+        }
+        else if (act.Lines.Index().FirstOrDefault(line => IsNow(line.Item.Until - Laugh, Laugh)) is (var i, { } line))
+        {
+            if (i % LinesForLaugh == LinesForLaugh - 1)
+                yield return Laughs[i / LinesForLaugh % Laughs.Length];
+        }
 
-        bool IsOver(Line line) => time >= line.Until - Laugh && time < line.Until;
+        bool IsNow(int from, int length) => time >= from && time < from + length;
     }
 }

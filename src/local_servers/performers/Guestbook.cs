@@ -23,16 +23,41 @@ public sealed class Guestbook
         int Claps = 0,
         int Points = 0,
         float Width = 1,
-        bool IsCentre = false
+        bool IsCentre = false,
+        Favour? Favour = null
     );
 
-    public void Comment(long tick, ChatData comment) => Add(new Entry(tick, Comment: comment));
+    /// A viewer comes, for the so manieth time to a live of this performer.
+    public void Come(long tick, User viewer, int visits) =>
+        Add(new Entry(tick, Favour: new(visits > 1 ? Favour.Again : Favour.Come, viewer.Id, viewer.Name, $"{visits}")));
+
+    public void Comment(long tick, ChatData comment) =>
+        Add(
+            new Entry(tick, comment, Favour: new Favour(Favour.Comment, comment.UserID, comment.Name, comment.Message))
+        );
 
     /// With the points that it brings the performers, and its width in metres. What is paid in gold stands in the centre.
     public void Gift(long tick, GiftNoticeData gift, int points, float width, bool isCentre = false) =>
-        Add(new Entry(tick, Gift: gift, Points: points, Width: width, IsCentre: isCentre));
+        Add(
+            new Entry(
+                tick,
+                Gift: gift,
+                Points: points,
+                Width: width,
+                IsCentre: isCentre,
+                Favour: new Favour(Favour.Gift, gift.UserID, gift.Name, gift.GiftID)
+            )
+        );
 
-    public void Clap(long tick, int count) => Add(new Entry(tick, Claps: count));
+    /// The crowd claps without names.
+    public void Clap(long tick, int count, User? viewer = null) =>
+        Add(
+            new Entry(
+                tick,
+                Claps: count,
+                Favour: viewer == null ? null : new Favour(Favour.Claps, viewer.Id, viewer.Name, $"{count}")
+            )
+        );
 
     /// Written before the live, to be read in it.
     public void Post(Letter letter)
@@ -115,6 +140,26 @@ public sealed class Guestbook
                 [.. now.Select(entry => entry.Gift).OfType<GiftNoticeData>()]
             );
         }
+    }
+
+    /// The people of the town are always there; others come.
+    internal bool IsWatching(string user)
+    {
+        lock (gate)
+            return entries.Exists(entry => entry.Favour is { IsVisit: true } visit && visit.UserId == user);
+    }
+
+    /// What performers may thank for, in its order.
+    internal Favour[] FavoursBetween(long from, long until)
+    {
+        lock (gate)
+            return
+            [
+                .. entries
+                    .Where(entry => entry.Favour != null && entry.Tick >= from && entry.Tick < until)
+                    .OrderBy(entry => entry.Tick)
+                    .Select(entry => entry.Favour!),
+            ];
     }
 
     internal (int Points, int Claps) CountUntil(long tick)

@@ -55,13 +55,16 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
         };
     }
 
-    /// Chapters are the acts.
+    /// Chapters are the acts, but for short ones between them.
     public CdnPlaylistMeta Meta() =>
         new()
         {
             IndexInfos =
             [
-                .. playbill.Acts().Select(act => new CdnSimpleIndexInfo { Tick = act.Tick, Title = act.Act.Title }),
+                .. playbill
+                    .Acts()
+                    .Where(act => act.Act.Title != "")
+                    .Select(act => new CdnSimpleIndexInfo { Tick = act.Tick, Title = act.Act.Title }),
             ],
             Segments =
             [

@@ -25,7 +25,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly Lock gate = new();
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
-    readonly ConcurrentDictionary<int, TimeSpan> lengths = [];
+    readonly ConcurrentDictionary<(int Row, int Version), TimeSpan> lengths = [];
     readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
 
     /// The row of the table of lives that a live is; without it all sing the same song.
@@ -86,10 +86,10 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// A channel of the show for new players: the same song, each with another performer.
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
 
-    /// How long the evening of a row of the table of lives takes.
-    public TimeSpan LengthOf(LiveForUser row) =>
-        lengths.GetOrAdd(row.Id, id =>
-            TimeSpan.FromMilliseconds(repertoire.Value.Get(id, id, row.PellomaIds, Acts).Length)
+    /// How long the evening of a row of the table of lives takes, when this live plays it.
+    public TimeSpan LengthOf(int live, LiveForUser row) =>
+        lengths.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
+            TimeSpan.FromMilliseconds(repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts).Length)
         );
 
     /// What opens a live while it is broadcast.
@@ -117,7 +117,11 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     public void Gift(int live, GiftNoticeData gift, int points, float width, bool isCentre) =>
         Find(live).Guests.Gift(Find(live).Tick, gift, points, width, isCentre);
 
-    public void Clap(int live, int count) => Find(live).Guests.Clap(Find(live).Tick, count);
+    public void Clap(int live, int count, User? viewer = null) =>
+        Find(live).Guests.Clap(Find(live).Tick, count, viewer);
+
+    /// Somebody joins, for the so manieth time a live of this performer.
+    public void Come(int live, User viewer, int visits) => Find(live).Guests.Come(Find(live).Tick, viewer, visits);
 
     internal Playbill PlaybillOf(int live) => Find(live).Playbill;
 

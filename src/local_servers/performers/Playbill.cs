@@ -39,13 +39,16 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public int EndTick => FirstTick + Length;
 
     /// The same evening for those who aren't let in everywhere: of what is secret they hear no word.
-    public Playbill Curtained => new(liveId, []) { open = this };
+    public Playbill Curtained => new(liveId, []) { open = this, Thanks = Thanks };
 
     /// Another one after each change.
     public int Version => Current.Version;
 
     /// The performers' game with one viewer, for when somebody is there to play it.
     public Duel? Duel { get; init; }
+
+    /// Without it, nobody is thanked.
+    public Thanks? Thanks { get; init; }
 
     /// With the tick at which each begins.
     public IEnumerable<(int Tick, Act Act)> Acts()
@@ -81,9 +84,18 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         {
             var cast = act.Cast.ToHashSet();
             foreach (var gone in present.Except(cast))
+            {
                 yield return (tick, new Cue(0, () => new AvatarTrackInfo { TrackID = TrackIds.Of(gone) }, Ends: true));
+                yield return (tick, new Cue(0, () => BalloonTrack.Appear(gone), Ends: true));
+            }
             foreach (var come in cast.Except(present))
+            {
                 yield return (tick, new Cue(0, () => Appear(come)) { Play = new PerformerTrack(this, come).Play });
+                yield return (
+                    tick,
+                    new Cue(0, () => BalloonTrack.Appear(come)) { Play = new BalloonTrack(this, come).Play }
+                );
+            }
             present = cast;
             if (act.Song is { } song)
             {
@@ -93,7 +105,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 );
                 yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
             }
-            foreach (var cue in act.Cues(tick).Concat(act.Lines.SelectMany(line => Say(act, line))))
+            foreach (var cue in act.Cues(tick))
                 yield return (tick + cue.At, cue);
         }
         if (Duel != null)
@@ -125,17 +137,6 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             CrowdNoise.Appear,
             .. FanBoard.Places.Select((_, i) => (Func<TrackInfo>)(() => FanBoard.Appear(i + 1))),
         ];
-
-    /// A balloon over her head. It stays while her next line follows at once.
-    IEnumerable<Cue> Say(Act act, Line line)
-    {
-        TrackInfo Balloon() => BalloonTrack.Appear(line.PellomaId);
-        var own = act.Lines.Where(other => other.PellomaId == line.PellomaId);
-        if (!own.Any(other => other.Until == line.At))
-            yield return new Cue(line.At, Balloon) { Play = new BalloonTrack(this, line.PellomaId).Play };
-        if (!own.Any(other => other.At == line.Until))
-            yield return new Cue(line.Until, Balloon, Ends: true);
-    }
 
     static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
 

@@ -7,9 +7,12 @@ namespace LocalServers.Performers;
 /// Every live that there is, as its acts: `evenings.csv` says which, `shows` what happens in them.
 sealed class Repertoire
 {
+    /// So many greetings and farewells of each performer take turns; from the second on, their acts end in their number.
+    public const int Versions = 2;
+
     readonly string folder;
     readonly Dictionary<string, CsvRow> talks;
-    readonly Dictionary<string, string> readings;
+    readonly Readings readings;
     readonly CsvRow[] evenings;
 
     /// What performers say when a call breaks off.
@@ -24,11 +27,10 @@ sealed class Repertoire
         CsvTable Table(string name) => new(Path.Combine(contentFolder, "tables", $"{name}.csv"));
         folder = Path.Combine(contentFolder, "shows");
         talks = Table("acts").Rows.ToDictionary(row => row["Act"]);
-        readings = Table("readings")
-            .Rows.Select(row => (Text: row["text"], Reading: row["reading"]))
-            .Concat(Table("call_talk").Rows.Select(row => (Text: row["Text"], Reading: row["reading"])))
-            .DistinctBy(row => row.Text)
-            .ToDictionary(row => row.Text, row => row.Reading);
+        readings = new Readings([
+            .. Table("readings").Rows.Select(row => (row["text"], row["reading"])),
+            .. Table("call_talk").Rows.Select(row => (row["Text"], row["reading"])),
+        ]);
         evenings = [.. Table("evenings").Rows];
         lost = Table("call_talk")
             .Rows.Where(row => row["On"] == "Lost")
@@ -69,30 +71,33 @@ sealed class Repertoire
     {
         var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
         var names = (acts ?? evening["acts"]).Split(' ');
+        Reply? reply = null;
         var duel =
             acts == null
                 ? Duel.Read(evening["duel"], cast[0], Read)
                 : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel != null);
         return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) == null).Select(Act)])
         {
+            Thanks = guests == null ? null : new Thanks(games, guests),
             Duel = duel == null ? null : duel with { Lost = lost[duel.PellomaId] },
         };
 
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
         Act Act(string name, int i)
         {
-            if (talks.TryGetValue(name, out var talk))
+            if (talks.GetValueOrDefault($"{name}{1 + live % Versions}", talks.GetValueOrDefault(name)!) is { } talk)
                 return Talk(talk);
             int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
             var words = name.Split('*');
-            if (GameList.Find(words[0]) is not { } game)
+            var game = GameList.Find(words[0]);
+            if (game == null && name != Reply.Name)
                 return Sing(name, own);
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games);
             if (votesOf != null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
             if (guests != null)
                 plan = plan with { Guests = guests };
-            return game(plan).Perform(Read);
+            return game?.Invoke(plan).Perform(Read) ?? (reply = new Reply(plan, Read, reply)).Act;
         }
     }
 
@@ -130,7 +135,7 @@ sealed class Repertoire
     /// How a line sounds, without what is only done.
     string Read(string words)
     {
-        var reading = readings.GetValueOrDefault(words, words);
+        var reading = readings.Read(words);
         return words.StartsWith('（') ? reading[(reading.IndexOf('、') + 1)..] : reading;
     }
 }

@@ -29,6 +29,14 @@ sealed class ShowTable
     ];
     static readonly string[] BackRowMoves = ["sway", "clap", "nod"];
 
+    /// For one, two and three who talk.
+    static readonly string[][] TalkMarks =
+    [
+        ["0 0"],
+        [".48 0", "-.48 0"],
+        ["0 .30", "-.85 -.1", ".85 -.1"],
+    ];
+
     readonly string name;
     readonly string[][] rows;
     readonly Vector2[] marks;
@@ -46,6 +54,9 @@ sealed class ShowTable
         marks = [.. lines[0][FirstPerformer..].Select(Mark)];
         rows = lines[1..];
     }
+
+    /// Where so many stand who have nothing written for them; the first three play.
+    public static string[] MarksFor(int cast) => TalkMarks[Math.Min(cast, TalkMarks.Length) - 1];
 
     /// In the voices of these performers, the first in front.
     public Act Sing(int[] cast)
@@ -130,7 +141,7 @@ sealed class ShowTable
     /// What each of the cast does, and where she begins.
     public (Figures.Evening Evening, Vector2 Place)[] Play(int[] cast, int beatsPerBar, int beats)
     {
-        Vector2[] places = [.. marks, .. BackRow];
+        Vector2[] places = [.. MarksFor(cast), .. BackRow];
         return [.. cast.Select((pellomaId, i) => (Write(pellomaId, i), places[i]))];
 
         Figures.Evening Write(int pellomaId, int place)
@@ -154,7 +165,18 @@ sealed class ShowTable
         words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
 
     CameraTable Shots(int[] cast, Func<int, int> timeOf) =>
-        new([.. rows.Select((row, i) => (timeOf(i), row[1]))], marks[..Math.Min(marks.Length, cast.Length)]);
+        new(
+            [.. rows.Select((row, i) => (timeOf(i), row[1]))],
+            MarksFor(cast)[..Math.Min(marks.Length, cast.Length)],
+            first: cast[0] + name.Length
+        );
+
+    /// Fewer than the act was written for stand in the middle too.
+    Vector2[] MarksFor(int[] cast)
+    {
+        var middle = cast.Length < marks.Length ? marks[..cast.Length].Average(mark => mark.X) : 0;
+        return Array.ConvertAll(marks, mark => mark - new Vector2(middle, 0));
+    }
 
     int BeatOf(int row, int beatsPerBar, int end) =>
         row < rows.Length

@@ -11,19 +11,29 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf)
         LightColors = 5;
 
     /// Of the stage; songs without a colour of their own are golden.
-    const int Gold = 2;
+    const int Amber = 1,
+        Gold = 2,
+        Blue = 3,
+        Pink = 4,
+        Green = 5,
+        Night = 6;
     static readonly Dictionary<string, int> Colors = new()
     {
-        ["窓ひとつぶんの夜"] = 6,
-        ["終点の灯"] = 6,
-        ["みずいろの朝ごはん"] = 3,
-        ["四十二回"] = 3,
-        ["道はあとで"] = 5,
-        ["念のため"] = 5,
-        ["急がばおどれ"] = 4,
-        ["三階席のあなたへ"] = 4,
-        ["少しゆれます"] = 1,
-        ["石の上にもおべんとう"] = 1,
+        ["せーのの練習"] = Pink,
+        ["おしまいじゃないほう"] = Pink,
+        ["四十二回"] = Blue,
+        ["窓ひとつぶんの夜"] = Night,
+        ["道はあとで"] = Green,
+        ["みずいろの朝ごはん"] = Blue,
+        ["念のため"] = Green,
+        ["かさ二本"] = Blue,
+        ["石の上にもおべんとう"] = Amber,
+        ["急がばおどれ"] = Pink,
+        ["（拍手）"] = Amber,
+        ["三階席のあなたへ"] = Pink,
+        ["くつ下のかたほう"] = Green,
+        ["少しゆれます"] = Amber,
+        ["終点の灯"] = Night,
     };
 
     readonly (int At, LyricDataType Type, string Text)[] lyrics = [.. Lyrics(sheet)];

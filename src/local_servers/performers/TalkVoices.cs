@@ -5,7 +5,7 @@ using Sounds;
 
 namespace LocalServers.Performers;
 
-/// All that is said in one act, as one sound, with the mouths that say it. It is made once, and kept by the machine.
+/// All that is said in one act, as one sound, with the mouths that say it. It is made once, and kept by the machine, unless the act has no name: then it is only for now.
 sealed class TalkVoices(string act, int length, IReadOnlyList<TalkVoices.Spoken> lines)
 {
     const double Loudness = -23;
@@ -57,5 +57,5 @@ sealed class TalkVoices(string act, int length, IReadOnlyList<TalkVoices.Spoken>
     }
 
     byte[] Made(string kind, Func<byte[]> make) =>
-        ContentFile.Made($"Live/Talks/{act}.{kind}", typeof(Output), make, data: sign).Read();
+        act == "" ? make() : ContentFile.Made($"Live/Talks/{act}.{kind}", typeof(Output), make, data: sign).Read();
 }

@@ -20,6 +20,9 @@ static class TrackIds
 
     public static int OfGift(int place) => 60 + place;
 
+    /// What is heard of a game that somebody really plays.
+    public const int PlayedSounds = 49;
+
     /// The board of one of the live's first fans.
     public static int OfFan(int place) => 50 + place;
 

@@ -37,7 +37,10 @@ sealed class ShotTrack(Playbill playbill)
     const int Interval = 400;
 
     /// So far may a performer step from her mark before the camera follows, in metres: it doesn't dance along.
-    const float Slack = .15f;
+    const float Slack = .1f;
+
+    /// No act has more cuts.
+    const int MostCuts = 1000;
 
     Shot? last;
 
@@ -45,6 +48,7 @@ sealed class ShotTrack(Playbill playbill)
     {
         var (act, at) = playbill.At(tick);
         var shot = act.Camera.At(at);
+        shot = shot with { Cut = shot.Cut + (int)(tick - at) / 1000 * MostCuts };
         if (shot.Follows is var (place, mark) && act.Actors.ElementAtOrDefault(place) is { } actor)
             shot = shot.Moved(WayFrom(mark, actor.Pose(at).BodyPosition.ToVector3()));
         var isCut = last != null && last.Value.Cut != shot.Cut;
@@ -92,19 +96,28 @@ sealed class PerformerTrack(Playbill playbill, int pellomaId)
         if (tick % MouthInterval == 0 && actor.Mouth(at) is { } mouth)
             track.Record(mouth, tick);
         if (tick % FaceInterval == 0)
-            track.Record(actor.Face(at), tick);
+            track.Record(
+                playbill.Thanks?.At(tick, pellomaId) == null
+                    ? actor.Face(at)
+                    : new AnimatorMediaData { StateName = Thanks.Face },
+                tick
+            );
     }
 }
 
-/// What a performer says, over her head.
+/// What a performer says, over her head; without words it isn't seen.
 sealed class BalloonTrack(Playbill playbill, int pellomaId)
 {
     const string Model = "Balloon",
         Words = "Words";
-    const float Height = 1.46f;
+
+    /// The top of her head above her hips, when she stands upright, and where they are then.
+    const float Head = .9f,
+        Hips = .56f;
     const int Interval = 200;
 
-    string? said;
+    string said = "";
+    long since;
 
     public static InstrumentTrackInfo Appear(int pellomaId) =>
         new()
@@ -115,36 +128,44 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
             StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
             InitialScale = new HalfVector3(Vector3.One),
             InitialRotation = new HalfQuaternion(Quaternion.Identity),
-            InitialPosition = new HalfVector3(0, Height, 0),
+            InitialPosition = new HalfVector3(0, Hips + Head, 0),
         };
 
     public void Play(WrittenTrack track, long tick)
     {
         var (act, at) = playbill.At(tick);
-        var line = act.Lines.FirstOrDefault(line => line.PellomaId == pellomaId && line.At <= at && at < line.Until);
-        if (line == null || tick % Interval != 0 && line.Words == said)
+        var line = act.Lines.FirstOrDefault(IsNow);
+        if (tick % Interval != 0 && (line == null || line.Words == said))
             return;
-        var begin = tick - at + line.At;
-        said = line.Words;
+        var words = line?.Words ?? (act.Cast[0] == pellomaId ? playbill.Thanks?.At(tick, pellomaId) : null) ?? "";
+        since =
+            line != null ? tick - at + line.At
+            : words == said ? since
+            : tick;
+        said = words;
         track.Record(
             new InstrumentTextEventData
             {
-                Revision = begin,
-                OccuredTick = begin,
-                TextList = [new TextEventData { ID = Words, Text = said }],
+                Revision = since,
+                OccuredTick = since,
+                TextList = [new TextEventData { ID = Words, Text = words }],
             },
             tick
         );
-        var place = act.Actors.First(actor => actor.PellomaId == pellomaId).Pose(at).BodyPosition;
+        if (words == "" || act.Actors.FirstOrDefault(actor => actor.PellomaId == pellomaId) is not { } actor)
+            return;
+        var place = actor.Pose(at).BodyPosition;
         track.Record(
             new TransformMediaData
             {
-                Position = new HalfVector3(place.X, Height, place.Z),
+                Position = new HalfVector3(place.X, place.Y + Head, place.Z),
                 Rotation = new HalfQuaternion(Quaternion.Identity),
                 Scale = new HalfVector3(Vector3.One),
             },
             tick
         );
+
+        bool IsNow(Line line) => line.PellomaId == pellomaId && line.At <= at && at < line.Until;
     }
 }
 

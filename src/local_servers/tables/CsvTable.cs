@@ -132,12 +132,11 @@ public sealed class CsvRow(CsvTable table, string[] cells)
 
     /// `Gold 100` or `Item 4000001 20`.
     static CommonItem ReadItem(string[] words) =>
-        new()
-        {
-            Type = Enum.Parse<CommonItemType>(words[0]),
-            Id = words.Length > 2 ? int.Parse(words[1]) : 0,
-            Amount = int.Parse(words[^1]),
-        };
+        CommonItem.Of(
+            Enum.Parse<CommonItemType>(words[0]),
+            words.Length > 2 ? int.Parse(words[1]) : 0,
+            int.Parse(words[^1])
+        );
 
     /// The values of a list stand between bars.
     static object Convert(string text, Type type)

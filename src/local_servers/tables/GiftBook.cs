@@ -46,7 +46,7 @@ static class GiftBook
                 {
                     MissionType = mission.Type,
                     Name = mission.Name,
-                    RewardItem = Coins(mission.Coins * gift.Rarity),
+                    RewardItem = ItemNames.Coins(mission.Coins * gift.Rarity),
                 }),
             ],
             LocalInfo = home == null ? null! : new GiftItemLocalInfo { AreaType = home.Value },
@@ -54,14 +54,5 @@ static class GiftBook
             TransmitGoldAmount = 10 * gift.Rarity,
             StartAt = gift.StartAt ?? new DateTime(2000, 1, 1),
             EndAt = gift.EndAt ?? new DateTime(2100, 1, 1),
-        };
-
-    static CommonItem Coins(int amount) =>
-        new()
-        {
-            Type = CommonItemType.Item,
-            Id = CommonItem.COIN_ITEM_ID,
-            Amount = amount,
-            Name = "コイン",
         };
 }

@@ -15,6 +15,15 @@ static class ItemNames
             Amount = amount,
         };
 
+    public static CommonItem Coins(int amount) =>
+        new()
+        {
+            Type = CommonItemType.Item,
+            Id = CommonItem.COIN_ITEM_ID,
+            Name = "コイン",
+            Amount = amount,
+        };
+
     public static (string Name, string Description) Find(MasterData master, CommonItem item)
     {
         int id = item.Id;

@@ -106,12 +106,7 @@ public sealed class MasterData
                 {
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
-                    live.CostItem = new CommonItem
-                    {
-                        Type = CommonItemType.Gold,
-                        Amount = int.Parse(row["gold"]),
-                        Name = "ゴールド",
-                    };
+                    live.CostItem = ItemNames.Gold(int.Parse(row["gold"]));
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
                 }
             );

@@ -59,15 +59,7 @@ sealed class QuestRule
             gift == null
                 ? $"{row["name"]}で、マチボウケを{FoesOfPrefecture}体ほぐそう。"
                 : $"{row["name"]}で、{gift.Name}を復元しよう。";
-        Quest.Rewards =
-        [
-            new CommonItem
-            {
-                Type = CommonItemType.Item,
-                Id = CommonItem.COIN_ITEM_ID,
-                Amount = LocalCoins,
-            },
-        ];
+        Quest.Rewards = [CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins)];
         (Deed, Of) = gift == null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
         (Only, Hint, Thanks) = ([area], Quest.Description, Quest.Description);
     }

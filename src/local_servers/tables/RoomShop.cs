@@ -21,13 +21,7 @@ static class RoomShop
             .Select(number => new MyRoom
             {
                 Number = number,
-                CostItem = new CommonItem
-                {
-                    Type = CommonItemType.Item,
-                    Id = CommonItem.COIN_ITEM_ID,
-                    Name = "コイン",
-                    Amount = 5000 * (number - 1),
-                },
+                CostItem = ItemNames.Coins(5000 * (number - 1)),
                 Status = number == 1 ? MyRoomStatus.UnLocked : MyRoomStatus.Locked,
                 RequiredRank = 5 * (number - 1),
                 StartAt = Ever,

@@ -12,7 +12,7 @@ public class ColorTests
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]
     [InlineData(true, true, true)]
-    public void ColorsReachTheScreenAsTheyWere(bool hdr, bool multisampling, bool effect)
+    public void Colors_reach_the_screen_as_they_were(bool hdr, bool multisampling, bool effect)
     {
         using var studio = new Studio();
         (studio.Camera.Hdr, studio.Camera.Multisampling, studio.Camera.Background) = (hdr, multisampling, Blue);
@@ -29,7 +29,7 @@ public class ColorTests
 
     /// Drawings are kept with multiplied alpha, pictures without: both must look the same over any ground.
     [Fact]
-    public void HalfClearSpritesBlendOnce()
+    public void Half_clear_sprites_blend_once()
     {
         using var studio = new Studio();
         studio.Camera.Background = Blue;

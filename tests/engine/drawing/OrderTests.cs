@@ -15,7 +15,7 @@ public class OrderTests
     [InlineData(3001, "Default", 0, 3000, "Default", 0, "red")]
     [InlineData(3000, "Default", 0, 3001, "Default", 0, "green")]
     [InlineData(3000, "Default", 0, 3001, "Default", -1, "red")]
-    public void LaterThingsCover(
+    public void Later_things_cover(
         int redQueue,
         string redLayer,
         int redOrder,

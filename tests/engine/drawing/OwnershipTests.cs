@@ -5,7 +5,7 @@ public class OwnershipTests
 {
     /// What lies on the card goes with whoever made it; nothing stays behind from frame to frame.
     [Fact]
-    public void ThingsOnTheCardGoWithTheirOwners()
+    public void Things_on_the_card_go_with_their_owners()
     {
         using var studio = new Studio();
         var material = new Material(Shader.Find("Ui"));
@@ -39,7 +39,7 @@ public class OwnershipTests
 
     /// Drawings come and go with the screens that show them; the sheets on which they lay must not pile up.
     [Fact]
-    public void SheetsGoWithTheLastDrawingOnThem()
+    public void Sheets_go_with_the_last_drawing_on_them()
     {
         using var studio = new Studio();
         studio.Step();
@@ -59,7 +59,7 @@ public class OwnershipTests
 
     /// A borrowed texture serves one borrower at a time, and a camera whose texture is gone draws nowhere.
     [Fact]
-    public void ReleasedAndFreedTexturesAreNobodysAnyMore()
+    public void Released_and_freed_textures_are_nobodys_any_more()
     {
         using var studio = new Studio();
         RenderTexture first = RenderTexture.Borrow(8, 0),

@@ -4,7 +4,7 @@ namespace Tests.Engine.Drawing;
 public class ParticleTests
 {
     [Fact]
-    public void TheSameSeedAndFramesGiveTheSamePicture()
+    public void The_same_seed_and_frames_give_the_same_picture()
     {
         byte[] first = Draw(seed: 5),
             again = Draw(seed: 5),
@@ -34,7 +34,7 @@ public class ParticleTests
     }
 
     [Fact]
-    public void AShortBurstEndsAndSaysSoOnce()
+    public void A_short_burst_ends_and_says_so_once()
     {
         using var engine = new BareEngine();
         Particles particles = new SceneObject("particles").Add<Particles>();

@@ -6,7 +6,7 @@ public class ShaderTests
     [Theory]
     [InlineData("texture _MainTex = white\n---\nvec4 paint() {\n    return texture(_MainTex, wrong);\n}", "line 4")]
     [InlineData("texture _MainTex = purple\n---\nvec4 paint() { return vec4(1.0); }", "line 1")]
-    public void AFaultNamesFileAndLine(string text, string line)
+    public void A_fault_names_file_and_line(string text, string line)
     {
         using var studio = new Studio();
         File.WriteAllText(
@@ -34,7 +34,7 @@ public class ShaderTests
 
     /// A quarter of the light is more than half the number on the screen.
     [Fact]
-    public void LightAddsUpInLinearNumbers()
+    public void Light_adds_up_in_linear_numbers()
     {
         using var studio = new Studio();
         global::Engine.Drawing.AmbientSky =
@@ -50,7 +50,7 @@ public class ShaderTests
 
     /// A copy made after the solid things lacks what is drawn later, and the camera's own picture goes on as if nothing had happened.
     [Fact]
-    public void CommandsRunAtTheirMoment()
+    public void Commands_run_at_their_moment()
     {
         using var studio = new Studio();
         var red = new Color(1, 0, 0);

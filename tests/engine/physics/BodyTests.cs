@@ -192,7 +192,7 @@ public sealed class BodyTests : IDisposable
         engine.Step(2, Step);
         for (int i = 0; i < 100; i++)
         {
-            body.PushAt(new(0, 0, -20), door.Transform.PointToWorld(Vector3.UnitX));
+            body.Twist(new(0, 20, 0));
             engine.Step(seconds: Step);
         }
         Assert.Equal(45, door.Transform.LocalAngles.Y, 3f);

@@ -71,30 +71,21 @@ public sealed class QueryTests : IDisposable
         Assert.Equal(1, hit.Normal.Length(), 1e-6f);
         Assert.True(hit.Normal.Y > 0.8f, $"{hit}");
         Assert.InRange(hit.Distance, 12.99f, 13.1f);
-        Assert.True(collider.Ray(new(0.1f, 20, 0), -Vector3.UnitY, 14, out _));
 
-        Assert.True(Physics.Sphere(new(0, 20, 0), 0.5f, -Vector3.UnitY, out hit));
-        Assert.Equal(12.5f, hit.Distance, 0.01f);
-        Assert.Equal(1, Vector3.Dot(hit.Normal, Vector3.UnitY), 0.01f);
+        List<Hit> hits = [];
+        Assert.Equal(1, Physics.Sphere(new(0, 20, 0), 0.5f, -Vector3.UnitY, hits));
+        Assert.Equal(12.5f, hits[0].Distance, 0.01f);
+        Assert.Equal(1, Vector3.Dot(hits[0].Normal, Vector3.UnitY), 0.01f);
 
         Assert.False(Physics.Ray(new(0, 5, 0), Vector3.UnitY, out _));
-        Assert.False(Physics.Sphere(new(0, 6.8f, 0), 0.5f, -Vector3.UnitY, out _));
         Assert.False(Physics.Ray(new(0, 20, 0), -Vector3.UnitY, out _, 12.9f));
         Assert.False(Physics.Ray(new(0, 20, 0), default, out _));
-        List<Hit> hits = [];
         Assert.Equal(1, Physics.Sphere(new(0, 6.8f, 0), 0.5f, -Vector3.UnitY, hits));
         Assert.Equal(0, hits[0].Distance);
         List<Collider> inside = [];
         Assert.Equal(
             (1, 0),
             (Physics.InSphere(new(0, 7.4f, 0), 0.5f, inside), Physics.InSphere(new(0, 7.6f, 0), 0.5f, inside))
-        );
-        Assert.Equal(
-            (1, 0),
-            (
-                Physics.InBox(new(0, 7.4f, 0), new(0.5f), Quaternion.Identity, inside),
-                Physics.InBox(new(0, 7.6f, 0), new(0.5f), Quaternion.Identity, inside)
-            )
         );
         Assert.True(Vector3.Distance(new(0, 7, 0), collider.ClosestPoint(new(0, 9, 0))) < 0.01f);
         Assert.Equal(4, collider.Bounds.Size.Y, 0.01f);

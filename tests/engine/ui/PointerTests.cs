@@ -98,13 +98,9 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
-    public void Events_can_be_passed_on_and_switched_off()
+    public void Events_can_be_switched_off()
     {
-        Ear ear = AddEar("a", 0);
-        var child = new SceneObject("child", ear.Object);
-        Assert.True(Pointer.Pass<IPointerClick>(child, handler => heard.Add($"passed to {((Ear)handler).Name}")));
-        Assert.Equal(["passed to a"], heard);
-        heard.Clear();
+        AddEar("a", 0);
         stage.Step();
 
         stage.Touch(TouchPhase.Began, 50, 50);

@@ -55,7 +55,9 @@ public sealed class TextTests : IDisposable
     [InlineData("あいうえおかきくけこさし", "あいうえおか|きくけこさし")]
     [InlineData("あいうえお、かきくけこさ", "あいうえお、|かきくけこさ")]
     [InlineData("あ\nいうえおかきくけこさしす", "あ\n|いうえおかき|くけこさしす")]
-    public void Lines_in_the_middle_end_at_pauses_or_are_equally_long(string value, string lines)
+    [InlineData("あいうの山田から出せます", "あいうの山田から|出せます")]
+    [InlineData("あいうえかにお手紙とどく", "あいうえかに|お手紙とどく")]
+    public void Lines_in_the_middle_end_at_pauses_and_phrases_or_are_equally_long(string value, string lines)
     {
         text.Align = TextAlign.Middle;
         text.Value = value;

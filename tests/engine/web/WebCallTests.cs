@@ -70,11 +70,7 @@ public sealed class WebCallTests : IDisposable
     {
         call.Send();
         Assert.False(call.IsDone);
-        while (!call.IsDone)
-        {
-            Thread.Sleep(1);
-            engine.Step();
-        }
+        engine.StepUntil(() => call.IsDone);
         return call;
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using System.Text;
 using Brevant;
@@ -13,8 +12,6 @@ namespace Tests.Game.Assets;
 /// An asset server with content of its own, and the engine to load it into.
 public sealed class AssetWorld : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
-
     readonly string folder = Directory.CreateTempSubdirectory("assets-test").FullName;
     readonly Tests.Engine.BareEngine engine = new();
     WebApplication? web;
@@ -69,16 +66,7 @@ public sealed class AssetWorld : IDisposable
 
     public void Step(int frames = 1) => engine.Step(frames);
 
-    public void Until(Func<bool> condition)
-    {
-        var watch = Stopwatch.StartNew();
-        while (!condition())
-        {
-            Assert.True(watch.Elapsed < Patience, "it didn't come");
-            Thread.Sleep(1);
-            engine.Step();
-        }
-    }
+    public void Until(Func<bool> condition) => engine.StepUntil(condition);
 
     public T Finish<T>(T loading)
         where T : Quorix.IFuture

@@ -7,7 +7,7 @@ public class ByteStreamTests
 {
     /// Does the same by chance to one of these and to a `MemoryStream`.
     [Fact]
-    public void IsLikeAMemoryStream()
+    public void Is_like_a_memory_stream()
     {
         var random = new Random(3);
         using var stream = new ByteStream(4);

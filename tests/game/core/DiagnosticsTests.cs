@@ -15,7 +15,7 @@ public sealed class DiagnosticsTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
-    public void LogFilesHoldEachLineAndOldLaunchesGo()
+    public void Log_files_hold_each_line_and_old_launches_go()
     {
         var folder = Directory.CreateDirectory(Path.Combine(engine.DataFolder, "DeviceLog"));
         for (var i = 0; i < 6; i++)
@@ -49,7 +49,7 @@ public sealed class DiagnosticsTests : IDisposable
     }
 
     [Fact]
-    public void TrafficIsWrittenOnceASecond()
+    public void Traffic_is_written_once_a_second()
     {
         APIDiagnosticsWriter.IsEnable = true;
         var traffic = new APIDiagnosticsWriter();
@@ -76,7 +76,7 @@ public sealed class DiagnosticsTests : IDisposable
     }
 
     [Fact]
-    public void ToolsFitTheScreen()
+    public void Tools_fit_the_screen()
     {
         var (width, height) = (Screen.Width, Screen.Height);
         var style = new DebugStyle { FixedAspectRatio = true, AspectRatio = new(1, 1) };
@@ -92,7 +92,7 @@ public sealed class DiagnosticsTests : IDisposable
     }
 
     [Fact]
-    public void ScopesPutBackWhatTheyChange()
+    public void Scopes_put_back_what_they_change()
     {
         var changes = 0;
         Gui.Changed = true;

@@ -22,7 +22,7 @@ public class EventDispatcherTests
     readonly List<string> heard = [];
 
     [Fact]
-    public void HandlersHearTheirEventInTheOrderOfBinding()
+    public void Handlers_hear_their_event_in_the_order_of_binding()
     {
         Receiver first = new("1", heard),
             second = new("2", heard);
@@ -38,7 +38,7 @@ public class EventDispatcherTests
     }
 
     [Fact]
-    public void AParameterThatDoesNotFitReachesNobody()
+    public void A_parameter_that_does_not_fit_reaches_nobody()
     {
         dispatcher.Bind(new Receiver("1", heard));
         Assert.Throws<InvalidCastException>(() => dispatcher.Dispatch(Event.Number, "five"));
@@ -48,7 +48,7 @@ public class EventDispatcherTests
     }
 
     [Fact]
-    public void AHandlerMayLeaveTheParameterOut()
+    public void A_handler_may_leave_the_parameter_out()
     {
         dispatcher.Bind(new Careless(heard));
         dispatcher.Bind(new Receiver("1", heard));
@@ -58,7 +58,7 @@ public class EventDispatcherTests
     }
 
     [Fact]
-    public void ReceiversComeAndGoWhileTheyAreCalled()
+    public void Receivers_come_and_go_while_they_are_called()
     {
         Receiver first = new("1", heard),
             second = new("2", heard),
@@ -76,7 +76,7 @@ public class EventDispatcherTests
     }
 
     [Fact]
-    public void AnErrorLeavesTheDispatcherWhole()
+    public void An_error_leaves_the_dispatcher_whole()
     {
         Receiver first = new("1", heard),
             second = new("2", heard);
@@ -93,7 +93,7 @@ public class EventDispatcherTests
     }
 
     [Fact]
-    public void AnEnumValueIsDispatchedWithoutAllocating()
+    public void An_enum_value_is_dispatched_without_allocating()
     {
         dispatcher.Bind(new Silent());
         IDispatcher use = dispatcher;

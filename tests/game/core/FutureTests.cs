@@ -8,7 +8,7 @@ public class FutureTests
     readonly List<string> heard = [];
 
     [Fact]
-    public void TheFirstCompletionCountsAndIsToldInOrder()
+    public void The_first_completion_counts_and_is_told_in_order()
     {
         var future = new Future<int>();
         for (var i = 0; i < 3; i++)
@@ -26,7 +26,7 @@ public class FutureTests
     }
 
     [Fact]
-    public void ADisposedOneCallsNobodyAndDisposesWhatItWasMadeFrom()
+    public void A_disposed_one_calls_nobody_and_disposes_what_it_was_made_from()
     {
         var first = new Future<int>();
         var second = new Future<int>();
@@ -41,7 +41,7 @@ public class FutureTests
     }
 
     [Fact]
-    public void CombinedValuesStandInTheOrderOfTheInputs()
+    public void Combined_values_stand_in_the_order_of_the_inputs()
     {
         var inputs = new[] { new Future<int>(), new Future<int>(), new Future<int>() };
         var all = Future.Combine(inputs);
@@ -59,7 +59,7 @@ public class FutureTests
     }
 
     [Fact]
-    public void AFailedConversionTidiesUpTheValue()
+    public void A_failed_conversion_tidies_up_the_value()
     {
         var source = new Future<int>();
         var result = source.Concat<int, int>(_ => throw new FormatException(), value => heard.Add($"tidy {value}"));
@@ -69,7 +69,7 @@ public class FutureTests
     }
 
     [Fact]
-    public void AProtectedCopyLeavesTheSharedWorkAlone()
+    public void A_protected_copy_leaves_the_shared_work_alone()
     {
         var shared = new Future<int>();
         shared.Protected().Dispose();
@@ -79,7 +79,7 @@ public class FutureTests
     }
 
     [Fact]
-    public void AsyncMethodsGoOnInsideTheCompletion()
+    public void Async_methods_go_on_inside_the_completion()
     {
         var source = new Future<int>();
         var doubled = Double(source);
@@ -96,7 +96,7 @@ public class FutureTests
     }
 
     [Fact]
-    public void AnAbandonedAsyncMethodNeverGoesOn()
+    public void An_abandoned_async_method_never_goes_on()
     {
         var source = new Future<int>();
         Double(source).Dispose();

@@ -9,7 +9,7 @@ public class LogContextTests
     [InlineData(LogLevel.Fatal, LogForwardMode.Mixed, 0, 0)]
     [InlineData(LogLevel.Fatal, LogForwardMode.All, 0, 1)]
     [InlineData(LogLevel.All, LogForwardMode.Single, 1, 0)]
-    public void AMessageClimbsAsTheContextSays(LogLevel level, LogForwardMode mode, int own, int parents)
+    public void A_message_climbs_as_the_context_says(LogLevel level, LogForwardMode mode, int own, int parents)
     {
         var (mine, above) = (new Lines(), new Lines());
         var parent = new LogContext(null, "", LogLevel.Debug, LogForwardMode.Mixed);
@@ -25,7 +25,7 @@ public class LogContextTests
     }
 
     [Fact]
-    public void ATextWithoutArgumentsStandsAsItIs()
+    public void A_text_without_arguments_stands_as_it_is()
     {
         var lines = new Lines();
         var root = new LogContext(null, "", LogLevel.All, LogForwardMode.Mixed);

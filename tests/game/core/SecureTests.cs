@@ -6,7 +6,7 @@ namespace Tests.Game.Core;
 public class SecureTests
 {
     [Fact]
-    public void EveryNumberComesBackAsItWas()
+    public void Every_number_comes_back_as_it_was()
     {
         Assert.Equal(0, default(Secure<long>).Value);
         Assert.Equal(sbyte.MinValue, new Secure<sbyte>(sbyte.MinValue).Value);
@@ -20,7 +20,7 @@ public class SecureTests
     }
 
     [Fact]
-    public void AChangeFromOutsideIsFound()
+    public void A_change_from_outside_is_found()
     {
         var number = new Secure<int>(5);
         MemoryMarshal.AsBytes(MemoryMarshal.CreateSpan(ref number, 1))[0] ^= 1;

@@ -39,7 +39,7 @@ public class StateManagerTests
     }
 
     [Fact]
-    public void AStartEntersTheDefaultPathAndWhatRunsBesideIt()
+    public void A_start_enters_the_default_path_and_what_runs_beside_it()
     {
         machine.Start(5);
         Assert.Equal(["+a", "+a1", "+beside"], Heard());
@@ -53,7 +53,7 @@ public class StateManagerTests
     [InlineData("ancestor", "-a1 +a1")]
     [InlineData("other tree", "-a1 -beside -a +b +b1")]
     [InlineData("own child", "-a1 -beside -a +a +a2 +beside")]
-    public void ATransitionLeavesAndEntersOnlyWhatItMust(string kind, string expected)
+    public void A_transition_leaves_and_enters_only_what_it_must(string kind, string expected)
     {
         var (from, to) = kind switch
         {
@@ -71,7 +71,7 @@ public class StateManagerTests
     }
 
     [Fact]
-    public void TheOutermostAndLastDeclaredTransitionWins()
+    public void The_outermost_and_last_declared_transition_wins()
     {
         machine.Transition(a1, a2, Message.Next);
         machine.Transition(a, a2, Message.Next);
@@ -84,7 +84,7 @@ public class StateManagerTests
     }
 
     [Fact]
-    public void AMessageSentMeanwhileIsHandledAfterTheChange()
+    public void A_message_sent_meanwhile_is_handled_after_the_change()
     {
         machine.Transition(a1, a2, Message.Next);
         machine.Transition(a2, b, Message.Again);
@@ -98,7 +98,7 @@ public class StateManagerTests
     }
 
     [Fact]
-    public void AFailingStateDoesNotStopTheMachine()
+    public void A_failing_state_does_not_stop_the_machine()
     {
         machine.Transition(a1, a2, Message.Next);
         machine.Transition(a2, a1, Message.Again);
@@ -110,7 +110,7 @@ public class StateManagerTests
     }
 
     [Fact]
-    public void AChangeOfStateAllocatesNothing()
+    public void A_change_of_state_allocates_nothing()
     {
         machine.Transition(a1, a2, Message.Next);
         machine.Transition(a2, a1, Message.Next);

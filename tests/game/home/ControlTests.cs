@@ -1,4 +1,5 @@
 using Brevant;
+using Desktop;
 
 namespace Tests.Game.Home;
 
@@ -63,7 +64,7 @@ public sealed class ControlTests : IDisposable
         SceneObject
             .FindAll<Control>()
             .Where(control => control is not (TextInput or Toggle { IsOn: true, Group: not null }))
-            .Where(control => Player.IsInFront(control) && !s_WaysOut.Any(Words(control).Contains));
+            .Where(control => Reach.CanPress(control) && !s_WaysOut.Any(Words(control).Contains));
 
     static string Words(Control control) =>
         string.Concat(control.Object.GetAllInChildren<Text>().Select(text => text.Value));

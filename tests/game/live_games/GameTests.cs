@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Live;
 using Brevant.Live.Service;
+using Desktop;
 
 namespace Tests.Game.LiveGames;
 
@@ -38,7 +39,7 @@ public sealed class GameTests
                         button = SceneObject
                             .FindAny<AppGameUIStacker>()
                             ?.Object.GetAllInChildren<Button>()
-                            .FirstOrDefault(one => one.Object.Name == choice && Player.IsInFront(one))
+                            .FirstOrDefault(one => one.Object.Name == choice && Reach.CanPress(one))
                     ) != null,
                 $"the choice of {name}"
             );

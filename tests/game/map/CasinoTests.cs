@@ -55,9 +55,7 @@ public sealed class CasinoTests : IDisposable
         player.Tap("買う");
         player.WaitFor(() => Chips == 10, "ten chips");
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() == null, "the counter");
-        player.Step(60);
-        player.Press(Key.Escape);
-        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopCasinoInGame>() == null, "the table again");
+        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShopCasinoInGame>() == null, "the table again");
         player.Step(60);
 
         for (var spin = 0; spin < 3 && Chips > 1; spin++)

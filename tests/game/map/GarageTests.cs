@@ -58,9 +58,7 @@ public sealed class GarageTests : IDisposable
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() == null, "the garage again");
         Assert.Equal(colours, Worn.Colors);
 
-        player.Step(60);
-        player.Press(Key.Escape);
-        player.WaitFor(() => SceneObject.FindAny<UIMapCustomMenu>() == null, "the town again");
+        player.GoBack(() => SceneObject.FindAny<UIMapCustomMenu>() == null, "the town again");
         player.Step(90);
         album.Shoot(player, "town");
         var back = camera.Transform.Position - Robot.PlayerPos;

@@ -13,8 +13,7 @@ public sealed class PrefectureTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    // As the scene of the first whole gift: now and then the motion of the set is missing.
-    [DrawnFact]
+    [Fact]
     public void A_new_prefecture_shows_itself_and_the_walk_goes_on()
     {
         player.GoToTown();

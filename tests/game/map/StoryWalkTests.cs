@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Desktop;
 using Newcomer = global::LocalServers.Game.Newcomer;
 using ServerCall = global::LocalServers.Game.Call;
 using ServerQuests = global::LocalServers.Game.Quests;
@@ -110,7 +111,7 @@ public sealed class StoryWalkTests : IDisposable
     bool Pass()
     {
         player.SkipStory();
-        if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
+        if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
             player.Tap(focused);
         foreach (var word in s_Answers)
             player.TryTap(word);

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Desktop;
 using Newcomer = global::LocalServers.Game.Newcomer;
 
 namespace Tests.Game.Maps;
@@ -73,7 +74,7 @@ public sealed class TentTests : IDisposable
         player.WaitFor(
             () =>
             {
-                if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Player.IsInFront(focused))
+                if (SceneObject.FindByName("m_FocusButton")?.Get<Button>() is { } focused && Reach.CanPress(focused))
                     player.Tap(focused);
                 return Map.PlayerManager.PlayerStamina.Amount > 60;
             },

@@ -48,9 +48,7 @@ public sealed class TownTests : IDisposable
                 .First(button => button.Object.Name == "m_PauseButton")
         );
         player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the menu");
-        player.Step(60);
-        player.Press(Key.Escape);
-        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
+        player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
         player.Step(60);
         start = Map.PlayerManager.PlayerPos;
         player.Drag(Stick.Box, new Vector2(0, 30), () => player.Step(60));

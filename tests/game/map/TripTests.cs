@@ -100,9 +100,7 @@ public sealed class TripTests : IDisposable
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - item.RequiredCoin, "the price");
         Assert.Equal(held + item.Amount, UserManager.I.GetConsumableItemAmount((int)item.ItemId));
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() == null, "the shelves again");
-        player.Step(30);
-        player.Press(Key.Escape);
-        player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShop>() == null, "the room again");
+        player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() == null, "the room again");
 
         player.Tap(
             SceneObject

@@ -29,7 +29,7 @@ public sealed class FixedDataTests : IDisposable
     }
 
     [Fact]
-    public void ATableIsDownloadedOnceAndThenReadFromItsEncryptedFile()
+    public void A_table_is_downloaded_once_and_then_read_from_its_encrypted_file()
     {
         Assert.Equal([4, 5], Load());
         Assert.Equal([4, 5], Load());
@@ -51,7 +51,7 @@ public sealed class FixedDataTests : IDisposable
     }
 
     [Fact]
-    public void EmptyListsNeverClearATable()
+    public void Empty_lists_never_clear_a_table()
     {
         var data = new FixedData();
         data.Apply(
@@ -72,11 +72,7 @@ public sealed class FixedDataTests : IDisposable
                 Hash = Convert.ToHexStringLower(SHA256.HashData(body)),
             }
         );
-        for (var i = 0; i < 5000 && !table.Completed; i++)
-        {
-            Thread.Sleep(1);
-            engine.Step();
-        }
+        engine.StepUntil(() => table.Completed);
         Assert.Null(table.Error);
         return table.Value.FixedDataList.StationCityIds;
     }

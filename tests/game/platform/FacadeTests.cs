@@ -25,17 +25,6 @@ public sealed class FacadeTests : IDisposable
         Settings.Open(engine.DataFolder);
     }
 
-    /// The phone reports on a thread of its own.
-    void StepUntil(Func<bool> holds)
-    {
-        for (var i = 0; i < 5000 && !holds(); i++)
-        {
-            engine.Step();
-            Thread.Sleep(1);
-        }
-        Assert.True(holds());
-    }
-
     [Theory]
     [InlineData(35, 139, 35, 139, 0)]
     [InlineData(35, 139, 36, 139, 110950)]
@@ -50,13 +39,13 @@ public sealed class FacadeTests : IDisposable
         Location.Join();
         NativeLocation.Initialize();
         NativeLocation.Start(1, 1);
-        StepUntil(() =>
+        engine.StepUntil(() =>
             NativeLocation.HasInitLocation
             && NativeLocation.LastData.Latitude >= 35
             && NativeLocation.LastData.Timestamp > 0
         );
         engine.Step(60, 0.1f);
-        StepUntil(() => NativeLocation.LastData.GpsSpeed == 10);
+        engine.StepUntil(() => NativeLocation.LastData.GpsSpeed == 10);
         Assert.InRange(Location.Last.Latitude, 35.0001, 35.001);
         Assert.Equal(0, Location.Last.Heading, 0.1f);
         NativeLocation.Stop();
@@ -82,10 +71,10 @@ public sealed class FacadeTests : IDisposable
         Assert.Equal(["no"], heard);
         Set("""{ "Permissions": "denied" }""");
         Check(UserAuthType.Camera);
-        StepUntil(() => heard.Count == 2);
+        engine.StepUntil(() => heard.Count == 2);
         Set("""{ "Permissions": "granted" }""");
         Check(UserAuthType.Camera);
-        StepUntil(() => heard.Count == 4);
+        engine.StepUntil(() => heard.Count == 4);
         Check(UserAuthType.Camera);
         Assert.Equal(["no", "no", "why", "yes", "yes"], heard);
         Assert.True(UserAuthorizationManager.HasPermission(UserAuthType.Camera));
@@ -106,18 +95,18 @@ public sealed class FacadeTests : IDisposable
         Texture? chosen = null;
         var failures = 0;
         picker.Open(4, texture => chosen = texture, () => failures++);
-        StepUntil(() => chosen != null);
+        engine.StepUntil(() => chosen != null);
         Assert.Equal((4, 2), (chosen!.Width, chosen.Height));
 
         Set("{}");
         picker.Open(4, _ => Assert.Fail("nothing was chosen"), () => failures++);
-        StepUntil(() => failures == 1);
+        engine.StepUntil(() => failures == 1);
 
         bool? kept = null;
         Quorix.Plugins.ImageUtility.RegisterPhotoLibrary(file, (result, info) =>
             kept = result && Quorix.Plugins.ImageUtility.ExistsImageUri(info!.Uri)
         );
-        StepUntil(() => kept != null);
+        engine.StepUntil(() => kept != null);
         Assert.True(kept);
     }
 
@@ -131,16 +120,16 @@ public sealed class FacadeTests : IDisposable
         Assert.False(NativeUtil.CheckInstallPackage("com.example.other"));
         Assert.Equal(Device.Battery < 0, NativeUtil.GetBatteryLevel().Level == -1);
         NativeUtil.CopyToClipboard("はこにわ");
-        StepUntil(() => Device.Clipboard == "はこにわ");
+        engine.StepUntil(() => Device.Clipboard == "はこにわ");
         bool? reviewed = null;
         NativeUtil.RequestStoreReview(false, result => reviewed = result);
-        StepUntil(() => reviewed == true);
+        engine.StepUntil(() => reviewed == true);
 
         List<bool> shown = [];
         StatusBar.OnChangeVisible += shown.Add;
         StatusBar.SetVisible(false);
         StatusBar.SetVisible(true);
-        StepUntil(() => shown.Count == 2);
+        engine.StepUntil(() => shown.Count == 2);
         Assert.Equal([false, true], shown);
     }
 }

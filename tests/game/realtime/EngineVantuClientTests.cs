@@ -24,22 +24,9 @@ public class EngineVantuClientTests
         }
     }
 
-    static void StepUntil(BareEngine engine, Func<bool> condition) =>
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    engine.Step();
-                    return condition();
-                },
-                20_000
-            ),
-            "it never came"
-        );
-
     static EngineVantuClient Finish(BareEngine engine, Task<EngineVantuClient> connecting)
     {
-        StepUntil(engine, () => connecting.IsCompleted);
+        engine.StepUntil(() => connecting.IsCompleted);
         return connecting.GetAwaiter().GetResult();
     }
 
@@ -54,16 +41,16 @@ public class EngineVantuClientTests
         var client = Finish(engine, EngineVantuClient.Connect(owner, wire.Settings("ann")));
 
         client.VantuClient.SendMessage(50, [1], true);
-        StepUntil(engine, () => ear.Has(1));
+        engine.StepUntil(() => ear.Has(1));
         client.BufferingMode = BufferingMode.AlwaysBuffering;
         client.VantuClient.SendMessage(50, [3], true);
         engine.Step(10);
         // What is held back is overtaken by what another sends.
         var other = Finish(engine, EngineVantuClient.Connect(wire.Settings("ben")));
         other.VantuClient.SendMessage(50, [2], true);
-        StepUntil(engine, () => ear.Has(2));
+        engine.StepUntil(() => ear.Has(2));
         client.BufferingMode = BufferingMode.None;
-        StepUntil(engine, () => ear.Has(3));
+        engine.StepUntil(() => ear.Has(3));
         Assert.Equal([1, 2, 3], ear.Heard);
 
         var inner = client.VantuClient;
@@ -85,7 +72,7 @@ public class EngineVantuClientTests
         var owner = new SceneObject("owner");
         var connecting = EngineVantuClient.Connect(owner, wire.Settings("ann"));
         owner.Destroy();
-        StepUntil(engine, () => connecting.IsCompleted);
+        engine.StepUntil(() => connecting.IsCompleted);
         Assert.True(connecting.IsFaulted || connecting.IsCanceled);
         Assert.True(SpinWait.SpinUntil(() => !wire.Relay.InRoom(1).Any(), 20_000));
     }

@@ -152,8 +152,7 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
-    // On a quiet machine its bundle now and then lacks the motion of the set; why isn't known yet.
-    [DrawnFact]
+    [Fact]
     public void The_scene_of_the_first_whole_gift_waits_for_the_player_can_be_skipped_and_leaves_no_trace()
     {
         var scenes = EngineScene.All.Count;

@@ -12,7 +12,7 @@ public sealed class MessageTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
-    public void EveryIdHasAText()
+    public void Every_id_has_a_text()
     {
         var ids = typeof(MessageId).GetNestedTypes().SelectMany(Enum.GetNames).ToArray();
         Assert.NotEmpty(ids);
@@ -21,7 +21,7 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
-    public void TextsAreFilledAndMissingOnesAreEmptyAndLoggedOnce()
+    public void Texts_are_filled_and_missing_ones_are_empty_and_logged_once()
     {
         Assert.Equal(
             "名前は2〜8文字で入れてください",
@@ -36,7 +36,7 @@ public sealed class MessageTests : IDisposable
     }
 
     [Fact]
-    public void AnErrorWithoutTextsTakesThoseOfItsBase()
+    public void An_error_without_texts_takes_those_of_its_base()
     {
         Assert.Equal(102102, texts.GetErrorMessage(ErrorCode.API_TIMEOUT).Code);
         var fallback = texts.GetErrorMessage((ErrorCode)987654, ErrorCode.API_TIMEOUT);
@@ -54,5 +54,5 @@ public sealed class MessageTests : IDisposable
     [InlineData(1048575, "1024.0 KB")]
     [InlineData(1572864, "1.5 MB")]
     [InlineData(5L << 60, "5.0 EB")]
-    public void SizesAreShort(long bytes, string text) => Assert.Equal(text, AppTextManager.FormatBytes(bytes));
+    public void Sizes_are_short(long bytes, string text) => Assert.Equal(text, AppTextManager.FormatBytes(bytes));
 }

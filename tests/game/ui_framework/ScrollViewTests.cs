@@ -45,7 +45,7 @@ public sealed class ScrollViewTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
-    public void TenThousandRowsShowWithAHandfulOfCells()
+    public void Ten_thousand_rows_show_with_a_handful_of_cells()
     {
         Start<VerticalScrollViewLayoutHelper>();
         view.Build(Enumerable.Range(0, 10_000).ToArray(), cell);
@@ -70,7 +70,7 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void RowsTakeTheHeightOfWhatTheyShow()
+    public void Rows_take_the_height_of_what_they_show()
     {
         Cell.Height = row => row % 2 == 0 ? 300 : 100;
         Start<VerticalScrollViewLayoutHelper>().spacing = new Vector2(0, 20);
@@ -88,7 +88,7 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void AGridFillsItsRows()
+    public void A_grid_fills_its_rows()
     {
         var grid = Start<GridScrollViewLayoutHelper>();
         (grid.m_Axis, grid.m_ColumnCount) = (GridScrollViewLayoutHelper.Axis.Horizontal, 4);
@@ -103,7 +103,7 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void ARingHasNoEnd()
+    public void A_ring_has_no_end()
     {
         Start<VerticalScrollViewLayoutHelper>();
         typeof(ScrollView)
@@ -131,7 +131,7 @@ public sealed class ScrollViewTests : IDisposable
     }
 
     [Fact]
-    public void TheNearestEntryComesToRestAtTheAnchor()
+    public void The_nearest_entry_comes_to_rest_at_the_anchor()
     {
         Start<VerticalScrollViewLayoutHelper>();
         view.SnapAnchor = Make("anchor", view.Object, default);

@@ -11,7 +11,7 @@ public sealed class TransitionTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
-    public void AScreenGrowsAndTheLastOrderCounts()
+    public void A_screen_grows_and_the_last_order_counts()
     {
         var screen = new SceneObject("screen", withBox: true) { ActiveSelf = false };
         var transition = screen.Add<UITransitionScale>();
@@ -45,6 +45,6 @@ public sealed class TransitionTests : IDisposable
     [InlineData(Ease.Type.InExpo, 0, 10f / 1024)]
     [InlineData(Ease.Type.OutExpo, 1, 10 - 10f / 1024)]
     [InlineData(Ease.Type.InOutBack, 0.25f, -0.9968185f)]
-    public void CurvesRunFromStartToEnd(Ease.Type type, float value, float expected) =>
+    public void Curves_run_from_start_to_end(Ease.Type type, float value, float expected) =>
         Assert.Equal(expected, Ease.Resolve(type)(0, 10, value), 0.001f);
 }

@@ -24,7 +24,7 @@ public sealed class WidgetTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
-    public void OneChoiceOfSeveral()
+    public void One_choice_of_several()
     {
         var choices = Copy("Widgets/Choices");
         var row = choices.Find("Content")!;
@@ -43,7 +43,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ASwitchChangesWhenItsQuestionIsAnswered()
+    public void A_switch_changes_when_its_question_is_answered()
     {
         var widget = Copy("Widgets/Switch");
         var toggle = widget.Get<SwitchButton>()!;
@@ -61,7 +61,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void ThereIsAlwaysAnIcon()
+    public void There_is_always_an_icon()
     {
         var picture = File.ReadAllBytes(
             Path.Combine(global::LocalServers.ServerSettings.FindContent(), "built_in", "Portraits", "robot.png")
@@ -84,8 +84,7 @@ public sealed class WidgetTests : IDisposable
         IconLoader.Data Load(string path)
         {
             var load = IconLoader.LoadUserIcon(host, path, new Vector2(32));
-            for (; !load.Completed; Thread.Sleep(1))
-                engine.Step();
+            engine.StepUntil(() => load.Completed);
             return load.Value;
         }
     }
@@ -95,7 +94,7 @@ public sealed class WidgetTests : IDisposable
     [InlineData(70, "70")]
     [InlineData(105, "105")]
     [InlineData(1234, "234")]
-    public void NumbersHideZerosInFront(int number, string shown)
+    public void Numbers_hide_zeros_in_front(int number, string shown)
     {
         var digits = Enumerable
             .Range(0, 10)
@@ -121,7 +120,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void GoldCountsToItsNewAmount()
+    public void Gold_counts_to_its_new_amount()
     {
         var user = new SceneObject("user").Add<UserManager>();
         user.UserDataSet = new UserDataSet { CurrentGold = new UserCurrentGold { Gold = 100 } };
@@ -137,7 +136,7 @@ public sealed class WidgetTests : IDisposable
     }
 
     [Fact]
-    public void AGaugeIsCutWhereItsAmountEnds()
+    public void A_gauge_is_cut_where_its_amount_ends()
     {
         var gauge = new SceneObject("gauge", withBox: true);
         ((Box)gauge.Transform).Size = new Vector2(400, 40);

@@ -5,6 +5,9 @@ namespace Engine;
 /// Where drawing goes. One framebuffer serves all textures; they are hung into it as they are drawn to.
 internal static class Targets
 {
+    /// What a wide window shows on both sides of the picture.
+    static readonly Color Beside = new(.11f, .1f, .2f);
+
     static CardName? drawing,
         reading,
         resolving;
@@ -226,8 +229,8 @@ internal static class Targets
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, drawing!.Name);
     }
 
-    /// The picture fills the window.
-    public static void ToWindow(RenderTexture picture, int width, int height)
+    /// The picture fills the window from top to bottom, and what lies beside it stays dark.
+    public static void ToWindow(RenderTexture picture, int left, int width, int height)
     {
         GL gl = Card.Gl;
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, reading!.Name);
@@ -239,15 +242,20 @@ internal static class Targets
             0
         );
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        if (left > 0)
+        {
+            gl.ClearColor(Beside.R, Beside.G, Beside.B, 1);
+            gl.Clear(ClearBufferMask.ColorBufferBit);
+        }
         bool isSameSize = picture.Width == width && picture.Height == height;
         gl.BlitFramebuffer(
             0,
             0,
             picture.Width,
             picture.Height,
+            left,
             0,
-            0,
-            width,
+            left + width,
             height,
             ClearBufferMask.ColorBufferBit,
             isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear

@@ -1,5 +1,6 @@
 using SDL;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Engine;
@@ -7,12 +8,13 @@ namespace Engine;
 /// The program's window with its drawing context; off the screen the same context without a display.
 internal static unsafe class Window
 {
+    const float TitleBarHeight = 32;
+
     static SDL_Window* window;
     static SDL_GLContextState* context;
     static bool isOffScreen;
 
     public static bool IsOpen => window != null;
-    public static SDL_Window* Handle => window;
 
     /// Somebody may look at it: neither off the screen nor minimised.
     public static bool IsVisible =>
@@ -29,19 +31,48 @@ internal static unsafe class Window
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        var (width, height) = isOffScreen ? (options.Width, options.Height) : Fitting(options.Width, options.Height);
         window = SDL_CreateWindow(
             options.Title,
-            options.Width,
-            options.Height,
+            width,
+            height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
         );
         if (window == null)
             throw Failure("the window doesn't open");
+        if (options.Icon is { } icon)
+            SetIcon(Path.Combine(options.ContentFolder, icon));
         context = SDL_GL_CreateContext(window);
         if (context == null)
             throw Failure("there is no OpenGL 3.3");
         SDL_GL_SetSwapInterval(1);
         Card.Start(GL.GetApi(name => SDL_GL_GetProcAddress(name)));
+    }
+
+    /// As large as everything on this display, and in the same shape no larger than it has room for.
+    static (int, int) Fitting(int width, int height)
+    {
+        SDL_DisplayID display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(display, &room))
+            return (width, height);
+        float scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
+        scale = MathF.Min(scale, MathF.Min((float)room.w / width, (room.h - TitleBarHeight * scale) / height));
+        return ((int)(width * scale), (int)(height * scale));
+    }
+
+    static void SetIcon(string file)
+    {
+        using SKBitmap picture = new SpriteDrawing(file, File.ReadAllBytes(file)).Rasterise(1);
+        SDL_Surface* surface = SDL_CreateSurfaceFrom(
+            picture.Width,
+            picture.Height,
+            SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888,
+            picture.GetPixels(),
+            picture.RowBytes
+        );
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
     }
 
     public static (int Width, int Height) PixelSize()

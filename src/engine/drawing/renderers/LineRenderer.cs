@@ -3,9 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-public sealed class LineRenderer : Renderer
+public sealed class LineRenderer : RibbonRenderer
 {
-    readonly QuadMesh quads = new();
     readonly List<Vector3> places = [];
 
     public IList<Vector3> Points { get; } = new List<Vector3>();
@@ -13,7 +12,6 @@ public sealed class LineRenderer : Renderer
 
     /// Along the line, from 0 to 1.
     public Curve Width { get; set; } = Curve.Line(0, .1f, 1, .1f);
-    public ColorGradient Color { get; set; } = new();
     public bool Closed { get; set; }
 
     /// Always another one: anybody may change the points.
@@ -42,23 +40,6 @@ public sealed class LineRenderer : Renderer
         places.Clear();
         for (int i = 0; i < Points.Count; i++)
             places.Add(PlaceOf(i));
-        if (Ribbon.Build(quads, CollectionsMarshal.AsSpan(places), Closed, camera.Transform.Position, Width, Color))
-            list.Add(
-                quads.Mesh,
-                0,
-                Material ?? StandardMaterials.Sprite,
-                ValuesOf(0),
-                Matrix4x4.Identity,
-                Bounds.Center,
-                SortingLayers.Find(SortingLayer),
-                SortingOrder,
-                group: group
-            );
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        quads.Dispose();
+        Draw(list, camera, CollectionsMarshal.AsSpan(places), Closed, Width, group);
     }
 }

@@ -13,22 +13,8 @@ public sealed class MeshRenderer : Renderer
 
     internal override void AddTo(DrawList list, Camera? camera, ulong group)
     {
-        if (!Mesh.Exists())
-            return;
-        int layer = SortingLayers.Find(SortingLayer);
-        for (int part = 0; part < Mesh.PartCount && part < Materials.Count; part++)
-            if (Materials[part] is { IsDestroyed: false } material)
-                list.Add(
-                    Mesh,
-                    part,
-                    material,
-                    ValuesOf(part),
-                    Transform.LocalToWorld,
-                    Bounds.Center,
-                    layer,
-                    SortingOrder,
-                    group: group
-                );
+        if (Mesh.Exists())
+            AddParts(list, Mesh, null, group);
     }
 
     internal override void AddPart(DrawList list, Material material, int part)

@@ -107,6 +107,26 @@ public abstract class Renderer : Component
     /// Hands over what one camera, or the sun's shadow, sees of it. `group` is none or the key of its sorting group.
     internal virtual void AddTo(DrawList list, Camera? camera, ulong group) { }
 
+    /// Each part of a mesh that has a material.
+    private protected void AddParts(DrawList list, Mesh mesh, SkinnedRenderer? skin, ulong group)
+    {
+        int layer = SortingLayers.Find(SortingLayer);
+        for (int part = 0; part < mesh.PartCount && part < Materials.Count; part++)
+            if (Materials[part] is { IsDestroyed: false } material)
+                list.Add(
+                    mesh,
+                    part,
+                    material,
+                    ValuesOf(part),
+                    Transform.LocalToWorld,
+                    Bounds.Center,
+                    layer,
+                    SortingOrder,
+                    skin,
+                    group
+                );
+    }
+
     /// One part alone, drawn with another material.
     internal virtual void AddPart(DrawList list, Material material, int part) { }
 

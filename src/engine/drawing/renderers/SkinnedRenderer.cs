@@ -71,21 +71,7 @@ public sealed class SkinnedRenderer : Renderer
         if (!Mesh.Exists())
             return;
         WriteJoints();
-        int layer = SortingLayers.Find(SortingLayer);
-        for (int part = 0; part < Mesh.PartCount && part < Materials.Count; part++)
-            if (Materials[part] is { IsDestroyed: false } material)
-                list.Add(
-                    Mesh,
-                    part,
-                    material,
-                    ValuesOf(part),
-                    Transform.LocalToWorld,
-                    Bounds.Center,
-                    layer,
-                    SortingOrder,
-                    this,
-                    group
-                );
+        AddParts(list, Mesh, this, group);
     }
 
     internal override void AddPart(DrawList list, Material material, int part)

@@ -3,12 +3,11 @@ using System.Numerics;
 namespace Engine;
 
 /// A ribbon behind a moving object. Switched off, it forgets what it drew.
-public sealed class TrailRenderer : Renderer
+public sealed class TrailRenderer : RibbonRenderer
 {
     /// Steps shorter than this part of the width add no point of their own.
     const float ShortestStep = .02f;
 
-    readonly QuadMesh quads = new();
     readonly List<(Vector3 Place, float Time)> path = [];
     Vector3[] places = [];
 
@@ -17,7 +16,6 @@ public sealed class TrailRenderer : Renderer
 
     /// From the object, at 0, to the ribbon's end, at 1.
     public Curve Width { get; set; } = Curve.Line(0, .2f, 1, 0);
-    public ColorGradient Color { get; set; } = new();
 
     public void Clear() => path.Clear();
 
@@ -54,25 +52,8 @@ public sealed class TrailRenderer : Renderer
             places[count++] = Transform.Position;
         for (int i = path.Count - 1; i >= 0; i--)
             places[count++] = path[i].Place;
-        if (Ribbon.Build(quads, places.AsSpan(0, count), false, camera.Transform.Position, Width, Color))
-            list.Add(
-                quads.Mesh,
-                0,
-                Material ?? StandardMaterials.Sprite,
-                ValuesOf(0),
-                Matrix4x4.Identity,
-                Bounds.Center,
-                SortingLayers.Find(SortingLayer),
-                SortingOrder,
-                group: group
-            );
+        Draw(list, camera, places.AsSpan(0, count), false, Width, group);
     }
 
     protected override void OnDisabled() => Clear();
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        quads.Dispose();
-    }
 }

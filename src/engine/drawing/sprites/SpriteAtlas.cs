@@ -15,7 +15,6 @@ public sealed class SpriteAtlas : Asset
     internal SpriteAtlas(string tag, Dictionary<string, Sprite> sprites) => (Tag, this.sprites) = (tag, sprites);
 
     public string Tag { get; }
-    public int Count => sprites.Count;
 
     public Sprite? Find(string name) => sprites.GetValueOrDefault(name);
 

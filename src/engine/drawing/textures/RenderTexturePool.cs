@@ -7,8 +7,6 @@ internal static class RenderTexturePool
 
     static readonly List<(RenderTexture Texture, int Frame)> Waiting = [];
 
-    public static int Count => Waiting.Count;
-
     public static RenderTexture Borrow(int width, int height, TextureFormat format, bool depth, int samples)
     {
         for (int i = Waiting.Count - 1; i >= 0; i--)

@@ -17,53 +17,33 @@ public sealed class Box : Transform
     public Vector2 AnchorMin
     {
         get;
-        set
-        {
-            field = value;
-            MarkOld();
-        }
+        set => Change(ref field, value);
     } = new(.5f);
     public Vector2 AnchorMax
     {
         get;
-        set
-        {
-            field = value;
-            MarkOld();
-        }
+        set => Change(ref field, value);
     } = new(.5f);
 
     /// The point of the box, 0 to 1, that sits at its position, and about which it turns and grows.
     public Vector2 Pivot
     {
         get;
-        set
-        {
-            field = value;
-            MarkOld();
-        }
+        set => Change(ref field, value);
     } = new(.5f);
 
     /// From the anchors to the pivot.
     public Vector2 Anchored
     {
         get;
-        set
-        {
-            field = value;
-            MarkOld();
-        }
+        set => Change(ref field, value);
     }
 
     /// The size, less what the anchors already span.
     public Vector2 SizeDelta
     {
         get;
-        set
-        {
-            field = value;
-            MarkOld();
-        }
+        set => Change(ref field, value);
     } = new(100);
 
     /// Distances from the anchors to the lower left and upper right corner.
@@ -262,5 +242,11 @@ public sealed class Box : Transform
         size = (AnchorMax - AnchorMin) * around.Size + SizeDelta;
         Vector2 anchor = around.Position + around.Size * (AnchorMin + (AnchorMax - AnchorMin) * Pivot);
         return new Vector3(anchor + Anchored + shift, base.LocalPosition.Z);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        MarkOld();
     }
 }

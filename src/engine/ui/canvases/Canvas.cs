@@ -11,33 +11,21 @@ public sealed class Canvas : Component, IDrawnInTurn
     public CanvasKind Kind
     {
         get;
-        set
-        {
-            field = value;
-            Place();
-        }
+        set => Change(ref field, value);
     } = CanvasKind.Camera;
 
     /// None: the main one.
     public Camera? Camera
     {
         get;
-        set
-        {
-            field = value;
-            Place();
-        }
+        set => Change(ref field, value);
     }
 
     /// Distance before the camera.
     public float Distance
     {
         get;
-        set
-        {
-            field = value;
-            Place();
-        }
+        set => Change(ref field, value);
     } = 100;
     public string SortingLayer { get; set; } = "";
     public int SortingOrder { get; set; }
@@ -60,22 +48,14 @@ public sealed class Canvas : Component, IDrawnInTurn
     public Vector2 ReferenceSize
     {
         get;
-        set
-        {
-            field = value;
-            Place();
-        }
+        set => Change(ref field, value);
     } = new(750, 1334);
 
     /// 0 keeps the reference's width, 1 its height, between them a blend.
     public float MatchHeight
     {
         get;
-        set
-        {
-            field = value;
-            Place();
-        }
+        set => Change(ref field, value);
     } = 1;
 
     /// The camera that shows it; none for a canvas over the whole screen.
@@ -141,6 +121,12 @@ public sealed class Canvas : Component, IDrawnInTurn
             return;
         sheet.PixelsPerUnit = Root.Scale;
         sheet.Update();
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Place();
     }
 
     /// Follows its camera and the screen.

@@ -20,20 +20,12 @@ public class Slider : Control, IDragStart, IDrag
     public float Minimum
     {
         get;
-        set
-        {
-            field = value;
-            Place();
-        }
+        set => Change(ref field, value);
     }
     public float Maximum
     {
         get;
-        set
-        {
-            field = value;
-            Place();
-        }
+        set => Change(ref field, value);
     } = 1;
     public bool WholeNumbers { get; set; }
     public float Value
@@ -62,11 +54,7 @@ public class Slider : Control, IDragStart, IDrag
     public bool Upwards
     {
         get;
-        set
-        {
-            field = value;
-            Place();
-        }
+        set => Change(ref field, value);
     }
 
     /// Its middle moves with the value. A scroll area also sizes it by the share that shows, and keeps all of it inside.
@@ -113,6 +101,12 @@ public class Slider : Control, IDragStart, IDrag
         if (IsBar && share < 1)
             place = (place - share / 2) / (1 - share);
         NormalisedValue = Math.Clamp(place, 0, 1);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Place();
     }
 
     void Place()

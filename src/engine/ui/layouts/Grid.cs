@@ -7,40 +7,24 @@ public sealed class Grid : Layout
     public Vector2 CellSize
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     } = new(100);
     public Vector2 Spacing
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
 
     /// 0: as many as fit.
     public int Columns
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
     public int Rows
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
 
     private protected override float ContentWidth()

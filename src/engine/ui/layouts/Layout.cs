@@ -13,42 +13,26 @@ public abstract class Layout : Component, IBoxWatcher
     public Insets Padding
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
 
     /// 0 0 is the lower left, 1 1 the upper right.
     public Vector2 Align
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     } = new(0, 1);
 
     /// Takes the size of its content, in one direction or both.
     public bool FitsWidth
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
     public bool FitsHeight
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
 
     /// What it places, in order.
@@ -103,6 +87,12 @@ public abstract class Layout : Component, IBoxWatcher
     {
         if (resized && !isPlacing)
             Ask();
+    }
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Changed();
     }
 
     private protected void Changed()

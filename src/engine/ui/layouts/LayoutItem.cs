@@ -8,40 +8,30 @@ public sealed class LayoutItem : Component
     public bool Ignored
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
     public Vector2 MinimumSize
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
 
     /// Negative: what its content prefers.
     public Vector2 PreferredSize
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     } = new(-1);
     public Vector2 Stretch
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Changed();
     }
 
     void Changed()

@@ -11,49 +11,29 @@ public sealed class Row : Layout
     public bool Downwards
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
     public float Spacing
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
     public bool Backwards
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
 
     /// Sets the children's size from what they prefer, and shares out what is left by their `Stretch`; those that stretch start from their `MinimumSize`.
     public bool SizesWidth
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
     public bool SizesHeight
     {
         get;
-        set
-        {
-            field = value;
-            Changed();
-        }
+        set => Change(ref field, value);
     }
 
     float Gaps => Spacing * Math.Max(0, Items.Count - 1);

@@ -39,10 +39,6 @@ public sealed class Pointer
         HitTest.Find(screenPoint, into, firstAlone: false);
     }
 
-    /// Gives an event to the nearest object above that handles it, as if the finger had been there.
-    public static bool Pass<T>(SceneObject to, Action<T> call)
-        where T : class => Pointers.Send<T, Action<T>>(to, call, static (handler, call) => call(handler)) is not null;
-
     /// Switched off, fingers that are down are taken away without a click.
     public static bool Enabled { get; set; } = true;
 

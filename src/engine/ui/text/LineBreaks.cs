@@ -18,8 +18,17 @@ internal static class LineBreaks
 
     public static bool IsSpace(int sign) => sign is ' ' or '\u3000' or '\t';
 
-    /// A reader takes a breath after it.
-    public static bool IsPause(int sign) => IsOneOf("、。！？!?」』", sign);
+    /// A sentence ends there.
+    public static bool IsStop(int before, int after) => IsOneOf("。！？!?", before) && !IsOneOf("」』", after);
+
+    /// A reader takes a breath there.
+    public static bool IsPause(int before, int after) => IsOneOf("、。！？!?」』", before);
+
+    /// Something new begins there: hiragana end what came before. お and ご belong to what they honour.
+    public static bool IsPhrase(int before, int after) =>
+        IsPause(before, after) || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
+
+    static bool IsHiragana(int sign) => sign is >= 'ぁ' and <= 'ゟ';
 
     public static bool Allowed(int before, int after)
     {

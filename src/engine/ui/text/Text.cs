@@ -198,8 +198,8 @@ public class Text : Graphic
         else
             Break(Size, width);
         // What is being typed keeps its place.
-        if (Align == TextAlign.Middle || Align == TextAlign.Start && ReadsTags && lines.EndsInFewLetters)
-            lines.Balance(width);
+        if (Align == TextAlign.Middle || Align == TextAlign.Start && ReadsTags)
+            lines.Balance(width, evenly: Align == TextAlign.Middle || lines.EndsInFewLetters);
         if (Overflow != TextOverflow.Overflow)
             lines.Cut(laidOutIn, withDots: Overflow == TextOverflow.Ellipsis);
         lines.Place(laidOutIn, Align, AlignVertical);

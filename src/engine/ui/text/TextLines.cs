@@ -108,18 +108,17 @@ internal sealed class TextLines
     static float PictureWidth(in TextLook look) =>
         look.Sprite is { Rect: { Height: > 0 } rect } ? look.Size * rect.Width / rect.Height : look.Size;
 
-    public void Break(float width) => Break(width, atPauses: false);
+    public void Break(float width) => Break(width, (_, _) => false);
 
-    /// At pauses: rather after a comma or a full stop, where the line is long enough by then. True when that happened.
-    bool Break(float width, bool atPauses)
+    /// Rather between two signs of that kind, where the line is long enough by then. True when that happened.
+    bool Break(float width, Func<int, int, bool> isBetter, float longEnough = 0.4f)
     {
-        const float LongEnough = 0.4f;
         lines.Clear();
         partsWords = false;
         int start = 0,
             allowed = 0,
-            pause = 0;
-        bool usedPause = false;
+            better = 0;
+        bool usedBetter = false;
         float at = 0;
         for (int i = 0; i < letters.Count; i++)
         {
@@ -127,23 +126,23 @@ internal sealed class TextLines
             if (letter.Sign == '\n')
             {
                 EndLine(start, i, true);
-                start = allowed = pause = i + 1;
+                start = allowed = better = i + 1;
                 at = 0;
                 continue;
             }
             if (i > start && LineBreaks.Allowed(letters[i - 1].Sign, letter.Sign))
                 allowed = i;
-            if (atPauses && allowed == i && at >= width * LongEnough && LineBreaks.IsPause(letters[i - 1].Sign))
-                pause = i;
+            if (allowed == i && i > start && at >= width * longEnough && isBetter(letters[i - 1].Sign, letter.Sign))
+                better = i;
             if (i > start && at + letter.Width - LetterSpacing > width + Tolerance && !LineBreaks.IsSpace(letter.Sign))
             {
                 // a word longer than the line is parted anywhere
                 int next =
-                    pause > start ? pause
+                    better > start ? better
                     : allowed > start ? allowed
                     : i;
                 partsWords |= allowed <= start;
-                usedPause |= pause > start;
+                usedBetter |= better > start;
                 EndLine(start, next, false);
                 start = next;
                 at = 0;
@@ -153,22 +152,29 @@ internal sealed class TextLines
             at += letter.Width;
         }
         EndLine(start, letters.Count, true);
-        return usedPause;
+        return usedBetter;
     }
 
-    /// Without another line, ends the broken lines where a reader pauses; else makes them about equally long, so that no few letters stand alone in the last one.
-    public void Balance(float width)
+    /// Without another line, ends the broken lines where a reader pauses, else where a phrase ends. Evenly: else makes them about equally long, so that no few letters stand alone in the last one.
+    public void Balance(float width, bool evenly)
     {
         const int Steps = 6,
             MostLines = 6;
+        const float NearlyFull = 0.8f;
         int count = lines.Count;
         if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
             return;
-        if (Break(width, atPauses: true) && lines.Count == count)
+        if (
+            evenly
+            && (
+                Break(width, LineBreaks.IsStop) && lines.Count == count
+                || Break(width, LineBreaks.IsPause) && lines.Count == count
+            )
+        )
             return;
         float tooNarrow = width / 2,
             fits = width;
-        for (int i = 0; i < Steps; i++)
+        for (int i = 0; evenly && i < Steps; i++)
         {
             float middle = (tooNarrow + fits) / 2;
             Break(middle);
@@ -177,6 +183,11 @@ internal sealed class TextLines
             else
                 fits = middle;
         }
+        if (!evenly && Break(width, LineBreaks.IsPhrase, NearlyFull) && lines.Count == count)
+            return;
+        for (int i = 0; evenly && i <= Steps; i++)
+            if (Break(float.Lerp(fits, width, (float)i / Steps), LineBreaks.IsPhrase) && lines.Count == count)
+                return;
         Break(fits);
     }
 

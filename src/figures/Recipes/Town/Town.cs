@@ -40,6 +40,7 @@ static class Town
             .. Traffic.All,
             .. Landmarks.All,
             .. Facilities.All,
+            .. Heaven.All,
         ];
 
     public static IEnumerable<Model> Files() => All.AsParallel().AsOrdered().SelectMany(models => models);
@@ -62,6 +63,10 @@ static class Town
     /// <summary>A thing with half its length, to be stretched evenly.</summary>
     public static IEnumerable<Model> Thing(string name, float size, Action<Toy> build) =>
         Make(name, build, MathF.Min(size * .24f, .8f), new(size, 0, 0));
+
+    /// <summary>The same, drawn in a measure of its own.</summary>
+    public static IEnumerable<Model> Thing(string name, float half, float size, Action<Toy> build) =>
+        Make(name, build, MathF.Min(half * .24f, .8f), new(half * size, 0, 0), size);
 
     static Pair Make(string name, Action<Toy> build, float trifle, Vector3 corner, float size = 1) => new(name, far =>
         {

@@ -97,6 +97,10 @@ static class Traffic
                     .Pane(2, 9, 1.5f, 2.2f, .4f, .35f, Tail)
                     .Box(1.6f, 3, 6.4f, 7, Grey)
             ),
+            Person("Person1", 0xFFDDBE, 0x45436A, 0),
+            Person("Person2", 0xF6C9A0, 0x8A5A3C, 1),
+            Person("Person3", 0xFFDDBE, 0xF0ECE6, 2),
+            Person("Person4", 0xC98F63, 0x45436A, 3),
             Thing("Boat1", 4.8f, toy =>
                 Hull(toy, 4.8f, 1.9f, Own)
                     .At(0, 1.4f, -1.2f)
@@ -154,6 +158,22 @@ static class Traffic
                 toy.At();
             }),
         ];
+
+    /// <summary>A wooden doll that hops through the town; some wear a hat, some carry a bag.</summary>
+    static IEnumerable<Model> Person(string name, uint skin, uint hair, int luck) => Thing(name, 1, 1.45f, toy =>
+        {
+            toy.Turned(7, Own, (.72f, 0), (.86f, .35f), (.5f, 2.1f))
+                .Puff(7, new(skin, .15f), (.4f, 1.95f), (.78f, 2.45f), (.74f, 2.95f), (0, 3.4f))
+                .Pane(0, .66f, -.26f, 2.62f, .07f, .15f, Ink)
+                .Pane(0, .66f, .26f, 2.62f, .07f, .15f, Ink)
+                .At(0, 0, -.14f)
+                .Puff(6, new(hair, .2f), (.8f, 2.5f), (.82f, 3.05f), (0, 3.62f))
+                .At();
+            if (luck % 2 == 1)
+                toy.Turned(7, luck == 1 ? Yellow : Red, (1.15f, 3.1f), (.7f, 3.2f), (.6f, 3.75f));
+            if (luck > 1)
+                toy.At(.85f).Box(.22f, .5f, .7f, 1.5f, Wood).At();
+        });
 
     static Toy Car(Toy toy, float half, float deck = 2) =>
         toy.Box(1.45f, half - .3f, .25f, .8f, Ink)

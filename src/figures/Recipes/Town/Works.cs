@@ -7,10 +7,28 @@ static class Works
 {
     static readonly Paint Vermilion = new(0xE8503A, .2f),
         Tile = new(0x6C7FA8, .2f, 0, 1),
-        Gold = new(0xFFCF4D, .5f);
+        Gold = new(0xFFCF4D, .5f),
+        Asphalt = new(0xD9D3DF, .1f);
 
     public static IEnumerable<Model>[] All =>
         [
+            // a piece of an expressway, which leads on along z
+            Building("Viaduct1", 12, 11, 5.2f, toy =>
+            {
+                toy.Box(12, 11.2f, 4, 5.2f, Asphalt).Box(.3f, 11.2f, 5.1f, 5.7f, White);
+                foreach (int side in (int[])[-1, 1])
+                {
+                    toy.At(side * 11.7f).Box(.4f, 11.2f, 3.7f, 6.4f, White);
+                    toy.At(side * 6, 5.26f)
+                        .Lid(
+                            [new(-.3f, 0, 4), new(.3f, 0, 4), new(.3f, 0, -3), new(-.3f, 0, -3)],
+                            Vector3.UnitY,
+                            White
+                        );
+                    toy.At(side * 6).Walls(1.3f, 1.2f, 0, 4, Cream);
+                }
+                toy.At();
+            }),
             // its clock is slower in summer
             Building("SchoolSteps1", 27, 8.6f, 17, toy =>
                 toy.Walls(26.4f, 8, 0, 12.4f, Cream, .6f)

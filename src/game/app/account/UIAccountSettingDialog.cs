@@ -24,8 +24,6 @@ public class UIAccountSettingDialog : AppStackableUI<UIAccountSettingParam>
 
     static UserSnsInfo? Links => UserManager.I.UserDataSet?.UserSnsInfo;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIAccountSettingParam? param)
     {
         m_OnBackAction = param!.OnBack;
@@ -37,11 +35,7 @@ public class UIAccountSettingDialog : AppStackableUI<UIAccountSettingParam>
 
     public void OnClickClose() => m_OnBackAction();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     public void OnClickSNS() =>
         Stacker.Push<UIAccountSettingSnsDialog>(

@@ -1,4 +1,3 @@
-using System.Collections;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
@@ -14,24 +13,9 @@ public class UIAccountSettingNotice : AppStackableUI<UIAccountSettingNoticeParam
 {
     public const string AssetPath = "UI/UIAccountSettingNotice";
 
-    [NonSerialized]
-    UIAccountSettingNoticeParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    protected override IEnumerator OnOpen(UIAccountSettingNoticeParam? param)
-    {
-        m_Param = param!;
-        yield break;
-    }
-
     public void OnClickClose() => m_Param.OnBack();
 
     public void OnClickOk() => m_Param.OnOk();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -27,8 +27,6 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
 
     static UserSnsInfo? Links => UserManager.I.UserDataSet?.UserSnsInfo;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIAccountSettingSnsParam? param)
     {
         m_OnBackAction = param!.OnBack;
@@ -42,11 +40,7 @@ public class UIAccountSettingSnsDialog : AppStackableUI<UIAccountSettingSnsParam
 
     public void OnClickTerm() => UrlUtil.DoAction("browser:" + MasterDataManager.I.JovTermsUrl);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     public void OnClickLine() =>
         Change(

@@ -18,8 +18,6 @@ public class UILinkVRComingSoonDialog : AppStackableUI<UILinkVRComingSoonDialogP
     SceneObject m_TextRoot;
     Action? m_OnBack;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UILinkVRComingSoonDialogParam? param)
     {
         m_OnBack = param!.OnBack;
@@ -31,9 +29,5 @@ public class UILinkVRComingSoonDialog : AppStackableUI<UILinkVRComingSoonDialogP
 
     public void OnClickClose() => m_OnBack?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

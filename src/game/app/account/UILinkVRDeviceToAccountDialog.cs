@@ -20,8 +20,6 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
     Action m_OnBack;
     LockHandle? m_LockHandle;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UILinkVRDeviceToAccountParam? param)
     {
         m_OnBack = param!.OnBack;
@@ -66,9 +64,5 @@ public class UILinkVRDeviceToAccountDialog : AppStackableUI<UILinkVRDeviceToAcco
 
     public void OnClickClose() => m_OnBack();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -31,21 +31,11 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
 {
     public const string AssetPath = "UI/UITitleAccountLogin";
 
-    [NonSerialized]
-    UITitleAccountLoginParam m_Param;
     LockHandle? m_LockHandle;
 
     /// What the server answered to the login that runs.
     string user_auth_token = "",
         user_id = "";
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    protected override IEnumerator OnOpen(UITitleAccountLoginParam? param)
-    {
-        m_Param = param!;
-        yield break;
-    }
 
     protected override void OnDestroyed() => m_LockHandle?.Dispose();
 
@@ -76,11 +66,7 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
         m_Param.OnBack();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 
     void StartLogin(string name, Func<AccountManager, bool> canUse, Func<AccountManager, IEnumerator> login)
     {

@@ -50,15 +50,10 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
     List<InputFieldWithPlaceholderObj> m_Codes = [];
     TextInput m_inputfieldPassword;
 
-    [NonSerialized]
-    UITitleAccountLoginMigrationNumberParam m_Param;
     LockHandle? m_LockHandle;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UITitleAccountLoginMigrationNumberParam? param)
     {
-        m_Param = param!;
         foreach (var code in m_Codes)
             code.Setup();
         // A part that is full leads on to the next.
@@ -107,9 +102,5 @@ public class UITitleAccountLoginMigrationNumber : AppStackableUI<UITitleAccountL
         m_Param.OnBack();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

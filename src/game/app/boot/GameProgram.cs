@@ -8,13 +8,18 @@ public static class GameProgram
 {
     const int LayerCount = 32;
 
+    /// The screens are drawn for a phone held upright; wider ones only get more margin.
+    const float WidestShape = 5f / 8;
+
     public static EngineOptions Options(string dataFolder, string contentFolder, EngineMode mode = EngineMode.Window) =>
         new()
         {
             Title = "Brevant",
+            Icon = "Pictures/window.svg",
             DataFolder = dataFolder,
             ContentFolder = contentFolder,
             Mode = mode,
+            WidestShape = WidestShape,
             Layers = [.. Enumerable.Range(0, LayerCount).Select(layer => Enum.GetName((Layer)layer) ?? "")],
         };
 

@@ -35,16 +35,10 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
     [NonSerialized]
     RenderTexture? m_RenderTexture;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_RenderTexture = new RenderTexture((int)Stacker.Box.Size.X, (int)Stacker.Box.Size.Y);
         m_CustomView = m_CustomViewTemplate.Copy();
         yield return m_CustomView.Setup(m_RenderTexture);
@@ -106,11 +100,7 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
 
     public void OnClickClose() => m_Param.Dispatcher.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }
 
 public class UICustomViewColorItem : Component

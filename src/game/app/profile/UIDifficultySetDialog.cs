@@ -18,8 +18,6 @@ public class UIDifficultySetDialog : AppStackableUI<UIDifficultySetDialogParam>
     Text m_Text;
     Action m_OnClickClose;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIDifficultySetDialogParam? param)
     {
         m_OnClickClose = param!.OnClickClose;
@@ -34,9 +32,5 @@ public class UIDifficultySetDialog : AppStackableUI<UIDifficultySetDialogParam>
 
     public void OnClickClose() => m_OnClickClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -25,8 +25,6 @@ public class UIFriendRegisterDialog : AppStackableUI<FriendRegisterDialogParam>
     Text m_RankText;
     IDispatcher m_Dispatcher;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(FriendRegisterDialogParam? param)
     {
         m_Dispatcher = param!.Dispatcher;
@@ -41,9 +39,5 @@ public class UIFriendRegisterDialog : AppStackableUI<FriendRegisterDialogParam>
         m_Dispatcher.Dispatch(Event.Close);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

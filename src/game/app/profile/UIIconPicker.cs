@@ -29,18 +29,13 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
     [NonSerialized]
     RenderTexture? m_RenderTexture;
 
-    [NonSerialized]
-    Param? m_Param;
     int m_trimSize;
     bool m_AllowedManyTouches;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Mask.Size = new Vector2(Stacker.Box.Size.X);
         var aspect = Screen.Width / Screen.Height;
         m_RenderTexture =
@@ -90,11 +85,7 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
 
     public void OnClickClose() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     static Texture TrimingColor(Texture square)
     {

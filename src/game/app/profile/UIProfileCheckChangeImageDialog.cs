@@ -24,8 +24,6 @@ public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChan
     Action? m_OnClickDeside,
         m_OnClickClose;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         if (DeviceSyncManager.IsValid())
@@ -47,9 +45,5 @@ public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChan
 
     public void OnClickClose() => m_OnClickClose?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

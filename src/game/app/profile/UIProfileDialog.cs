@@ -61,15 +61,11 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
     UIProfileActorItem m_ActorItem;
     UIAnimationItemCommon m_ComingSoonItem;
 
-    [NonSerialized]
-    Param m_Param;
-
     public string UserId => m_Param.UserId;
     public bool IsDisableRanking => m_Param.IsDisableRanking;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         Initialize();
         yield return base.OnOpen(param);
@@ -142,11 +138,7 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         m_Param.Dispatcher.Dispatch(Event.Close);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     /// The new picture is on its way: until it shows there is a turning sign.
     [EventHandler(UIProfileEditDialog.Event.UserIconChanged)]

@@ -77,9 +77,6 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     Picture m_NewIcon;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     Texture? m_IconTexture;
     string m_InitialName = "",
         m_InitialNickname = "",
@@ -99,11 +96,8 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         || MonthInput.Value != m_InitialMonth
         || DayInput.Value != m_InitialDay;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_FirstTimeMark.ActiveSelf = Cost == 0;
         m_NewIcon.Object.ActiveSelf = false;
@@ -210,11 +204,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
             );
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     void Close() => m_Param.Dispatcher.Dispatch(Event.Close);
 }

@@ -17,16 +17,10 @@ public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
         public required UserGameRecord Record;
     }
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var rows = Object.GetAllInChildren<UIProfileRecordItem>(inactiveToo: true);
         for (var i = 0; i < rows.Count; i++)
             rows[i]
@@ -36,11 +30,7 @@ public class UIProfileRecordDialog : AppStackableUI<UIProfileRecordDialog.Param>
 
     public void OnClickClose() => m_Param.OnButtonClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     static string Message(string key, int number) => MessageDataManager.I.GetMessage(string.Format(key, number));
 }

@@ -18,8 +18,6 @@ public class UIForceUpdate : AppStackableUI<UIForceUpdateParam>
     Text m_Message;
     Action? OnOkAction;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIForceUpdateParam? param)
     {
         OnOkAction = param!.OnOkAction;
@@ -28,11 +26,7 @@ public class UIForceUpdate : AppStackableUI<UIForceUpdateParam>
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnPushOK();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnPushOK();
 
     void OnPushOK() => OnOkAction?.Invoke();
 }

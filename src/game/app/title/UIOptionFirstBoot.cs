@@ -23,16 +23,11 @@ public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
     RadioButton m_QualityRadioButton;
     RadioButton m_FrameRateRadioButton;
 
-    [NonSerialized]
-    Param m_Param;
     int m_QualityRadioButtonValue,
         m_FrameRateRadioButtonValue;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_QualityRadioButtonValue = BestQuality - Settings.GetQualityIndex();
         m_FrameRateRadioButtonValue = m_Param.Option?.IsHighFramerate == true ? 1 : 0;
         m_QualityRadioButton.Setup(OnQualityChanged, m_QualityRadioButtonValue);
@@ -77,5 +72,5 @@ public class UIOptionFirstBoot : AppStackableUI<UIOptionFirstBoot.Param>
         Clock.TargetFrameRate = option.GetFrameRate();
     }
 
-    public override void OnEscape(Action? onComplete) => OnSave();
+    protected override void OnBackKey() => OnSave();
 }

@@ -20,11 +20,9 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
     Button m_OKButton;
     Action<string> m_OnSubmit;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override bool CanEscape() => false;
 
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(UIRegisterNameParam? param)
     {
@@ -53,6 +51,6 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
             m_OnSubmit(name);
     }
 
-    static void ShowError(string message) =>
-        UIManager.I.OpenSystemDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.InputError), message);
+    /// At the field itself: in a story this screen lies over all dialogs.
+    void ShowError(string message) => InputFieldUtil.SetValidateAttention(m_NameInputEntry, message);
 }

@@ -25,8 +25,6 @@ public class UIRegisterTerm : AppStackableUI<UIRegisterTermParam>
     ScrollArea m_contentScrollRect;
     Action m_OnPushBackButton;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIRegisterTermParam? param)
     {
         m_Title.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.TermsOfServiceUITitle);
@@ -55,9 +53,5 @@ public class UIRegisterTerm : AppStackableUI<UIRegisterTermParam>
         m_AgreeButtonDisableRoot.ActiveSelf = !agreeable;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_OnPushBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_OnPushBackButton();
 }

@@ -23,11 +23,9 @@ public class UIRegisterTitle : AppStackableUI<UIRegisterTitleParam>
     Button m_MailButton;
     Button m_TermButton;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override bool CanEscape() => false;
 
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(UIRegisterTitleParam? param)
     {
@@ -45,9 +43,7 @@ public class UIRegisterBg : AppStackableUI<UIStacker.DefaultParam>
 {
     public const string AssetPath = "UI/UIRegisterBg";
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override bool CanEscape() => false;
 
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 }

@@ -21,8 +21,6 @@ public class UITitleDataMenu : AppStackableUI<UITitleDataMenuParam>
 
     Action m_OnBack;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UITitleDataMenuParam? param)
     {
         m_OnBack = param!.OnBack;
@@ -46,9 +44,5 @@ public class UITitleDataMenu : AppStackableUI<UITitleDataMenuParam>
 
     public void OnPushBackButton() => m_OnBack();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnPushBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnPushBackButton();
 }

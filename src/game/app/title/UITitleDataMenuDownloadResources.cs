@@ -23,11 +23,9 @@ public class UITitleDataMenuDownloadResources : AppStackableUI<UITitleDataMenuDo
     SceneObject m_PleaseWait;
     Action m_OnBack;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override bool CanEscape() => false;
 
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(UITitleDataMenuDownloadResourcesParam? param)
     {

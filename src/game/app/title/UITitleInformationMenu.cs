@@ -24,8 +24,6 @@ public class UITitleInformationMenu : AppStackableUI<UITitleInformationMenuParam
     UIStacker m_StackerImportantNews;
     Action m_OnBack;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UITitleInformationMenuParam? param)
     {
         m_OnBack = param!.OnBack;
@@ -67,7 +65,7 @@ public class UITitleInformationMenu : AppStackableUI<UITitleInformationMenuParam
 
     public void OnPushBackButton() => m_OnBack();
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_StackerImportantNews.Peek() is { } top)
         {
@@ -75,6 +73,5 @@ public class UITitleInformationMenu : AppStackableUI<UITitleInformationMenuParam
             return;
         }
         OnPushBackButton();
-        onComplete?.Invoke();
     }
 }

@@ -43,21 +43,17 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     Transform m_SubUIRoot;
     SceneObject m_LoadingIndicator;
 
-    UITitleMainParam m_Param;
     UITitleMainSubView? m_SubUI;
     Action? m_OnPushStart;
     Action? m_OnEndSplashWithApiResponce;
     bool m_isEndSplash;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete) => UrlUtil.DoAction("AppQuit:");
+    protected override void OnBackKey() => UrlUtil.DoAction("AppQuit:");
 
     void IQuitting.OnQuitting() => s_IsSkipTitleSplash = false;
 
     protected override IEnumerator OnOpen(UITitleMainParam? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_textVersion.Value = VERSION_LABEL + m_Param.version;
         SetActiveButtons(false);

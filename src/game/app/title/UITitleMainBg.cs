@@ -41,7 +41,7 @@ public class UITitleMainBg : AppStackableUI<UITitleMainBgParam>
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     [EventHandler(RecieveEvent.PlayMovie)]
     public void PlayMovie(bool isShowSplash) => Run(Show(m_Movie, isShowSplash));

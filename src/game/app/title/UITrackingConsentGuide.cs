@@ -16,8 +16,6 @@ public class UITrackingConsentGuide : AppStackableUI<UITrackingConsentGuide.Para
     Button m_DecideButton;
     Action m_OnClickOk;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_OnClickOk = param!.OnOk;
@@ -25,9 +23,5 @@ public class UITrackingConsentGuide : AppStackableUI<UITrackingConsentGuide.Para
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_OnClickOk();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_OnClickOk();
 }

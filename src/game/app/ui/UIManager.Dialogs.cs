@@ -67,18 +67,19 @@ public partial class UIManager
         bool isBlur = true,
         string subMessage3 = ""
     ) =>
-        OpenYesNo(
-            param => param,
-            title,
-            message,
-            onYesAction,
-            onNoAction,
-            canHideAnimation,
-            subMessage,
-            yesButtonSoundType,
-            noButtonSoundType,
-            isBlur,
-            subMessage3
+        ShowDialog(
+            DialogParam.CreateYesNoParam(
+                title,
+                message,
+                PopThen(onYesAction, isBlur),
+                PopThen(onNoAction, isBlur),
+                canHideAnimation,
+                subMessage,
+                yesButtonSoundType: yesButtonSoundType,
+                noButtonSoundType: noButtonSoundType,
+                subMessage3: subMessage3
+            ),
+            isBlur
         );
 
     public void OpenYesNoDialog<TEnum>(
@@ -106,24 +107,18 @@ public partial class UIManager
         );
 
     /// Yes can't be taken back.
-    public void OpenDeletionDialog(MessageId.CommonData title, MessageId.CommonData message, Action onYesAction) =>
-        OpenYesNo(
-            param =>
-            {
-                param.IsDeletion = true;
-                return param;
-            },
+    public void OpenDeletionDialog(MessageId.CommonData title, MessageId.CommonData message, Action onYesAction)
+    {
+        var param = DialogParam.CreateYesNoParam(
             MessageDataManager.I.GetMessage(title),
             MessageDataManager.I.GetMessage(message),
-            onYesAction,
-            null,
-            canHideAnimation: true,
-            "",
-            ButtonSound.SoundType.None,
-            ButtonSound.SoundType.None,
-            isBlur: true,
-            ""
+            PopThen(onYesAction, isBlur: true),
+            PopThen(null, isBlur: true),
+            canHideAnimation: true
         );
+        param.IsDeletion = true;
+        ShowDialog(param, isBlur: true);
+    }
 
     /// The robot asks.
     public void OpenYesNoRoidDialog(
@@ -137,49 +132,21 @@ public partial class UIManager
         ButtonSound.SoundType noButtonSoundType = ButtonSound.SoundType.None,
         bool isBlur = true
     ) =>
-        OpenYesNo(
-            RoidDialogParam.CreateParam,
-            title,
-            message,
-            onYesAction,
-            onNoAction,
-            canHideAnimation,
-            subMessage,
-            yesButtonSoundType,
-            noButtonSoundType,
-            isBlur,
-            ""
+        ShowDialog(
+            RoidDialogParam.CreateParam(
+                DialogParam.CreateYesNoParam(
+                    title,
+                    message,
+                    PopThen(onYesAction, isBlur),
+                    PopThen(onNoAction, isBlur),
+                    canHideAnimation,
+                    subMessage,
+                    yesButtonSoundType: yesButtonSoundType,
+                    noButtonSoundType: noButtonSoundType
+                )
+            ),
+            isBlur
         );
-
-    void OpenYesNo(
-        Func<DialogParam, DialogParam> speaker,
-        string title,
-        string message,
-        Action? onYesAction,
-        Action? onNoAction,
-        bool canHideAnimation,
-        string subMessage,
-        ButtonSound.SoundType yesButtonSoundType,
-        ButtonSound.SoundType noButtonSoundType,
-        bool isBlur,
-        string subMessage3
-    )
-    {
-        var param = speaker(
-            DialogParam.CreateYesNoParam(
-                title,
-                message,
-                PopThen(onYesAction, isBlur),
-                PopThen(onNoAction, isBlur),
-                canHideAnimation,
-                subMessage,
-                yesButtonSoundType: yesButtonSoundType,
-                noButtonSoundType: noButtonSoundType,
-                subMessage3: subMessage3
-            )
-        );
-        Show(isBlur, () => PushDialog<UIDialog>(UIDialog.AssetPath, param));
-    }
 
     /// No button: it goes after so many real seconds.
     public void OpenTimeDialog(
@@ -192,16 +159,12 @@ public partial class UIManager
         string subMessage = "",
         bool isBlur = true
     ) =>
-        OpenTime(
-            param => param,
-            title,
-            message,
-            onEndAction,
-            canHideAnimation,
-            onComplete,
+        ShowFor(
             interval,
-            subMessage,
-            isBlur
+            DialogParam.CreateTimeParam(title, message, null, canHideAnimation, subMessage),
+            isBlur,
+            onComplete,
+            onEndAction
         );
 
     public void OpenTimeRoidDialog(
@@ -214,40 +177,23 @@ public partial class UIManager
         string subMessage = "",
         bool isBlur = true
     ) =>
-        OpenTime(
-            RoidDialogParam.CreateParam,
-            title,
-            message,
-            onEndAction,
-            canHideAnimation,
-            onComplete,
+        ShowFor(
             interval,
-            subMessage,
-            isBlur
+            RoidDialogParam.CreateParam(
+                DialogParam.CreateTimeParam(title, message, null, canHideAnimation, subMessage)
+            ),
+            isBlur,
+            onComplete,
+            onEndAction
         );
 
-    void OpenTime(
-        Func<DialogParam, DialogParam> speaker,
-        string title,
-        string message,
-        Action? onEndAction,
-        bool canHideAnimation,
-        Action? onComplete,
-        float interval,
-        string subMessage,
-        bool isBlur
-    ) =>
-        Show(isBlur, () =>
-            PushDialog<UIDialog>(
-                    UIDialog.AssetPath,
-                    speaker(DialogParam.CreateTimeParam(title, message, null, canHideAnimation, subMessage))
-                )
+    void ShowFor(float seconds, DialogParam param, bool isBlur, Action? onShown, Action? onEnd) =>
+        Show(isBlur, () => PushDialog<UIDialog>(UIDialog.AssetPath, param)
                 .ObserveSuccess(dialog =>
                 {
-                    onComplete?.Invoke();
-                    Run(CloseLater(dialog, interval, isBlur, onEndAction));
-                })
-        );
+                    onShown?.Invoke();
+                    Run(CloseLater(dialog, seconds, isBlur, onEnd));
+                }));
 
     // What was opened over it meanwhile stays until it closes by itself. Whoever closed the dialog before its time has left nothing to pop.
     IEnumerator CloseLater(UIDialog dialog, float seconds, bool isBlur, Action? onEndAction)
@@ -333,6 +279,9 @@ public partial class UIManager
                 isBlur
             )
             .ObserveSuccess(_ => onComplete?.Invoke());
+
+    void ShowDialog(DialogParam param, bool isBlur) =>
+        Show(isBlur, () => PushDialog<UIDialog>(UIDialog.AssetPath, param));
 
     IFuture<T> ShowLater<T>(string path, DialogParam param, bool isBlur)
         where T : class, IStackableUI

@@ -22,15 +22,10 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
     UIAchieveDetailMissionItem[] m_MissionItems = [];
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsUpdatedMission;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_UIReceiveStoneEffect.Init();
         m_AchieveName.Value = m_Param.Achievement.Title;
         m_Medal.Setup(m_Param.Achievement);
@@ -47,9 +42,5 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
 
     public void OnClickClose() => m_Param.OnButtonClose(m_IsUpdatedMission);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -27,8 +27,6 @@ public class UIAchieveList : AppStackableUI<UIAchieveListParam>
     Action m_OnButtonClose;
     int m_PellomaId;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIAchieveListParam? param)
     {
         (m_OnButtonClose, m_PellomaId) = (param!.OnButtonClose, param.PellomaId);
@@ -79,9 +77,5 @@ public class UIAchieveList : AppStackableUI<UIAchieveListParam>
 
     public void OnClickClose() => m_OnButtonClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

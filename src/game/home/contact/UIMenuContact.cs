@@ -26,8 +26,6 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
     ContactCategory[] m_PullDownContactCategory = [];
     ContentsType[] m_RequiredContents = [];
 
-    [NonSerialized]
-    UIMenuContactParam m_Param;
     bool m_IsSend;
 
     ContactType? SelectedType => m_ContactTypeContent.SelectId is >= 0 and var id ? ContactTypes[id] : null;
@@ -37,7 +35,6 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
 
     protected override IEnumerator OnOpen(UIMenuContactParam? param)
     {
-        m_Param = param!;
         var unselected = MessageDataManager.I.GetMessage(MessageId.CommonData.ContactUIDropDownUnselectedText);
         m_ContactTypeContent.Setup(
             [.. ContactTypes.Select(GetContactTypeName)],
@@ -146,9 +143,5 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
             );
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

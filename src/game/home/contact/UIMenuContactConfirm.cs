@@ -22,14 +22,8 @@ public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
     SceneObject[] m_ContentsRoots;
     Text[] m_ContentsTexts;
 
-    [NonSerialized]
-    UIMenuContactConfirmParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMenuContactConfirmParam? param)
     {
-        m_Param = param!;
         for (var i = 0; i < m_ContentsRoots.Length; i++)
         {
             m_ContentsTexts[i].Value = (ContentsType)i switch
@@ -47,9 +41,5 @@ public class UIMenuContactConfirm : AppStackableUI<UIMenuContactConfirmParam>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

@@ -23,14 +23,8 @@ public class UIMenuContactPullDownMenu : AppStackableUI<UIMenuContactPullDownMen
     Transform m_ItemRoot;
     UIMenuContactPullDownMenuItem m_ItemCell;
 
-    [NonSerialized]
-    UIMenuContactPullDownMenuParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMenuContactPullDownMenuParam? param)
     {
-        m_Param = param!;
         for (var id = 0; id < m_Param.Texts.Length; id++)
             m_ItemCell.Copy(m_ItemRoot).Setup(m_Param.Texts[id], id, OnClickItem, isSelected: id == m_Param.DefaultId);
         m_DialogRoot.Position = m_Param.DialogPosition;
@@ -41,9 +35,5 @@ public class UIMenuContactPullDownMenu : AppStackableUI<UIMenuContactPullDownMen
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

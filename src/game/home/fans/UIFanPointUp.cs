@@ -65,5 +65,5 @@ public class UIFanPointUp : AppStackableUI<UIFanPointUp.Param>
     }
 
     /// It ends with its button.
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 }

@@ -33,14 +33,8 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
     UIAGiftMessageItem m_ItemCell;
     SceneObject m_EmptyRoot;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_EmptyRoot.ActiveSelf = m_Param.GiftMessageSets.Length == 0;
         foreach (var set in m_Param.GiftMessageSets)
             m_ItemCell.Copy(m_Rows).Setup(set, OnClickMessageItem);
@@ -71,11 +65,7 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }
 
 public class UIAGiftMessageItem : Component

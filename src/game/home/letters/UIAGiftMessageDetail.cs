@@ -32,14 +32,8 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
     /// By `ListType`.
     Button[] m_TabButtons = [];
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var performer = MasterDataManager.I.FindPelloma(m_Param.MessageSet.PellomaId);
         m_ActorName.Value = performer?.Name ?? "";
         m_EmptyText.Value = MessageDataManager.I.GetMessage(
@@ -72,11 +66,7 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }
 
 public class UIAGiftMessageDetailItem : Component

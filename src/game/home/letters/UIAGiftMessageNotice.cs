@@ -38,14 +38,8 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
     Text m_SenderName;
     ImageBundleHelper m_SenderIcon;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_UserName.Value = $"{UserManager.I.UserName}さま";
         m_SenderName.Value = $"{MasterDataManager.I.FindPelloma(m_Param.Message.PellomaId)?.ShortName}からおたよりです";
@@ -90,9 +84,5 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
         Stacker.Pop().ObserveComplete(() => m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Close));
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

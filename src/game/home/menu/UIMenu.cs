@@ -33,15 +33,10 @@ public class UIMenu : AppStackableUI<UIMenu.Param>
         public Action? OnBack;
     }
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsClosing;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Dispatch(Event.Open);
         yield break;
     }
@@ -81,9 +76,5 @@ public class UIMenu : AppStackableUI<UIMenu.Param>
         Stacker.Pop();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -21,14 +21,8 @@ public class UIMenuGoldBalance : AppStackableUI<UIMenuGoldBalanceParam>
     Text m_GoldAmountPaid;
     Text m_GoldAmountFree;
 
-    [NonSerialized]
-    UIMenuGoldBalanceParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMenuGoldBalanceParam? param)
     {
-        m_Param = param!;
         m_GoldAmountPaid.Value = AmountText(m_Param.GoldAmountPaid);
         m_GoldAmountFree.Value = AmountText(m_Param.GoldAmountFree);
         yield break;
@@ -39,9 +33,5 @@ public class UIMenuGoldBalance : AppStackableUI<UIMenuGoldBalanceParam>
 
     public void OnClickBack() => Stacker.Pop().ObserveComplete(() => m_Param.OnCloseComplete?.Invoke());
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

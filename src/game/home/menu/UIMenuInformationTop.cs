@@ -16,8 +16,6 @@ public class UIMenuInformationTop : AppStackableUI<UIMenuInformationTopParam>
     Transform m_ButtonRoot;
     UIMenuInformationTopButton m_ButtonOriginal;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMenuInformationTopParam? param)
     {
         foreach (var button in param?.ButtonParams ?? [])
@@ -27,11 +25,7 @@ public class UIMenuInformationTop : AppStackableUI<UIMenuInformationTopParam>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }
 
 public class UIMenuInformationTopButton : Component

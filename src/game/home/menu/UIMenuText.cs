@@ -25,14 +25,8 @@ public abstract class UIMenuText : AppStackableUI<UIMenuTextParam>
     Text m_Title;
     UINewsContentController m_controller;
 
-    [NonSerialized]
-    UIMenuTextParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMenuTextParam? param)
     {
-        m_Param = param!;
         m_Title.Value = m_Param.Title;
         m_controller.Init();
         m_controller.SetContent(m_Param.Contents, NoVersion);
@@ -41,9 +35,5 @@ public abstract class UIMenuText : AppStackableUI<UIMenuTextParam>
 
     public void OnClickBack() => Stacker.Pop().ObserveComplete(() => m_Param.OnCloseComplete?.Invoke());
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

@@ -19,8 +19,6 @@ public class UIImportantNewsMenu : AppStackableUI<UIImportantNewsMenuParam>
     UIImportantNewsMenuItem m_MainListItemOriginal;
     Action? m_OnBack;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIImportantNewsMenuParam? param)
     {
         m_OnBack = param!.OnBack;
@@ -52,11 +50,7 @@ public class UIImportantNewsMenu : AppStackableUI<UIImportantNewsMenuParam>
 
     public void OnClickBackButton() => m_OnBack?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBackButton();
 }
 
 public class UIImportantNewsMenuItem : Component

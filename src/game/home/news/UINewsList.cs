@@ -42,18 +42,12 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
     UINewsListItem m_ListItemOriginal;
     SceneObject m_TwitterButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     static bool IsUserKnown => !string.IsNullOrEmpty(NetworkManager.I.UserAuth.AuthToken);
 
     public static void OpenTwitter() => UrlUtil.DoAction("browser:" + TwitterURL);
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_TwitterButton.ActiveSelf = TwitterURL != "";
         m_BadgeImportantNews.ActiveSelf = false;
@@ -137,9 +131,5 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
 
     public void OnClickBackButton() => m_Param.OnBack?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBackButton();
 }

@@ -21,14 +21,8 @@ public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
     UINewsListItem m_Header;
     SceneObject m_TwitterButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var info = m_Param.News;
         m_TwitterButton.ActiveSelf = UINewsList.TwitterURL != "";
         m_Header.Setup(info);
@@ -59,9 +53,5 @@ public class UINewsListItemDetail : AppStackableUI<UINewsListItemDetail.Param>
 
     public void OnClickBackButton() => m_Param.OnBack?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBackButton();
 }

@@ -25,14 +25,8 @@ public class UINewsMenu : AppStackableUI<UINewsMenuParam>
     Text m_textImportantNewsTitle;
     Text m_textImportantNewsDate;
 
-    [NonSerialized]
-    UINewsMenuParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UINewsMenuParam? param)
     {
-        m_Param = param!;
         m_TopItem.Object.ActiveSelf = m_TopEmptyRoot.ActiveSelf = false;
         m_MainListEmptyRoot.ActiveSelf = m_ImportantNewsPickupRoot.ActiveSelf = false;
         var api = new NewsTopApi().ToApiContext();
@@ -66,11 +60,7 @@ public class UINewsMenu : AppStackableUI<UINewsMenuParam>
 
     public void OnClickBackButton() => m_Param.OnBack?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBackButton();
 }
 
 /// A piece of news with its picture, and its film if it has one.

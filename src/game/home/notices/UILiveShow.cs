@@ -23,15 +23,10 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
     Text m_DescriptionText;
     SceneObject m_PrivateInformation;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsClosing;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var live = m_Param.Live;
         m_MenuItemBase.Initialize(
             new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.Nomal),
@@ -75,9 +70,5 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
         Stacker.Pop().ObserveComplete(() => m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Close));
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -27,9 +27,6 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     UILoginBonusReference m_Reference;
     CommonItem? m_TodayReward;
     bool m_IsClosing;
@@ -40,11 +37,8 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     /// Else it begins the next calendar.
     bool IsNextOnThisPage => Bonus.NextDayCountRewardList is not { Length: > 0 };
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_UIReceiveStoneEffect.Init();
         var loading = ResourceManager.I.Load<SceneObject>(
             string.IsNullOrEmpty(Bonus.AssetName) ? DefaultReferenceAssetPath : Bonus.AssetName
@@ -125,12 +119,11 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
         Stacker.Pop().ObserveComplete(() => m_Param.OnClose(m_Param.PrevGoldAmount + TodayGold));
     }
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_Reference.NextButton.Object.ActiveSelf)
             OnClickNext();
         else
             OnClickClose();
-        onComplete?.Invoke();
     }
 }

@@ -52,8 +52,6 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
 
     static UserSetting Setting => MasterDataManager.I.UserSetting!;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         (m_option, m_mapData) = (param!.Option, param.Map);
@@ -198,9 +196,5 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

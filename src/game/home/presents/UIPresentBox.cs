@@ -46,8 +46,6 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
     Button m_PresentTab;
     Button m_ReceivedTab;
 
-    [NonSerialized]
-    Param m_Param;
     ListType m_CurrentType;
 
     /// Something was received since the history was shown.
@@ -57,11 +55,8 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
     public UserPresent[] UserPresentList => m_PresentInfos[(int)ListType.Present]?.Presents ?? [];
     public UIListPager ListPager => m_UIPager;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_UIPager.Initialize(m_Param.Dispatcher);
         SetList(m_Param.UserPresents, m_Param.Pagination, ListType.Present);
@@ -141,9 +136,5 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

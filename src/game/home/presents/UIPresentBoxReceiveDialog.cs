@@ -20,14 +20,8 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
 
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_UIReceiveStoneEffect.Init();
         Show(m_Param.Items);
         yield break;
@@ -53,11 +47,7 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
 
     public void OnClickBack() => m_Param.OnBack();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }
 
 public class UIPresentBoxReceiveOnceDialog : UIPresentBoxReceiveDialog

@@ -54,9 +54,6 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     Text m_EmptyText;
 
     [NonSerialized]
-    UIFavoriteRankingParam m_Param;
-
-    [NonSerialized]
     RankingShowResponse m_CachedRankingShowResponse;
 
     /// The fans, what they get at the end of the month, and the colours of their comments.
@@ -70,11 +67,8 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     public int PellomaId { get; private set; }
     public bool IsLatest { get; private set; }
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIFavoriteRankingParam? param)
     {
-        m_Param = param!;
         Show(m_Param.RankingShowResponse, m_Param.PellomaId, m_Param.IsLatest);
         yield break;
     }
@@ -89,11 +83,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
 
     public void OnClickClose() => m_Param.OnButtonClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     int Neighbour(int step)
     {

@@ -17,8 +17,6 @@ public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankin
     Text m_RankText;
     UILiveRankingRewardListItem[] m_ListItems = [];
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_RankText.Value = UIFavoriteRankingRewardItem.TextOf(param!.RewardInfo);
@@ -29,9 +27,5 @@ public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankin
 
     public void OnClickBack() => Stacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

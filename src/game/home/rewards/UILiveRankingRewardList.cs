@@ -25,9 +25,6 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     Text m_TermText;
     Text m_RankText;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override int RewardCount => m_Param.RankingResult.RewardItems.Length;
     protected override int RowCount => m_ListItems.Length;
 
@@ -38,7 +35,6 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var result = m_Param.RankingResult;
         // A picture that can't be had holds up nothing.
         m_CharaIcon.Load(PellomaUtil.GetTexturePath(result.PellomaId, IconName));

@@ -16,15 +16,11 @@ public class UILiveRewardList : UIRewardPages<UILiveRewardList.Param>
 
     UILiveRewardListItem[] m_ListItems = [];
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override int RewardCount => m_Param.ListItemParams.Length;
     protected override int RowCount => m_ListItems.Length;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         ShowPage();
         yield break;
     }

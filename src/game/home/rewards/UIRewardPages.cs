@@ -22,8 +22,6 @@ public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
 
     protected abstract void OnClosed();
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected void ShowPage()
     {
         for (var row = 0; row < RowCount; row++)
@@ -48,12 +46,11 @@ public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
         Stacker.Pop().ObserveComplete(OnClosed);
     }
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_NextButton.Object.ActiveSelf)
             OnClickNext();
         else
             OnClickClose();
-        onComplete?.Invoke();
     }
 }

@@ -23,14 +23,8 @@ public class UIYellBook : AppStackableUI<UIYellBook.Param>
     UILiveGiftSelectDisplay m_ScrollRoot;
     Button m_AllReceiveButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_ScrollRoot.SetUp(m_Param.Dispatcher);
         Show(1);
         yield break;
@@ -54,9 +48,5 @@ public class UIYellBook : AppStackableUI<UIYellBook.Param>
 
     public void OnClickBack() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBack();
 }

@@ -44,18 +44,12 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     GiftRenderCamera? m_RenderCamera;
 
     GiftItemBook Page => m_Param.Data.GiftItemBook!;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var (gift, progress) = (m_Param.Data.GiftItem!, m_Param.Data.UserGiftItemBook!);
         var isRegistered = progress.IsRegistered;
         m_UIReceiveStoneEffect.Init();
@@ -129,9 +123,5 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
 
     public void OnClickCancelButton() => m_Param.OnBack();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancelButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancelButton();
 }

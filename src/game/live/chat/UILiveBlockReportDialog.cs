@@ -30,20 +30,10 @@ public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Pa
     Button m_ReportButton;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         (m_NameText.Value, m_MessageText.Value) = (m_Param.UserName, m_Param.Message);
         m_BlockButton.Clicked += OnClickBlock;
         m_ReportButton.Clicked += OnClickReport;

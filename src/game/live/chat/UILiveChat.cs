@@ -50,6 +50,9 @@ public partial class UILiveChat : Component, IARObserver
         m_UIGiftNoticePool = new();
     readonly Queue<UILiveChatContentBase> m_ContentList = [];
     readonly Queue<Action> m_Task = [];
+
+    /// What came with the history may come once more by itself.
+    readonly HashSet<int> m_HistoryIds = [];
     RunningTask? m_PlayApplyMessage;
 
     [NonSerialized]
@@ -119,7 +122,7 @@ public partial class UILiveChat : Component, IARObserver
 
     void ApplyNewMessage(ChatData chat, bool isHistory)
     {
-        if (IsDropped(chat.UserID))
+        if (IsDropped(chat.UserID) || !isHistory && m_HistoryIds.Remove(chat.ID))
             return;
         var cell = (UILiveChatMessage)m_UIMessagePool.Get()!;
         cell.Setup(m_UIMessagePool, m_Dispatcher!, m_LiveId);
@@ -158,8 +161,12 @@ public partial class UILiveChat : Component, IARObserver
             return;
         while (m_ContentList.TryDequeue(out var cell))
             cell.Remove();
+        m_HistoryIds.Clear();
         foreach (var chat in history)
+        {
+            m_HistoryIds.Add(chat.ID);
             ApplyNewMessage(chat, true);
+        }
     }
 
     [EventHandler(SyncLiveUserMessageReceiver.Event.ReceiveChat)]

@@ -23,20 +23,10 @@ public class UILiveReportDialog : AppStackableUI<UILiveReportDialog.Param>
     Button m_CloseButton;
     SceneObject m_ReportButtonBlock;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         foreach (var toggle in m_UserTypeToggles)
             toggle.Changed += OnUserTypeChanged;
         m_ReportButton.Clicked += OnClickReport;

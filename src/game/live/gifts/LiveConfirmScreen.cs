@@ -18,8 +18,6 @@ public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
 
     protected abstract string CancelMessage { get; }
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected void Bind(IDispatcher dispatcher)
     {
         m_Dispatcher = dispatcher;

@@ -70,9 +70,6 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
     Color m_EnoughColor,
         m_NotEnoughColor;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override string CancelMessage =>
         MessageDataManager.I.GetMessage(MessageId.LiveData.LiveGiftConfirm_CancelYell);
 
@@ -80,16 +77,14 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
     int MemoryPiecePrice =>
         Data.UserGiftItemBook?.TransmitMemorialPieceAmount ?? Data.GiftItemBook?.TransmitMemorialPieceAmount ?? 0;
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (!LiveTutorials.IsYellTutorial)
             OnClickCancelButton();
-        onComplete?.Invoke();
     }
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         if (DeviceSyncManager.IsValid() && !m_Param.IsOpening && !Data.IsUserGift)
             yield return DeviceSyncManager.I.RequestSync();
         Bind(m_Param.Dispatcher);

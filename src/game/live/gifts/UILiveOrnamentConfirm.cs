@@ -45,23 +45,15 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
     Color m_EnoughColor,
         m_NotEnoughColor;
 
-    [NonSerialized]
-    Param m_Param;
-
     protected override string CancelMessage =>
         MessageDataManager.I.GetMessage(MessageId.LiveData.LiveGiftConfirm_CancelOrnamentFormat, m_Param.CategoryName);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancelButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancelButton();
 
     protected override IEnumerator OnOpen(Param? param)
     {
         if (DeviceSyncManager.IsValid())
             yield return DeviceSyncManager.I.RequestSync();
-        m_Param = param!;
         var data = m_Param.Data;
         UserManager.I.RegisterUserDataSetListener(this);
         Bind(m_Param.Dispatcher);

@@ -18,13 +18,7 @@ public class UIAGiftMessageLiveNoticeTutorial : AppStackableUI<UIAGiftMessageLiv
     ImageBundleHelper m_ImageHelper;
     Button m_DecideButton;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        m_DecideButton.Click();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_DecideButton.Click();
 
     protected override IEnumerator OnOpen(Param? param)
     {

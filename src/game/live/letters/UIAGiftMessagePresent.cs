@@ -24,9 +24,7 @@ public class UIAGiftMessagePresent : AppStackableUI<UIAGiftMessagePresent.Param>
     AnimEventReceiver m_AnimationReceiver;
     UIAGiftPresent m_Present;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {

@@ -18,13 +18,7 @@ public class UIAGiftMessageResult : AppStackableUI<UIAGiftMessageResult.Param>
     Button m_RetryButton;
     Button m_BackButton;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        m_BackButton.Click();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_BackButton.Click();
 
     protected override IEnumerator OnOpen(Param? param)
     {

@@ -20,20 +20,10 @@ public class UIAGiftMessageResultTutorial : AppStackableUI<UIAGiftMessageResultT
     Button m_RetryButton;
     Button m_DecideButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        m_RetryButton.Click();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_RetryButton.Click();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Present.Initialize(m_Param.PresentInfo.Presents[0]);
         m_RetryButton.Clicked += OnClickRetry;
         m_DecideButton.Clicked += OnClickDecide;

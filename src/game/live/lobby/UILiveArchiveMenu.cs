@@ -34,9 +34,6 @@ public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
     AnimEventReceiver m_AnimationReceiver;
 
     [NonSerialized]
-    UILiveArchiveMenuParam m_Param;
-
-    [NonSerialized]
     List<LiveArchiveInfo> m_ArchiveInfoList = [];
 
     public static IFuture<LiveArchiveListResponse> RequestLiveArchiveList()
@@ -48,17 +45,10 @@ public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
         return list;
     }
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(UILiveArchiveMenuParam? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         Initialize(m_Param.LiveArchiveListResponse);
         m_CloseButton.Clicked += OnClickClose;

@@ -28,20 +28,10 @@ public class UILiveArchiveResult : AppStackableUI<UILiveArchiveResult.Param>
     float m_Timer = WaitTimePlayNextLive;
     bool m_IsClickPlayButton;
 
-    [NonSerialized]
-    Param? m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_MenuItemBase.Initialize(
             new LiveMenuItemParam(m_Param.ArchiveInfo, UILiveMenuItemBase.TitleType.Nomal),
             m_Param.Dispatcher,

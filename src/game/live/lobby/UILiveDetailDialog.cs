@@ -33,25 +33,15 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
     string m_CaptionText = "";
     float m_UpdateTimer = UpdateJoinButtonInterval;
 
-    [NonSerialized]
-    Param m_Param;
-
     public static void Open(UIStacker stacker, IDispatcher dispatcher, LiveForUser live) =>
         stacker.Push<UILiveDetailDialog>(AssetPath, new Param { Dispatcher = dispatcher, LiveInfo = live });
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(Param? param)
     {
         if (DeviceSyncManager.IsValid())
             yield return DeviceSyncManager.I.RequestSync();
-        m_Param = param!;
         var live = m_Param.LiveInfo;
         m_MenuItemBase.Initialize(
             new LiveMenuItemParam(live, UILiveMenuItemBase.TitleType.Nomal),

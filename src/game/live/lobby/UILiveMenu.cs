@@ -90,11 +90,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
 
     protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 
     public override void Close()
     {

@@ -87,12 +87,15 @@ public class UILiveMenuItemBase : Component
         m_Picture ??= new LiveThumbnail(m_Thumbnail, ShowLoading);
         m_Picture.Load(ItemParam.ThumbnailPath, ItemParam.ThumbnailId);
         if (m_TagRoot.Exists())
+        {
             UILiveMenuTagItem.Create(
                 m_TagRoot,
                 MasterDataManager.I.FindPellomas(ItemParam.PellomaIds),
                 live.TagInfos,
                 m_TagCountMax
             );
+            UILiveMenuTagItem.HideCut(m_TagRoot);
+        }
         if (m_CanvasHelper.Exists())
             m_CanvasHelper.ShowFade(FadeSeconds);
     }

@@ -18,11 +18,7 @@ public class UILiveMenuListItem : UIListAnimationItemCommon<UILiveMenuListItem.P
     Text m_Date;
     Text m_Time;
 
-    protected override void Initialize(Param param)
-    {
-        FirstViewCount = FirstViewItemCount;
-        base.Initialize(param);
-    }
+    protected override int FirstViewCount => FirstViewItemCount;
 
     public override bool UpdateData(Param param)
     {

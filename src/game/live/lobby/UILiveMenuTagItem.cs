@@ -36,6 +36,23 @@ public class UILiveMenuTagItem : Component
         }
     }
 
+    /// What its mask would cut through isn't shown at all.
+    public static void HideCut(Box root)
+    {
+        if (root.Object.GetInParents<BoxMask>() is not { } mask)
+            return;
+        root.LayOutNow();
+        foreach (var chip in root.Object.GetAllInChildren<UILiveMenuTagItem>())
+            chip.Object.ActiveSelf = RightOf(chip.Box) <= RightOf(mask.Box);
+
+        static float RightOf(Box box)
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            box.WorldCorners(corners);
+            return corners[2].X;
+        }
+    }
+
     void Initialize(Pelloma performer)
     {
         m_Base.Color = GetColor(performer.BgThemeColor);

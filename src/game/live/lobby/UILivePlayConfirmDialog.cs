@@ -46,22 +46,12 @@ public class UILivePlayConfirmDialog : AppStackableUI<UILivePlayConfirmDialog.Pa
     Button m_CloseButton;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     LiveThumbnail m_Picture;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var (item, live) = (m_Param.ItemParam, m_Param.ItemParam.LiveForUser);
         m_Picture = new LiveThumbnail(m_Thumbnail, _ => { });
         m_Picture.Load("", item.ThumbnailId);

@@ -47,13 +47,7 @@ public class UIUnauthorizedLiveDialog : AppStackableUI<UIUnauthorizedLiveDialog.
     Text? m_HeaderText;
     Action? m_OnClose;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickOk();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickOk();
 
     protected override IEnumerator OnOpen(Param? param)
     {

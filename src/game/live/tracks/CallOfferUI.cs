@@ -17,9 +17,7 @@ public class CallOfferUI : AppStackableUI<CallOfferUI.Param>
     Button m_offerButton;
     Button m_notOfferButton;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {

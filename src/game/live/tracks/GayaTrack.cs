@@ -50,8 +50,8 @@ public class GayaTrack : TrackBase<GayaTrackInfo>
 
     void OnReceived(GayaMediaData data)
     {
-        if (data.DataList is not { } now)
-            return;
+        // Silence arrives without a list.
+        var now = data.DataList ?? [];
         var before = m_current;
         m_current = now;
         foreach (var noise in now.Where(noise => !IsIn(before, noise)))

@@ -45,23 +45,14 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     Button m_BgButton;
     AppUIStacker m_Stacker;
 
-    [NonSerialized]
-    Param m_Param;
     readonly Queue<LiveTutorialData.Content> m_ContentsQueue = [];
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override bool CanEscape() => m_Param.TutorialType != TutorialType.SelectYell;
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_BgButton.Click();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_BgButton.Click();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_BgButton.Clicked += OnNext;
         m_BgButton.Interactable = false;

@@ -15,10 +15,8 @@ public class UILiveTutorialContent : AppStackableUI<UILiveTutorialContent.Param>
     Text m_Title;
     Text m_Description;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     /// The lesson goes on by a tap alone.
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {

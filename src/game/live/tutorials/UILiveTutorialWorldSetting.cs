@@ -14,9 +14,7 @@ public class UILiveTutorialWorldSetting : AppStackableUI<UIStacker.DefaultParam>
     Button m_BgButton;
     SceneObject m_Root;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(UIStacker.DefaultParam? param)
     {

@@ -23,8 +23,6 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
     Button m_button;
     Text? m_reminingText;
 
-    [NonSerialized]
-    Param m_Param;
     Animator? m_animator;
     int m_restTime = 20,
         m_reminingStep;
@@ -42,11 +40,10 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
         public SoundId.SE[]? ProcessSe;
     }
 
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_reminingStep = m_Param.StepCount;
         m_button.Interactable = false;
         var loading = ResourceManager

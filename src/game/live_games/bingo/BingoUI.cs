@@ -59,7 +59,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
 
     public override bool GetMultiTouchBlockSetting() => false;
 
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {

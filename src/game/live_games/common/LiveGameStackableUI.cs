@@ -31,7 +31,7 @@ public abstract class LiveGameStackableUI<T> : AppStackableUI<T>
     public override bool GetMultiTouchBlockSetting() => false;
 
     /// The way out of a game is its own button.
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     protected sealed override IEnumerator OnOpen(T? param)
     {

@@ -26,7 +26,7 @@ public class UISing : AppStackableUI<UISing.Param>
         public required IDispatcher Dispatcher;
     }
 
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {

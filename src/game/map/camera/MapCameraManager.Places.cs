@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
@@ -5,19 +6,54 @@ using Quorix.SimpleEvent;
 public partial class MapCameraManager
 {
     const float CloseUpSeconds = 0.6f;
+    const float HighestRate = 1;
+
+    /// What is seen over the walls of a shop.
+    static readonly Color s_Ceiling = new(0.93f, 0.85f, 0.76f);
 
     float m_AngleOutside;
+    float? m_RateAshore;
     SceneObject? m_CloseUp;
 
     /// Who aims the float to one side looks there.
     [EventHandler(MapFishingController.Event.UpdateCamera)]
     void OnAimFloat(CameraAutoUpdateParam param) => m_Input.AutoUpdateCamera(m_MainCamera, param.AngleY);
 
+    /// From higher up the float is seen over the robot's head.
+    [EventHandler(MapFishingManager.Event.HideOtherUI)]
+    void OnStartFishing()
+    {
+        if (m_RateAshore != null)
+            return;
+        m_RateAshore = m_Input.PinchRate;
+        Run(Draw(HighestRate));
+    }
+
+    [EventHandler(MapFishingManager.Event.ShowOtherUI)]
+    void OnEndFishing()
+    {
+        if (m_RateAshore is { } rate)
+            Run(Draw(rate));
+        m_RateAshore = null;
+    }
+
+    IEnumerator Draw(float to)
+    {
+        var from = m_Input.PinchRate;
+        for (float time = 0; time < CloseUpSeconds; time += Clock.Delta)
+        {
+            m_Input.PinchDestination(m_MainCamera, float.Lerp(from, to, time / CloseUpSeconds));
+            yield return null;
+        }
+        m_Input.PinchDestination(m_MainCamera, to);
+    }
+
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnStartFacility(MapFacilityManager.SetupParam room)
     {
         m_AngleOutside = m_Input.AngleY;
         PushGradient(s_Indoors);
+        (m_DistantViewCamera.Clears, m_DistantViewCamera.Background) = (ClearKind.Color, s_Ceiling);
         m_Input.RotateDestination(m_MainCamera, room.StartRot.Y, true);
     }
 
@@ -25,6 +61,7 @@ public partial class MapCameraManager
     void OnFinishFacility()
     {
         PopGradient(s_Indoors);
+        m_DistantViewCamera.Clears = ClearKind.Sky;
         m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
     }
 

@@ -33,17 +33,12 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
     SceneObject m_Rows;
     UIMapFacilityShopItem m_Row;
 
-    [NonSerialized]
-    Param? m_Param;
     readonly List<UIMapFacilityShopItem> m_ShopItemList = [];
 
     protected IDispatcher Dispatcher => m_Param!.Dispatcher;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         Dispatcher.Bind(this);
         m_NameText.Value = m_Param.FacilityName;
         m_CommentText.Value = CommentOf(m_Param);
@@ -80,9 +75,5 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 
     public void OnClickClose() => OnPushClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnPushClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnPushClose();
 }

@@ -49,18 +49,12 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     Button m_CloseButton;
 
     [NonSerialized]
-    UIMapFacilityShopItemConfirmParam m_Param;
-
-    [NonSerialized]
     MapShopOffer Offer;
     int m_Count = 1,
         m_Index;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapFacilityShopItemConfirmParam? param)
     {
-        m_Param = param!;
         m_PlusButton.Clicked += () => UpdateCount(m_Count + 1);
         m_MinusButton.Clicked += () => UpdateCount(m_Count - 1);
         m_BuyButton.Clicked += () => m_Param.OnBuyShopItem(Offer, m_Count);
@@ -108,9 +102,5 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         );
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClickClose();
 }

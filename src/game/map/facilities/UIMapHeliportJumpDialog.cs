@@ -29,14 +29,8 @@ public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Pa
     Color m_EnableColor,
         m_DisableColor;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_DepartureText.Value = m_Param.DepartureCityName;
         m_DestinationText.Value = m_Param.DestinationCityName;
         var (goal, user) = (m_Param.Destination, UserManager.I);
@@ -58,9 +52,5 @@ public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Pa
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }

@@ -17,23 +17,13 @@ public class UIMapNextRescueRequireDialog : AppStackableUI<NextRescueRequireDial
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
 
-    [NonSerialized]
-    NextRescueRequireDialogParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(NextRescueRequireDialogParam? param)
     {
-        m_Param = param!;
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, MapShopOffer.Price.Of(m_Param.NextRescueFee));
         yield break;
     }
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }

@@ -19,14 +19,8 @@ public class UIMapRescueDialog : AppStackableUI<UIMapRescueDialog.Param>
     UIMapShopPrice m_PriceCell;
     Button m_RescueButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var prices = MapShopOffer.Price.Of(m_Param.RescueFee).ToArray();
         UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
         m_RescueButton.Interactable = prices.All(price => price.Held >= price.Amount);
@@ -37,9 +31,5 @@ public class UIMapRescueDialog : AppStackableUI<UIMapRescueDialog.Param>
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }

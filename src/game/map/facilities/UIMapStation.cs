@@ -57,18 +57,12 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
     Button m_DecideButton;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     Transportation? m_ToStation;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_NameText.Value = m_FromText.Value = m_Param.Departure.Name;
         m_CountText.Value = m_Param.Destinations is { Length: > 0 and var count } ? $"{count}" : "なし";
         ShowDialog(false);
@@ -142,12 +136,11 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
 
     public void OnClickBack() => m_Param.Dispatcher.Dispatch(Event.Back);
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_Dialog.ActiveSelf)
             OnClickCancel();
         else
             OnClickBack();
-        onComplete?.Invoke();
     }
 }

@@ -23,14 +23,8 @@ public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
     Text m_NameText;
     Text m_CountText;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_NameText.Value = $"{m_Param.StationName}駅";
         m_CountText.Value = $"{m_Param.Opened} / {m_Param.All}";
         yield break;
@@ -38,9 +32,5 @@ public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

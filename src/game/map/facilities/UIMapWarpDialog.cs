@@ -35,17 +35,11 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     Button m_WarpButton;
     SwitchButton m_RealIconSwitch;
 
-    [NonSerialized]
-    Param m_Param;
-
     /// Until then there are no more jumps.
     DateTime? m_RecastTime;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_DestinationText.Value = m_Param.DestinationLocation;
         m_CountText.Value = $"{m_Param.NumOfWarpsRemainingToday}/{m_Param.MaxNumOfWarps}";
         var isSpent = m_Param.NumOfWarpsRemainingToday < 1;
@@ -85,9 +79,5 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
     static string Text(MessageId.MapData id, double amount) =>
         MessageDataManager.I.GetMessage(id, (int)Math.Ceiling(amount));
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }

@@ -132,8 +132,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     /// Nothing here takes a finger.
     public bool IsBlocked => m_UIBlocker.Active;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     /// Two fingers bring the camera nearer.
     public override bool GetMultiTouchBlockSetting() => false;
 
@@ -217,7 +215,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_UIMessage.Setup(message);
     }
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_EnableMainUI && !m_IsStateHide)
         {
@@ -228,7 +226,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
             else if (m_IsBackButtonEnable)
                 OnClickBack();
         }
-        onComplete?.Invoke();
     }
 
     void OnClickMiniMap()

@@ -41,15 +41,10 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     SceneObject m_OnAirObject;
     SceneObject m_MyRoomLock;
 
-    [NonSerialized]
-    UIMapPauseMenuParam? m_Param;
     bool m_IsMyRoom;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMapPauseMenuParam? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_CustomButton.Clicked += () =>
             Tell(
@@ -148,11 +143,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     [EventHandler(ReceiveEvent.OnClose)]
     void OnUsed() => m_Param!.OnClose?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 
     void Close() => m_Param!.MapUIStacker.Pop(m_Param.OnClose);
 }

@@ -56,14 +56,8 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
     Text m_ConsumeButtonDisableRoot;
     UIMapItemDurability m_Durability;
 
-    [NonSerialized]
-    Param? m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         var item = m_Param.Item;
         var master = MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)!;
@@ -133,9 +127,5 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
 
     void OnClickCancelButton() => m_Param!.UIStacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancelButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancelButton();
 }

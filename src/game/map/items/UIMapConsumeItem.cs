@@ -41,11 +41,7 @@ public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param
     public static bool IsTutorialItem(UserConsumableItem item) =>
         item is { ConsumableItemType: ConsumableItemType.Map, ConsumableItemId: TutorialItemId };
 
-    protected override void Initialize(Param param)
-    {
-        FirstViewCount = FirstViewItemCount;
-        base.Initialize(param);
-    }
+    protected override int FirstViewCount => FirstViewItemCount;
 
     public override bool UpdateData(Param param)
     {

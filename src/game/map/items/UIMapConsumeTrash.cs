@@ -32,14 +32,8 @@ public class UIMapConsumeTrash : AppStackableUI<UIMapConsumeTrash.Param>
     Button m_ConsumeButton;
     Button m_CancelButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var id = m_Param.Item.ConsumableItemId;
         m_NameText.Value = MasterDataManager.I.FindConsumableItem(id)?.Name ?? "";
         m_ConfirmText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ItemRemoveConfirm);
@@ -65,9 +59,5 @@ public class UIMapConsumeTrash : AppStackableUI<UIMapConsumeTrash.Param>
         ItemNetworkRemoveConsumable.Request(request);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.UIStacker.Pop();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.UIStacker.Pop();
 }

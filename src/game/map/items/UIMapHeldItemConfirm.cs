@@ -24,16 +24,10 @@ public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConf
     ImageBundleHelper m_IconHelper;
     Button m_CancelButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected abstract (Item Item, int Amount) Shown(T param);
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var (item, amount) = Shown(m_Param.ItemParam);
         m_NameText.Value = item.Name;
         m_DescriptionText.Value = item.Description;
@@ -45,9 +39,5 @@ public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConf
 
     void Close() => m_Param.UIStacker.Pop();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

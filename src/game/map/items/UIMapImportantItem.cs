@@ -23,11 +23,7 @@ public class UIMapImportantItem : UIListAnimationItemCommon<UIMapImportantItem.P
 
     public Param Data => m_Param;
 
-    protected override void Initialize(Param param)
-    {
-        FirstViewCount = FirstViewItemCount;
-        base.Initialize(param);
-    }
+    protected override int FirstViewCount => FirstViewItemCount;
 
     public override bool UpdateData(Param param)
     {

@@ -121,9 +121,6 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         m_OverColor;
 
     [NonSerialized]
-    Param? m_Param;
-
-    [NonSerialized]
     List<UIMapConsumeItem.Param> m_ConsumableFutureList = [];
     readonly List<string> m_TrashReserveItemList = [];
     readonly List<AbandonReserveParam> m_AbandonReserveItemList = [];
@@ -132,7 +129,6 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_CapacityText.Value = $"/{m_Param.BackCapacity}";
         m_ListFooter.ActiveSelf = !IsOverflow;
@@ -147,11 +143,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param!.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param!.OnClose();
 
     void OnTabChange(int tab)
     {

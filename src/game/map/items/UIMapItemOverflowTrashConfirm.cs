@@ -25,14 +25,8 @@ public class UIMapItemOverflowTrashConfirm : AppStackableUI<UIMapItemOverflowTra
     Text m_ConfirmText;
     Text m_CautionText;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_ScrollView.Build(m_Param.ItemParamList, m_OriginalCell, CellCount);
         m_ConfirmText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ItemOverFlowRemoveConfirm);
         m_CautionText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ItemOverFlowRemoveCaution);
@@ -41,9 +35,5 @@ public class UIMapItemOverflowTrashConfirm : AppStackableUI<UIMapItemOverflowTra
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnCancel();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnCancel();
 }

@@ -21,11 +21,7 @@ public class UIMapOrnamentItem : UIListAnimationItemCommon<UIMapOrnamentItem.Par
 
     public Param Data => m_Param;
 
-    protected override void Initialize(Param param)
-    {
-        FirstViewCount = FirstViewItemCount;
-        base.Initialize(param);
-    }
+    protected override int FirstViewCount => FirstViewItemCount;
 
     public override bool UpdateData(Param param)
     {

@@ -21,14 +21,8 @@ public class UILetterSent : AppStackableUI<UILetterSentParam>
     Text m_LiveDateText;
     Text m_NameText;
 
-    [NonSerialized]
-    UILetterSentParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UILetterSentParam? param)
     {
-        m_Param = param!;
         m_ThankYouImage.Load(PellomaUtil.GetTexturePath(m_Param.PellomaId, "RichLetter"));
         m_NameText.Value = MasterDataManager.I.FindPelloma(m_Param.PellomaId)?.Name ?? "";
         m_LiveInfoRoot.ActiveSelf = m_Param.LiveInfo != null;
@@ -40,9 +34,5 @@ public class UILetterSent : AppStackableUI<UILetterSentParam>
 
     public void OnClickClose() => m_Param.OnSent();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -34,14 +34,8 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
     SceneObject m_Empty;
     SceneObject m_ShopButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_NameText.Value = m_Param.ShopName;
         m_ShopButton.ActiveSelf = m_Param.OnShop != null;
         if (m_Param.OnShop == null)
@@ -99,11 +93,7 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
 
     public void OnPushClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnPushClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnPushClose();
 }
 
 /// Somebody to write to, and the theme.

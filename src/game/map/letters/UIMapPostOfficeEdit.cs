@@ -31,18 +31,12 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     Text m_WordCountText;
     Text m_CostText;
 
-    [NonSerialized]
-    UIMapPostOfficeEditParam m_Param;
-
     LetterSetting Letter => m_Param.LetterSetting;
     int Longest => Letter.ThemeType == LetterSettingThemeType.Image ? LongestLine : LongestText;
     CommonItem? Cost => Letter.CostItem is { Amount: > 0 } cost ? cost : null;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapPostOfficeEditParam? param)
     {
-        m_Param = param!;
         m_IconHelper.Load(PellomaUtil.GetTexturePath(Letter.PellomaId, "CastIcon"));
         m_ToText.Value = $"{MasterDataManager.I.FindPelloma(Letter.PellomaId)?.Name}へ";
         m_TitleText.Value = Letter.Title;
@@ -88,9 +82,5 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

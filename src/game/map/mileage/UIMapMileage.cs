@@ -31,17 +31,11 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     UIMapMileageShopItem m_ShopItemOriginal;
 
     [NonSerialized]
-    UIMapMileageParam m_Param;
-
-    [NonSerialized]
     MileageSettleResponse? m_Response;
     readonly List<UIMapMileageShopItem> m_ShopItemList = [];
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapMileageParam? param)
     {
-        m_Param = param!;
         var isAnswered = false;
         MapRequest.Send(
             new MileageSettleApi { Param = { Steps = new(), Locations = [] } },
@@ -138,11 +132,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 
     public void Close() => m_Param.OnBack();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }
 
 /// Something that steps buy.

@@ -33,19 +33,13 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
     Button m_BuyButton;
 
     [NonSerialized]
-    UIMapMileageShopItemConfirmParam m_Param;
-
-    [NonSerialized]
     MapShopOffer m_Offer;
     int m_Count;
 
     MileageShopItem Item => m_Param.item;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapMileageShopItemConfirmParam? param)
     {
-        m_Param = param!;
         var goods = UIMapMileageShopItem.MileageShopItemToMapShopItem(Item);
         m_Offer = new MapShopOffer(goods);
         UIMapFacilityShopItem.LoadIcon(m_IconHelper, goods);
@@ -85,9 +79,5 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
 
     public void OnClickClose() => m_Param.OnClickClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -67,8 +67,6 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 
     public bool IsIconManagerActive => m_IconManager.Object.Active;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     /// Two fingers bring the map nearer.
     public override bool GetMultiTouchBlockSetting() => false;
 
@@ -137,11 +135,10 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
     [EventHandler(ReceiveEvent.Block)]
     void BlockUI(bool isBlock) => m_UIBlocker.ActiveSelf = isBlock;
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (!m_UIBlocker.ActiveSelf)
             OnClickClose();
-        onComplete?.Invoke();
     }
 
     public void OnClickClose() => m_Dispatcher!.Dispatch(Event.OnClose);

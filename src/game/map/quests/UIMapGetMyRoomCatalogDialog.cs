@@ -24,14 +24,8 @@ public class UIMapGetMyRoomCatalogDialog : AppStackableUI<UIMapGetMyRoomCatalogD
     UIMapGetMyRoomCatalogItem m_ItemCell;
     Button m_CloseButton;
 
-    [NonSerialized]
-    UIMapGetMyRoomCatalogDialogParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapGetMyRoomCatalogDialogParam? param)
     {
-        m_Param = param!;
         m_TitleText.Value = Message(
             m_Param.IsNotClear
                 ? MessageId.MapData.MyRoomCatalogDialogTitleForNotQuestClear
@@ -57,9 +51,5 @@ public class UIMapGetMyRoomCatalogDialog : AppStackableUI<UIMapGetMyRoomCatalogD
         m_Param.OnClose?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        ClickCloseButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => ClickCloseButton();
 }

@@ -66,8 +66,6 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     SceneObject m_TimerRoot;
     Text m_DestinationRequireTimeText;
 
-    [NonSerialized]
-    UIMapQuestDetailParam m_Param;
     IDispatcher? m_Dispatcher;
 
     [NonSerialized]
@@ -84,11 +82,8 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     public static string GetDestinationAssetPathFromQuest(Quest quest) =>
         quest.IsMysteryQuest ? AssetPath_Treasure_Destination : AssetPath_Destination;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapQuestDetailParam? param)
     {
-        m_Param = param!;
         m_Dispatcher = m_Param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_UIReceiveStoneEffect.Init();
@@ -285,11 +280,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     void Close() => m_Dispatcher?.Dispatch(Event.Close, m_Quest);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     protected override IEnumerator OnClose()
     {

@@ -30,8 +30,6 @@ public class UIMapQuestHintDialog : AppStackableUI<UIMapQuestHintDialogParam>
     Button m_CloseButton;
     IDispatcher? m_Dispatcher;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapQuestHintDialogParam? param)
     {
         m_Dispatcher = param!.Dispatcher;
@@ -46,9 +44,5 @@ public class UIMapQuestHintDialog : AppStackableUI<UIMapQuestHintDialogParam>
 
     void Close() => m_Dispatcher?.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

@@ -67,8 +67,6 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     SceneObject m_EmptyRoot;
     Button m_CloseButton;
 
-    [NonSerialized]
-    UIMapQuestListParam m_Param;
     IDispatcher? m_Dispatcher;
 
     [NonSerialized]
@@ -78,11 +76,8 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     List<UIMapQuestItem> m_Items = [];
     int m_CurrentTab;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapQuestListParam? param)
     {
-        m_Param = param!;
         m_Dispatcher = m_Param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_Quests = [.. m_Param.Quests];
@@ -193,11 +188,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
 
     void Close() => m_Dispatcher?.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 
     protected override void OnDestroyed()
     {

@@ -56,8 +56,6 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
     Action? m_OnRewardRefresh,
         m_OnRewardDialogReopened;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapQuestResultParam? param)
     {
         (m_Dispatcher, m_Quest, m_GoldCount) = (param!.Dispatcher, param.Quest, param.GoldCount);
@@ -111,11 +109,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
 
     public void OnClickCloseButton() => m_Animator.SetTrigger(Release);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickReceiveButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickReceiveButton();
 
     void OnClickReceiveButton()
     {

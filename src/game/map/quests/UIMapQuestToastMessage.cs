@@ -29,8 +29,6 @@ public class UIMapQuestToastMessage : AppStackableUI<UIMapQuestToastMessageParam
     float m_Left,
         m_Shown;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapQuestToastMessageParam? param)
     {
         (m_OnClose, m_Left) = (param!.OnClose, param.Duration);
@@ -57,9 +55,5 @@ public class UIMapQuestToastMessage : AppStackableUI<UIMapQuestToastMessageParam
         onClose?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

@@ -34,8 +34,6 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
 
     Action? m_OnClickCancel;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapRewardPartsConfirmParam? param)
     {
         var isSecret = param!.IsNotClear;
@@ -58,9 +56,5 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_OnClickCancel?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_OnClickCancel?.Invoke();
 }

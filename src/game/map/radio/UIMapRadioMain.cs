@@ -30,16 +30,10 @@ public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
     Button m_CloseButton;
 
     [NonSerialized]
-    UIMapRadioMainParam m_Param;
-
-    [NonSerialized]
     UIMapRadioMainItem m_CurrentRadioItem;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMapRadioMainParam? param)
     {
-        m_Param = param!;
         m_PlayButton.Clicked += m_Param.OnClickPlay;
         m_CloseButton.Clicked += m_Param.OnClickClose;
         foreach (var info in m_Param.RadioItemInfoList)
@@ -66,9 +60,5 @@ public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
     /// Each frame while it plays.
     public void Rotation() => m_RotateRoot.LocalAngles += new Vector3(0, 0, RotCoef * Clock.Delta);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClickClose();
 }

@@ -27,17 +27,11 @@ public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
     QuickChargeGold m_Gold;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
-
     /// A lesson has pressed an item: one is enough.
     public bool UseQuickChargeTutorialItem { get; private set; }
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         foreach (var item in m_ChargeItems)
             item.Init(m_Param.GetAmount(item.ConsumableItemId), m_Param.OnClickItem);
         m_GemButton.Clicked += m_Param.OnClickJemItem;
@@ -58,11 +52,7 @@ public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
         m_Param.OnClickItem(m_ChargeItems[TutorialItem].ConsumableItemId);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }
 
 /// The gold that the player has and that a full battery costs.

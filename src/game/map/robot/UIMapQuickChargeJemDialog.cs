@@ -19,14 +19,8 @@ public class UIMapQuickChargeJemDialog : AppStackableUI<UIMapQuickChargeJemDialo
     Button m_DecideButton;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_DecideButton.Clicked += m_Param.OnClickDeside;
         m_CloseButton.Clicked += m_Param.OnClickClose;
         UpdateGoldAmount(m_Param.AmountGold, m_Param.RequiredGold);
@@ -35,9 +29,5 @@ public class UIMapQuickChargeJemDialog : AppStackableUI<UIMapQuickChargeJemDialo
 
     public void UpdateGoldAmount(int held, int needed) => m_Gold.Show(held, needed);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClickClose();
 }

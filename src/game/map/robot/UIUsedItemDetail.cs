@@ -19,14 +19,8 @@ public class UIUsedItemDetail : AppStackableUI<UIUsedItemDetail.Param>
     ImageBundleHelper m_DetailHelper;
     Button m_CloseBtn;
 
-    [NonSerialized]
-    Param? m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var item = m_Param.UsedItem;
         (m_ItemName.Value, m_DescText.Value) = (item.GetName(), item.GetDescription());
         var (path, name) = item.GetDetailImgAssetPath();
@@ -40,9 +34,5 @@ public class UIUsedItemDetail : AppStackableUI<UIUsedItemDetail.Param>
 
     void OnClickClose() => m_Param?.OnClose?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -31,9 +31,10 @@ public partial class GoogleMapManager
     void OnEscapeDungeon()
     {
         m_IsDungeon = false;
+        // before the ground brings a sky of its own, which stays as this one is
+        ShowFar(true);
         if (m_GroundData != null)
             ApplyGround(m_GroundData);
-        ShowFar(true);
         CheckDungeon();
     }
 
@@ -43,19 +44,17 @@ public partial class GoogleMapManager
     {
         Drawing.Daytime = Daytime.Day;
         HideWorld();
-        SetDistantViewVisible(false);
+        ShowFar(false);
         m_FogController.SetEnable(false);
-        SetActive(m_EnvironmentEffect, false);
     }
 
     [EventHandler(MapFacilityManager.Event.Finish)]
     void OnFinishFacility()
     {
+        ShowFar(true);
         if (m_GroundData != null)
             ApplyGround(m_GroundData);
-        SetDistantViewVisible(true);
         m_FogController.SetEnable(true);
-        SetActive(m_EnvironmentEffect, true);
     }
 
     [EventHandler(MapStateDestination.Event.StartMiniMap)]

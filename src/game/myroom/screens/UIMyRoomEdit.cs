@@ -71,8 +71,6 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
 
     bool IsPanelOpen => m_onPanelUpdate != null;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -159,7 +157,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         NetworkManager.I.Request(api);
     }
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (IsPanelOpen)
             OnClickCancel();
@@ -167,7 +165,6 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
             OnClickSelectOpen(false);
         else
             OnClickEntrance();
-        onComplete?.Invoke();
     }
 
     void Send(Event name) => m_param.Dispatcher.Dispatch(name);

@@ -23,26 +23,16 @@ public class UIMyRoomOtherEdit : AppStackableUI<UIMyRoomOtherEdit.Param>
     Text m_NameText;
     UIWebRequestImage m_IconWebImage;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_NameText.Value = m_Param.UserProfile.Name;
         m_IconWebImage.DownloadAndApplyImage(m_Param.UserProfile.ProfileImageUrl);
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancel();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancel();
 
     public void OnClickCancel() => m_Param.Dispatcher.Dispatch(Event.Cancel);
 

@@ -23,8 +23,6 @@ public class UIMyRoomPhoto : AppStackableUI<UIMyRoomPhoto.Param>
     [NonSerialized]
     Param m_param;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -37,9 +35,5 @@ public class UIMyRoomPhoto : AppStackableUI<UIMyRoomPhoto.Param>
 
     public void OnClickCancel() => m_param.Dispatcher.Dispatch(Event.Cancel);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancel();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancel();
 }

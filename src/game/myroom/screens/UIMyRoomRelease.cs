@@ -28,14 +28,8 @@ public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
     Control m_buyButton;
     ImageBundleHelper m_iconHelper;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var cost = m_Param.Info.CostItem;
         var held = UserManager.I.GetItemAmount(cost.Id);
         m_priceText.Value = cost.Amount.ToString("N0");
@@ -50,9 +44,5 @@ public class UIMyRoomRelease : AppStackableUI<UIMyRoomRelease.Param>
 
     public void OnClickClose() => m_Param.Dispatcher.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -51,8 +51,6 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
         m_endAmount;
     float m_ratio = 1;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -107,9 +105,5 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
 
     public void OnClickCancel() => m_param.Dispatcher.Dispatch(Event.Cancel);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancel();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancel();
 }

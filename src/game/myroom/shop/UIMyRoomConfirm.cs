@@ -52,8 +52,6 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
     [NonSerialized]
     MyRoomShopItem m_info;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_param = param!;
@@ -109,9 +107,5 @@ public class UIMyRoomConfirm : AppStackableUI<UIMyRoomConfirm.Param>
 
     public void OnClickCancel() => m_param.Dispatcher.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancel();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancel();
 }

@@ -145,9 +145,5 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
 
     public void OnClickOrder() => m_param.Dispatcher.Dispatch(Event.Order);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickBackButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickBackButton();
 }

@@ -50,8 +50,6 @@ public abstract class UIMyRoomSort<T> : AppStackableUI<T>
 
     protected abstract string[] SortConditionCaption { get; }
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(T? param)
     {
         OriginParam = param!;
@@ -147,9 +145,5 @@ public abstract class UIMyRoomSort<T> : AppStackableUI<T>
 
     public abstract void OnClickClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

@@ -56,15 +56,10 @@ public class UIMyRoomStoreConfirm : AppStackableUI<UIMyRoomStoreConfirm.Param>
     Transform m_tagRoot;
     UIMyRoomObjectTagItem m_tagCell;
 
-    [NonSerialized]
-    Param m_Param;
     int m_Count;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var info = m_Param.Info;
         m_NameText.Value = info.Name;
         m_SellModeButton.Interactable = info.IsSell;
@@ -120,9 +115,5 @@ public class UIMyRoomStoreConfirm : AppStackableUI<UIMyRoomStoreConfirm.Param>
 
     public void OnClickCancel() => m_Param.Dispatcher.Dispatch(Event.Cancel);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancel();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancel();
 }

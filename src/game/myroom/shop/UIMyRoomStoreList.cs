@@ -97,9 +97,5 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
 
     public void OnClickOrder() => m_param.Dispatcher.Dispatch(Event.Order);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCloseButton();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCloseButton();
 }

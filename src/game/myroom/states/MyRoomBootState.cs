@@ -5,6 +5,15 @@ public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
 {
     bool m_IsFinished;
 
+    /// Who explains the room stands in it, not before a small one.
+    protected override void OnStart()
+    {
+        if (Owner.Tutorial == MyRoomTutorial.None)
+            return;
+        MyRoomCameraManager.I.SetViewPointTransform(MyRoomAvatarManager.I.GetBodyOffsetTransform());
+        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Home);
+    }
+
     protected override void Update()
     {
         if (m_IsFinished || Owner.Tutorial != MyRoomTutorial.None)

@@ -21,7 +21,7 @@ public sealed class UICallMicPermission : AppStackableUI<UICallMicPermission.Par
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionMoveAlphaFade>();
 
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {

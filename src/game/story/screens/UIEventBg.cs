@@ -26,8 +26,6 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
     SceneObject m_RectEffectRoot;
     Action? m_OnPush;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_FocusButton.Clicked += OnPushButton;
@@ -38,7 +36,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
     }
 
     /// The back key doesn't close what stands behind.
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     /// None clears it; after a delay it appears so much later.
     public void SetBg(Sprite? sprite, float delay)

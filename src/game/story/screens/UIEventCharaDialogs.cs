@@ -13,8 +13,6 @@ public class UIEventCharaSelectDialog : AppStackableUI<UIEventCharaSelectDialogP
     /// As many as anybody may ask for.
     UIEventDialogButton[] m_Button = [];
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIEventCharaSelectDialogParam? param)
     {
         m_Title.Value = param!.Title;
@@ -29,7 +27,7 @@ public class UIEventCharaSelectDialog : AppStackableUI<UIEventCharaSelectDialogP
     }
 
     /// The back key is no answer.
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 }
 
 public class UIEventCharaSelectDialogParam : UIStacker.DefaultParam
@@ -50,8 +48,6 @@ public class UIEventCharaConfirmDialog : AppStackableUI<UIEventCharaConfirmDialo
     Action? m_OnClickYes;
     Action? m_OnClickNo;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIEventCharaConfirmDialogParam? param)
     {
         m_Title.Value = param!.Title;
@@ -61,11 +57,7 @@ public class UIEventCharaConfirmDialog : AppStackableUI<UIEventCharaConfirmDialo
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickNo();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickNo();
 
     void OnClickYes() => Answer(m_OnClickYes);
 

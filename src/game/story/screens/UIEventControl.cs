@@ -34,9 +34,6 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     Image m_Black;
     UIFadeActivation m_Bottom;
 
-    [NonSerialized]
-    Param m_Param = new();
-
     /// A button's own motion runs; until its end no other counts.
     bool m_IsPushButton;
     EventControlClickHandler m_ClickHandler;
@@ -44,11 +41,9 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     public bool IsShow => m_CanvasGroup.Interactable;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param ?? m_Param;
+        m_Param ??= new();
         Bind(m_NextButton, () => m_Param.OnNext?.Invoke(), () => m_IsPushButton = false);
         Bind(m_SkipButton, null, OnSkip);
         Bind(m_BackButton, () => m_Param.OnBack?.Invoke(), () => m_IsPushButton = false);
@@ -208,7 +203,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     }
 
     /// The back key: it stops the story, and lets it go on.
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_IsPushButton || !EnableButton())
             return;
@@ -225,7 +220,6 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             }
             else
                 m_IsPushButton = false;
-            onComplete?.Invoke();
         });
     }
 

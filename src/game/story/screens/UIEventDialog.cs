@@ -19,8 +19,6 @@ public class UIEventDialog : AppStackableUI<UIEventDialogParam>
     [NonSerialized]
     readonly List<UIEventDialogButton> m_ButtonList = [];
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIEventDialogParam? param)
     {
         if (param == null)
@@ -43,7 +41,7 @@ public class UIEventDialog : AppStackableUI<UIEventDialogParam>
     }
 
     /// The back key is no answer.
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 }
 
 public class UIEventDialogParam : UIStacker.DefaultParam

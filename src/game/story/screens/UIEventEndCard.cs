@@ -19,15 +19,6 @@ public class UIEventEndCard : AppStackableUI<UIEventEndCard.Param>, IMotionEvent
     Button m_Button;
     Animator m_Animator;
 
-    [NonSerialized]
-    Param? m_Param;
-
-    protected override IEnumerator OnOpen(Param? param)
-    {
-        m_Param = param;
-        yield break;
-    }
-
     void OnClickCard()
     {
         m_Button.Interactable = false;
@@ -43,13 +34,7 @@ public class UIEventEndCard : AppStackableUI<UIEventEndCard.Param>, IMotionEvent
         m_Param?.OnEnd?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Button.Click();
-        onComplete?.Invoke();
-    }
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    protected override void OnBackKey() => m_Button.Click();
 }
 
 /// Covers the change from an episode to whatever is shown next.
@@ -85,7 +70,5 @@ public class UIEventEndNoise : AppStackableUI<UIEventEndNoise.Param>
     [EventHandler(SequenceStart.Event.LoadScene)]
     void EndAnim() => m_Animator.Play(OutState);
 
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    protected override void OnBackKey() { }
 }

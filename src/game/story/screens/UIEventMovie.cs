@@ -24,12 +24,8 @@ public class UIEventMovie : AppStackableUI<UIEventMovieParam>
     WebVideoPlayer m_WebVideoPlayer;
     Button m_StartButton;
 
-    [NonSerialized]
-    UIEventMovieParam m_Param;
-
     protected override IEnumerator OnOpen(UIEventMovieParam? param)
     {
-        m_Param = param!;
         m_StartButton.Object.ActiveSelf = false;
         m_WebVideoPlayer.Setup(null);
         VideoPlayerContext? film = null;
@@ -60,13 +56,10 @@ public class UIEventMovie : AppStackableUI<UIEventMovieParam>
         m_Param.OnComplete?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (!m_StartButton.Object.ActiveSelf)
             return;
         m_StartButton.Click();
-        onComplete?.Invoke();
     }
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 }

@@ -12,9 +12,7 @@ public class UIEventObjects : AppStackableUI<UIEventObjects.Param>
     Box m_Root;
     readonly Dictionary<string, SceneObject> m_Objs = new(10);
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override void OnDestroyed() => m_Objs.Clear();
 

@@ -31,14 +31,10 @@ public class UIEventSynopsis : AppStackableUI<UIEventSynopsis.Param>
     UIDragThreshold m_Drag;
     int m_SelectIndex;
 
-    [NonSerialized]
-    Param m_Param;
-
     string[] Pages => m_Param.Synopsis.ImagePaths;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var synopsis = m_Param.Synopsis;
         yield return SoundManager.I.LoadVoices(synopsis.VoiceNames).WaitForCompletion();
         if (synopsis.BgPath != "")
@@ -103,7 +99,5 @@ public class UIEventSynopsis : AppStackableUI<UIEventSynopsis.Param>
     }
 
     /// It is read to its end.
-    public override void OnEscape(Action? onComplete) { }
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    protected override void OnBackKey() { }
 }

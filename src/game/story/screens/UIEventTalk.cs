@@ -28,8 +28,6 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
     TalkData? m_TalkData;
     bool m_IsClosing;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_TalkData = param?.TalkData;
@@ -58,7 +56,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
             (m_MessageRoot.ActiveSelf, m_TelopRoot.Object.ActiveSelf) = (false, false);
     }
 
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     public void SetTalk(string message, string animation, string chara, bool isLarge)
     {

@@ -34,13 +34,10 @@ public class UISequence : AppStackableUI<UISequenceParam>
 
     void OnClickSkip() => m_param?.OnSkip?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (!m_IsShowSkipButton)
             return;
         OnClickSkip();
-        onComplete?.Invoke();
     }
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 }

@@ -36,6 +36,10 @@ sealed class StoryPictures : IRecipe
         ("町かど", "evening"),
     ];
 
+    /// The whole picture of the place.
+    public static string PlaceOf(int episode) =>
+        StoryPlaces.Find(episodes[episode - 1].Place, episodes[episode - 1].Hour)!;
+
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
         var places = StoryPlaces.All().ToDictionary(picture => picture.Path, picture => picture.Draw);

@@ -66,13 +66,7 @@ static class BattleRewards
         answer.User = call.User;
     }
 
-    static CommonItem Thing(int id, int amount) =>
-        new()
-        {
-            Type = CommonItemType.Item,
-            Id = id,
-            Amount = amount,
-        };
+    static CommonItem Thing(int id, int amount) => CommonItem.Of(CommonItemType.Item, id, amount);
 
     /// Each kind once. What finds no room is left behind.
     static CommonItem[] Give(Call call, List<CommonItem> items)

@@ -26,12 +26,7 @@ static class DuelResults
                         server.Store,
                         user,
                         server.Clock.Now,
-                        new CommonItem
-                        {
-                            Type = (CommonItemType)Number(type),
-                            Id = Number(id),
-                            Amount = Number(amount),
-                        },
+                        CommonItem.Of((CommonItemType)Number(type), Number(id), Number(amount)),
                         "しょうぶに勝った、ごほうびです。",
                         days: null
                     );

@@ -58,13 +58,13 @@ static class Fans
         return Ranking(call, OfLive(live.Id), (int)(MostPointsInLive * part), live.Id);
     }
 
-    public static RankingUser RowOf(Call call, User user, RankingUser[] ranking) =>
+    public static RankingUser RowOf(User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
 
     /// Who was among the first in the last month wears it in this one.
     public static UserRankingPlate? Plate(Call call, int performer)
     {
-        int rank = RowOf(call, call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;
+        int rank = RowOf(call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;
         return rank >= 1 && rank <= Signs[^1] ? PlateOf(performer, rank) : null;
     }
 

@@ -58,7 +58,7 @@ static class LiveRewards
                 }
             );
         }
-        if (Fans.RowOf(call, call.User, Fans.Ranking(call, live.PellomaId, call.Now)).Rank is > 0 and <= 10)
+        if (Fans.RowOf(call.User, Fans.Ranking(call, live.PellomaId, call.Now)).Rank is > 0 and <= 10)
             Letters.Write(call, live.PellomaId, Letters.FirstTen);
         int now = Fans.CommentLevel(call, live.PellomaId).Level;
         if (now > level)

@@ -116,12 +116,7 @@ static class PostedLetters
             return;
         call.Server.Store.Remove<Posted>("", posted.Letter.LetterId);
         Medals.Count(call, host.Reader, Medals.Deed.Letter, 1, answer);
-        var gift = new CommonItem
-        {
-            Type = CommonItemType.MyRoomObject,
-            Id = host.Gift,
-            Amount = 1,
-        };
+        var gift = CommonItem.Of(CommonItemType.MyRoomObject, host.Gift);
         Presents.Send(call.Server.Store, call.UserId, call.Now, gift, "ハガキのおれいです。", null);
     }
 

@@ -4,7 +4,7 @@ using LocalServers.Tables;
 namespace LocalServers.Game;
 
 /// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
-sealed class Programme(MasterData master, Func<LiveForUser, TimeSpan> lengthOf)
+sealed class Programme(MasterData master, Func<int, LiveForUser, TimeSpan> lengthOf)
 {
     const int QuartersShown = 24,
         MinutesApart = 15;
@@ -57,7 +57,7 @@ sealed class Programme(MasterData master, Func<LiveForUser, TimeSpan> lengthOf)
     {
         var row = RowOf(id);
         var start = First.AddMinutes(id * MinutesApart);
-        var end = start + lengthOf(row);
+        var end = start + lengthOf(id, row);
         return new LiveForUser
         {
             Id = id,

@@ -42,12 +42,7 @@ static class Altars
     {
         if (QuestOf(call) is not { Status: QuestStatus.NotClear } || Held(call) != null)
             return [];
-        var board = new CommonItem
-        {
-            Type = CommonItemType.Item,
-            Id = Board,
-            Amount = 1,
-        };
+        var board = CommonItem.Of(CommonItemType.Item, Board);
         call.Give(board);
         Talks.Tell(call, MapGeneralTalkType.FirstGetStoneBoard);
         return [board];

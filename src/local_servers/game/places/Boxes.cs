@@ -107,14 +107,7 @@ static class Boxes
     static void Add(List<CommonItem> list, CommonItem item, int amount)
     {
         if (amount > 0)
-            list.Add(
-                new CommonItem
-                {
-                    Type = item.Type,
-                    Id = item.Id,
-                    Amount = amount,
-                }
-            );
+            list.Add(CommonItem.Of(item.Type, item.Id, amount));
     }
 
     /// Each prefecture has something of its own in its boxes.
@@ -128,24 +121,12 @@ static class Boxes
         var prefecture = Land.Atlas.NamesAt(box.At).Prefecture;
         var gifts = call.Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == prefecture).ToArray();
         if (gifts.Length > 0 && dice.Next() < LocalShare)
-            items.Add(
-                new CommonItem
-                {
-                    Type = CommonItemType.GiftPiece,
-                    Id = gifts[dice.Next(gifts.Length)].Id,
-                    Amount = 1,
-                }
-            );
+            items.Add(CommonItem.Of(CommonItemType.GiftPiece, gifts[dice.Next(gifts.Length)].Id));
         return
         [
             .. items
                 .GroupBy(item => (item.Type, item.Id))
-                .Select(same => new CommonItem
-                {
-                    Type = same.Key.Type,
-                    Id = same.Key.Id,
-                    Amount = same.Sum(item => item.Amount),
-                }),
+                .Select(same => CommonItem.Of(same.Key.Type, same.Key.Id, same.Sum(item => item.Amount))),
         ];
     }
 

@@ -66,11 +66,6 @@ static class Finds
         while ((left -= finds[chosen].Share) >= 0 && chosen + 1 < finds.Length)
             chosen++;
         var item = finds[chosen].Item;
-        return new CommonItem
-        {
-            Type = item.Type,
-            Id = item.Id,
-            Amount = Campaigns.Boost(call, BoostType.MapItemNum, item.Amount),
-        };
+        return CommonItem.Of(item.Type, item.Id, Campaigns.Boost(call, BoostType.MapItemNum, item.Amount));
     }
 }

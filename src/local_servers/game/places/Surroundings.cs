@@ -14,6 +14,9 @@ static class Surroundings
     const double TownReach = 500,
         DoorRoom = 40;
 
+    /// Metres above the sea: a little higher the robot's first legs begin to slip.
+    const double EasyHeight = 480;
+
     static readonly TimeSpan Always = TimeSpan.FromDays(20000);
 
     /// The more people, the more of those who wait for one.
@@ -43,7 +46,7 @@ static class Surroundings
     );
 
     public static readonly Scattering Dungeons = new('d', 1, TimeSpan.FromDays(30), plot =>
-        plot.Happens(.3) && plot.InNook() is { } at && !IsOnTownSquare(at) ? at : null
+        plot.Happens(.3) && plot.InNook() is { } at && !IsOnTownSquare(at) && IsInReach(at) ? at : null
     );
 
     /// The dungeons that stand for three days, the same ones everywhere.
@@ -90,6 +93,9 @@ static class Surroundings
     }
 
     static bool IsNearTown(Spot at) => Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < TownReach);
+
+    /// Also for who still walks on his first legs.
+    static bool IsInReach(Spot at) => Land.Atlas.Ground.Height(at) < EasyHeight;
 
     static bool IsOnTownSquare(Spot at) => Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < TownSquare);
 }

@@ -82,11 +82,11 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     }
 
     /// Coins, sparks and the like.
-    public void PayItem(int itemId, int amount)
+    public void PayItem(int itemId, int amount, string refusal = "足りないものがあります。")
     {
         var item = Find<UserItem>(itemId.ToString());
         if (amount > (item?.Amount ?? 0))
-            throw new Refusal(ErrorType.Notification, "足りないものがあります。");
+            throw new Refusal(ErrorType.Notification, refusal);
         if (item == null)
             return;
         item.Amount -= amount;

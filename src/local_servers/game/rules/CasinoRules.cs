@@ -71,14 +71,7 @@ static class CasinoRules
         ];
         var won = answer.BetResults.Sum(result => (int)MathF.Ceiling(result.PayoutRate * result.Bet.BetAmount));
         if (won > 0)
-            call.Give(
-                new CommonItem
-                {
-                    Type = CommonItemType.Item,
-                    Id = CommonItem.CASINO_SHIP_ITEM_ID,
-                    Amount = won,
-                }
-            );
+            call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.CASINO_SHIP_ITEM_ID, won));
     }
 
     /// None for a field that the table hasn't.

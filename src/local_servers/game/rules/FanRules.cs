@@ -20,9 +20,8 @@ static class FanRules
     public static Pelloma[] PerformersFor(Call call, User user) => Array.ConvertAll(call.Master.Performers, master =>
         {
             var performer = (Pelloma)Wire.Unpack(typeof(Pelloma), Wire.Pack(master))!;
-            performer.RankingUser = Fans.RowOf(call, user, Fans.Ranking(call, performer.PellomaId, call.Now));
+            performer.RankingUser = Fans.RowOf(user, Fans.Ranking(call, performer.PellomaId, call.Now));
             performer.LatestRankingUser = Fans.RowOf(
-                call,
                 user,
                 Fans.Ranking(call, performer.PellomaId, call.Now.AddMonths(-1))
             );
@@ -63,7 +62,7 @@ static class FanRules
         int amount = Math.Clamp(request.Amount, 1, 100),
             page = Math.Max(request.Page, 1);
         answer.RankingUsers = [.. ranking.Skip((page - 1) * amount).Take(amount)];
-        answer.MyRankingUser = Fans.RowOf(call, call.User, ranking);
+        answer.MyRankingUser = Fans.RowOf(call.User, ranking);
         answer.RankingId = request.RankingId;
         answer.RankingType = request.RankingType;
         answer.AcquisitionType = request.AcquisitionType;

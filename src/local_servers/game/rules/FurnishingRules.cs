@@ -110,8 +110,8 @@ static class FurnishingRules
     static void UpdateFloor(Call call, MyRoomUpdateFloorRequest request, MyRoomUpdateFloorResponse answer)
     {
         var room = Homes.Find(call, request.RoomNumber);
-        Pay(call, HomeRules.OpenCost, request.UnlockPositionIndexList?.Length ?? 0);
-        Pay(call, HomeRules.CloseCost, request.LockPositionIndexList?.Length ?? 0);
+        Pay(HomeRules.OpenCost, request.UnlockPositionIndexList);
+        Pay(HomeRules.CloseCost, request.LockPositionIndexList);
         StoreAll(call, request.RoomNumber, request.UserMyRoomObjectIds);
         foreach (int block in request.UnlockPositionIndexList ?? [])
             Set(block, 1);
@@ -121,6 +121,8 @@ static class FurnishingRules
         answer.UnlockStatusMap = room.UnlockStatusMap;
         if (request.UnlockPositionIndexList is { Length: > 0 })
             Deeds.Report(call, Deed.WidenRoom);
+
+        void Pay(CommonItem price, int[]? blocks) => call.PayItem(price.Id, price.Amount * (blocks?.Length ?? 0));
 
         void Set(int block, sbyte open)
         {
@@ -159,14 +161,13 @@ static class FurnishingRules
         if (!isListed || call.User.RankGauge.Level < article.RequiredRank || request.Amount < 1)
             throw new Refusal(ErrorType.Notification, "この品は、まだ買えません。");
         foreach (var price in article.RequiredItemList)
-            Pay(call, new CommonItem { Id = (int)price.ItemId, Amount = (int)price.Amount }, request.Amount);
+            call.PayItem((int)price.ItemId, (int)price.Amount * request.Amount);
         bool isObject = article.ItemType == MyRoomShopItemType.Object;
-        var bought = new CommonItem
-        {
-            Type = isObject ? CommonItemType.MyRoomObject : CommonItemType.MyRoomDecoration,
-            Id = (int)article.ItemId,
-            Amount = (int)article.Amount * request.Amount,
-        };
+        var bought = CommonItem.Of(
+            isObject ? CommonItemType.MyRoomObject : CommonItemType.MyRoomDecoration,
+            (int)article.ItemId,
+            (int)article.Amount * request.Amount
+        );
         if (!call.HasRoomFor(bought))
             throw new Refusal(ErrorType.Notification, "しまう場所がありません。何かを売ってからにしましょう。");
         call.Give(bought);
@@ -177,7 +178,7 @@ static class FurnishingRules
         var room = Array.Find(RoomShop.Rooms, room => room.Number == request.RoomNumber);
         if (room == null || HomeRules.StateOf(call, room).Status != MyRoomStatus.Buyable)
             throw new Refusal(ErrorType.Notification, "このおへやは、まだ買えません。");
-        Pay(call, room.CostItem, 1);
+        call.PayItem(room.CostItem.Id, room.CostItem.Amount);
         Homes.Own(call, room.Number);
         answer.RoomNumber = request.RoomNumber;
     }
@@ -187,32 +188,14 @@ static class FurnishingRules
         foreach (var sale in request.SellItems ?? [])
         {
             TakeFromStorage(call, sale.Type, sale.Id, sale.Amount);
-            call.Give(
-                new CommonItem
-                {
-                    Type = CommonItemType.Item,
-                    Id = CommonItem.COIN_ITEM_ID,
-                    Amount = SellPrice * sale.Amount,
-                }
-            );
+            call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, SellPrice * sale.Amount));
         }
-    }
-
-    static void Pay(Call call, CommonItem price, int times)
-    {
-        if (price.Amount * times == 0)
-            return;
-        var held = call.Find<UserItem>(price.Id.ToString());
-        if (held == null || held.Amount < price.Amount * times)
-            throw new Refusal(ErrorType.Notification, "足りないものがあります。");
-        held.Amount -= price.Amount * times;
-        call.Change(held);
     }
 
     static void TakeFromStorage(Call call, MyRoomItemType type, uint id, int amount = 1)
     {
-        var held = call.Find<UserMyRoomStorage>(Homes.StorageId(type, id));
-        if (held == null || amount < 1 || held.Amount < amount)
+        var held = Homes.Stored(call, type, id);
+        if (amount < 1 || held.Amount < amount)
             throw Missing();
         held.Amount -= amount;
         call.Change(held);
@@ -220,7 +203,7 @@ static class FurnishingRules
 
     static void Store(Call call, MyRoomItemType type, uint id)
     {
-        var held = call.Find<UserMyRoomStorage>(Homes.StorageId(type, id)) ?? Homes.MakeStorage(type, id);
+        var held = Homes.Stored(call, type, id);
         held.Amount++;
         call.Change(held);
     }

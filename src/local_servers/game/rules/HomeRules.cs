@@ -1,4 +1,6 @@
+using Brevant;
 using Brevant.Net;
+using LocalServers.Assets.Recipes;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -9,8 +11,8 @@ static class HomeRules
     /// The part of the story that ends with a whole bouquet.
     const int BouquetPart = 1;
 
-    public static readonly CommonItem OpenCost = Coins(200),
-        CloseCost = Coins(50);
+    public static readonly CommonItem OpenCost = ItemNames.Coins(200),
+        CloseCost = ItemNames.Coins(50);
 
     public static void AddTo(Rules rules)
     {
@@ -36,9 +38,29 @@ static class HomeRules
         answer.UnreadNewsList = NewsRules.New(call);
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
+        answer.MapThumbnailList = Waiting(call);
         answer.PellomaRankingResults = MonthRewards.Settle(call);
         Explain(call);
     }
+
+    /// The part of the story that goes on in the town: where it plays, and who plays in it. While an errand leads elsewhere there is none.
+    static HomeMapThumbnail[] Waiting(Call call) =>
+        Story.Progress(call).Cleared
+            ? []
+            :
+            [
+                new()
+                {
+                    ThumbnailAssetPathList =
+                    [
+                        StoryPictures.PlaceOf(Story.Part(call).Episode.EpisodeNum),
+                        .. Story
+                            .Part(call)
+                            .Episode.PellomaIds.Take(1)
+                            .Select(id => PellomaUtil.GetIconPath(id, PellomaUtil.IconType.Normal)),
+                    ],
+                },
+            ];
 
     /// One thing at each visit: the way to the lives once there is a bouquet to give, then, when it has been given, what comes next, then the furniture.
     static void Explain(Call call)
@@ -85,13 +107,4 @@ static class HomeRules
             ? (robot, [.. store.All<UserEquipmentSet>(owner.Id)])
             : Neighbour.Robot(call.Master, owner);
     }
-
-    static CommonItem Coins(int amount) =>
-        new()
-        {
-            Type = CommonItemType.Item,
-            Id = CommonItem.COIN_ITEM_ID,
-            Name = "コイン",
-            Amount = amount,
-        };
 }

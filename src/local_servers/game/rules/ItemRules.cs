@@ -92,7 +92,7 @@ static class ItemRules
             case ItemEffectType.Teleport:
                 WalkedPlace.Arrive(
                     call,
-                    Towns.Nearest(call, kind.Value == ToDestination ? Goal(call, quest) : Here(call))
+                    Towns.Nearest(call, kind.Value == ToDestination ? Goal(call, quest) : WalkedPlace.Of(call))
                 );
                 break;
             case ItemEffectType.EnemyBoost:
@@ -116,12 +116,6 @@ static class ItemRules
         }
     }
 
-    static LatLng Here(Call call)
-    {
-        var place = call.Find<UserLocation>()!;
-        return new LatLng(place.Latitude, place.Longitude);
-    }
-
     /// The quest's place, else the story's; without either the ticket is good for the next town.
     static LatLng Goal(Call call, int? quest)
     {
@@ -130,6 +124,6 @@ static class ItemRules
         var story = Story.Progress(call);
         return story is { DestinationLatitude: not 0 }
             ? new LatLng(story.DestinationLatitude, story.DestinationLongitude)
-            : Here(call);
+            : WalkedPlace.Of(call);
     }
 }

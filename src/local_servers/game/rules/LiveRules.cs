@@ -51,7 +51,7 @@ static class LiveRules
                 var live = answer.Live = Find(call, request.LiveId);
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
                 answer.CurrentUnixtime = answer.CurrentRealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeSeconds();
-                answer.MyRankingUser = Fans.RowOf(call, call.User, Fans.Ranking(call, live));
+                answer.MyRankingUser = Fans.RowOf(call.User, Fans.Ranking(call, live));
                 answer.TotalPoint = Fans.PointsInLive(call, live.Id);
                 answer.CdnResource = LiveMedia.Resource(call, live);
                 See(call, live);
@@ -129,7 +129,8 @@ static class LiveRules
             );
         if (live.CostItem.Amount > 0 && !live.Purchased)
             throw new Refusal(ErrorType.Notification, "このライブには、チケットがいります。");
-        if (call.Find<Visit>(live.Id.ToString()) == null)
+        var isNew = call.Find<Visit>(live.Id.ToString()) == null;
+        if (isNew)
         {
             call.Save(new Visit { LiveId = live.Id }, live.Id.ToString());
             foreach (var performer in live.PellomaIds)
@@ -141,11 +142,19 @@ static class LiveRules
         See(call, live);
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
+        if (isNew)
+            call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
 
-    /// Performers call those who are there.
-    static void See(Call call, LiveForUser live) =>
-        call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
+    /// Performers play with those who are there, but with nobody who still has his first lessons before him.
+    static void See(Call call, LiveForUser live)
+    {
+        if (
+            call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
+            && call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem)
+        )
+            call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
+    }
 
     static LiveDataSet DataSet(Call call, LiveForUser live) =>
         new()

@@ -54,12 +54,7 @@ static class MileageRules
                 if (request.Id < 1 || request.Id > call.Master.MileageGoods.Length || request.Amount < 1)
                     throw new Refusal(ErrorType.Notification, "その品は、もうありません。");
                 var (item, points, limit) = call.Master.MileageGoods[request.Id - 1];
-                var bought = new CommonItem
-                {
-                    Type = item.Type,
-                    Id = item.Id,
-                    Amount = item.Amount * request.Amount,
-                };
+                var bought = CommonItem.Of(item.Type, item.Id, item.Amount * request.Amount);
                 var already = walk.Bought.GetValueOrDefault(request.Id);
                 if (already + request.Amount > limit)
                     throw new Refusal(ErrorType.Notification, "今週のぶんは、おしまいです。");

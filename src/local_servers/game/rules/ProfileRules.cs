@@ -53,14 +53,7 @@ static class ProfileRules
                     !call.User.IsEndDividedTutorial(request.Flag)
                     && ForLessons.TryGetValue(request.Flag, out var needed)
                 )
-                    call.Give(
-                        new CommonItem
-                        {
-                            Type = CommonItemType.ConsumableItem,
-                            Id = needed,
-                            Amount = 1,
-                        }
-                    );
+                    call.Give(CommonItem.Of(CommonItemType.ConsumableItem, needed));
                 answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1);
             }
         );

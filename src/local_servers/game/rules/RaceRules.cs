@@ -79,14 +79,7 @@ static class RaceRules
     {
         var reached = Prizes.Where(prize => prize.Score > before && prize.Score <= score).ToArray();
         foreach (var (_, coins) in reached)
-            call.Give(
-                new CommonItem
-                {
-                    Type = CommonItemType.Item,
-                    Id = CommonItem.COIN_ITEM_ID,
-                    Amount = coins,
-                }
-            );
+            call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, coins));
         return reached.Length == 0
             ? []
             :

@@ -23,23 +23,7 @@ static class ShopRules
                 {
                     FacilityName = shop.Name,
                     UnlockStatusMap = [.. Tables.RoomShop.Setting.DefaultUnlockStatusMap],
-                    ObjectList =
-                    [
-                        .. room.Objects.Select(
-                            (piece, i) =>
-                                new UserMyRoomObject
-                                {
-                                    RoomNumber = 1,
-                                    UserMyRoomObjectId = $"{i + 1}",
-                                    ParentId = "",
-                                    MyRoomObjectId = piece.MyRoomObjectId,
-                                    PositionX = piece.PositionX,
-                                    PositionY = piece.PositionY,
-                                    PositionZ = piece.PositionZ,
-                                    Direction = piece.Direction,
-                                }
-                        ),
-                    ],
+                    ObjectList = [.. room.Objects.Select((piece, i) => Homes.Place(piece, 1, $"{i + 1}"))],
                     DecorationSet = new()
                     {
                         Wallpaper = Homes.MakeDecoration(1, MyRoomDecorationType.Wallpaper, room.Wallpaper),
@@ -79,13 +63,7 @@ static class ShopRules
         ];
     }
 
-    static CommonItem Pack(MapShopItem good) =>
-        new()
-        {
-            Type = good.ItemType,
-            Id = (int)good.ItemId,
-            Amount = (int)good.Amount,
-        };
+    static CommonItem Pack(MapShopItem good) => CommonItem.Of(good.ItemType, (int)good.ItemId, (int)good.Amount);
 
     static MapShopItem Named(Call call, MapShopItem good)
     {

@@ -120,7 +120,7 @@ static class ViewerRules
     {
         var live = LiveRules.OnAir(call, request.LiveId);
         int claps = (int)Math.Min(request.Count, MostClaps);
-        call.Server.Lives.Clap(live.Id, claps);
+        call.Server.Lives.Clap(live.Id, claps, call.User);
         Medals.Count(call, live.PellomaId, Medals.Deed.Clap, claps, answer);
         answer.Id = "";
     }
@@ -144,7 +144,7 @@ static class ViewerRules
             points = gift.LivePointForTransmitTypeGold;
         }
         else
-            TakeStamps(call, page.TransmitMemorialPieceAmount);
+            call.PayItem(CommonItem.MEMORY_PIECE_ID, page.TransmitMemorialPieceAmount, "エール切手が足りません。");
         Deeds.Report(call, Deed.GiveGift, $"{gift.Id}");
         answer.GiftItemLevelUp = YellBook.CountSent(call, gift)!;
         answer.TotalLivePoint = Show(
@@ -257,15 +257,6 @@ static class ViewerRules
         if (call.Find<UserGiftItem>(id.ToString()) is not { Amount: > 0 } held)
             throw new Refusal(ErrorType.Notification, "このエールは、もう残っていません。");
         held.Amount--;
-        call.Change(held);
-    }
-
-    static void TakeStamps(Call call, int amount)
-    {
-        var held = call.Find<UserItem>(CommonItem.MEMORY_PIECE_ID.ToString());
-        if (held == null || held.Amount < amount)
-            throw new Refusal(ErrorType.Notification, "エール切手が足りません。");
-        held.Amount -= amount;
         call.Change(held);
     }
 

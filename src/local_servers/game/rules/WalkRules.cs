@@ -119,11 +119,7 @@ static class WalkRules
         call.Change(character);
     }
 
-    static void MoveToCity(Call call)
-    {
-        var here = call.Find<UserLocation>()!;
-        WalkedPlace.Arrive(call, Towns.Nearest(call, new LatLng(here.Latitude, here.Longitude)));
-    }
+    static void MoveToCity(Call call) => WalkedPlace.Arrive(call, Towns.Nearest(call, WalkedPlace.Of(call)));
 
     static RescueFee FeeFor(int number) => new() { Number = number, RequiredCoin = RescueFee * number };
 

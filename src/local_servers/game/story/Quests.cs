@@ -172,12 +172,7 @@ static class Quests
 
     public static CommonItem CoinsOfChest(Call call)
     {
-        var coins = new CommonItem
-        {
-            Type = CommonItemType.Item,
-            Id = CommonItem.COIN_ITEM_ID,
-            Amount = CoinsInChest,
-        };
+        var coins = CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, CoinsInChest);
         coins.Amount = call.Give(coins);
         return coins;
     }
@@ -233,7 +228,7 @@ static class Quests
 
     static void ProposeNearest(Call call)
     {
-        var here = At(call);
+        var here = WalkedPlace.Of(call);
         var nearest = Open(call)
             .Where(rule => PlaceOf(call, rule) is { Latitude: > 0 })
             .Select(rule => Location(call, rule))
@@ -258,7 +253,9 @@ static class Quests
 
     static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
     {
-        var place = wished is { } kind ? PlaceFinder.Find(At(call), kind, rule.Quest.QuestId + seed) : default;
+        var place = wished is { } kind
+            ? PlaceFinder.Find(WalkedPlace.Of(call), kind, rule.Quest.QuestId + seed)
+            : default;
         if (wished != null && rule.Deed == Deed.DefeatBoss)
             place = PlaceFinder.Beside(place);
         call.Save(
@@ -271,12 +268,6 @@ static class Quests
             },
             rule.Quest.QuestId.ToString()
         );
-    }
-
-    static LatLng At(Call call)
-    {
-        var here = call.Find<UserLocation>()!;
-        return new LatLng(here.Latitude, here.Longitude);
     }
 
     /// What only the server knows of a user's quest.

@@ -135,14 +135,7 @@ sealed class Holdings(Call call)
         pieces.Amount += amount;
         if (needed > 0 && pieces.Amount >= needed)
         {
-            call.Give(
-                new CommonItem
-                {
-                    Type = CommonItemType.GiftItem,
-                    Id = gift,
-                    Amount = pieces.Amount / needed,
-                }
-            );
+            call.Give(CommonItem.Of(CommonItemType.GiftItem, gift, pieces.Amount / needed));
             pieces.Amount %= needed;
         }
         call.Change(pieces);
@@ -151,14 +144,7 @@ sealed class Holdings(Call call)
     void Store(CommonItem item, int amount)
     {
         var type = item.Type == CommonItemType.MyRoomObject ? MyRoomItemType.Object : MyRoomItemType.Decoration;
-        var id = $"{type}-{item.Id}";
-        var stored = call.Find<UserMyRoomStorage>(id)
-            ?? new UserMyRoomStorage
-            {
-                UserMyRoomStorageId = id,
-                Type = type,
-                MyRoomItemId = (uint)item.Id,
-            };
+        var stored = Homes.Stored(call, type, (uint)item.Id);
         stored.Amount += amount;
         stored.IsNewBadge = true;
         call.Change(stored);

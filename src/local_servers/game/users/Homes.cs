@@ -92,20 +92,7 @@ static class Homes
             RoomNumber = (ushort)number,
             RoomName = owner.Name + DefaultName + (number == 1 ? "" : $" {number}"),
             UnlockStatusMap = [.. RoomShop.Setting.DefaultUnlockStatusMap],
-            ObjectList =
-            [
-                .. pieces.Select(piece => new UserMyRoomObject
-                {
-                    RoomNumber = (ushort)number,
-                    UserMyRoomObjectId = NewId(),
-                    ParentId = "",
-                    MyRoomObjectId = piece.MyRoomObjectId,
-                    PositionX = piece.PositionX,
-                    PositionY = piece.PositionY,
-                    PositionZ = piece.PositionZ,
-                    Direction = piece.Direction,
-                }),
-            ],
+            ObjectList = [.. pieces.Select(piece => Place(piece, number, NewId()))],
             DecorationSet = new()
             {
                 Wallpaper = MakeDecoration(number, MyRoomDecorationType.Wallpaper, plan.Wallpaper),
@@ -113,6 +100,20 @@ static class Homes
             },
         };
     }
+
+    /// A piece of a plan as it stands in a room.
+    public static UserMyRoomObject Place(UserMyRoomObject planned, int number, string id) =>
+        new()
+        {
+            RoomNumber = (ushort)number,
+            UserMyRoomObjectId = id,
+            ParentId = "",
+            MyRoomObjectId = planned.MyRoomObjectId,
+            PositionX = planned.PositionX,
+            PositionY = planned.PositionY,
+            PositionZ = planned.PositionZ,
+            Direction = planned.Direction,
+        };
 
     /// Neighbours for whom the tables have no room live like others.
     static FurnishedRoom PlanOf(Call call, User owner)
@@ -124,9 +125,13 @@ static class Homes
         return Array.Find(plans, room => room.Owner == owner.Name) ?? plans[neighbour % plans.Length];
     }
 
-    public static string StorageId(MyRoomItemType type, uint id) => $"{type}-{id}";
+    /// What the storage holds of a piece: none of it when it never was there.
+    public static UserMyRoomStorage Stored(Call call, MyRoomItemType type, uint id) =>
+        call.Find<UserMyRoomStorage>(StorageId(type, id)) ?? MakeStorage(type, id);
 
-    public static UserMyRoomStorage MakeStorage(MyRoomItemType type, uint id) =>
+    static string StorageId(MyRoomItemType type, uint id) => $"{type}-{id}";
+
+    static UserMyRoomStorage MakeStorage(MyRoomItemType type, uint id) =>
         new()
         {
             UserMyRoomStorageId = StorageId(type, id),

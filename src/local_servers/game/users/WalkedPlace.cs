@@ -31,6 +31,12 @@ static class WalkedPlace
         call.Change(place);
     }
 
+    public static LatLng Of(Call call)
+    {
+        var place = call.Find<UserLocation>()!;
+        return new LatLng(place.Latitude, place.Longitude);
+    }
+
     public static (string Prefecture, string City) NamesAt(LatLng at) =>
         Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
 }

@@ -116,15 +116,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
     {
         CommonItem[] prize =
             winner == OneOnOneWinner.Player
-                ?
-                [
-                    new CommonItem
-                    {
-                        Type = CommonItemType.GiftItem,
-                        Id = Prizes[Dice.Next(Prizes.Length)],
-                        Amount = 1,
-                    },
-                ]
+                ? [CommonItem.Of(CommonItemType.GiftItem, Prizes[Dice.Next(Prizes.Length)])]
                 : [];
         var (type, id, amount) = prize is [var item] ? ((int)item.Type, item.Id, item.Amount) : default;
         Stage.Tell($"result {(viewer!.UserId == "" ? "-" : viewer.UserId)} {winner} {type} {id} {amount}");

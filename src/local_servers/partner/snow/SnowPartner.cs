@@ -4,43 +4,34 @@ using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
 using Engine;
-using LocalServers.Partner.Duels;
 using LocalServers.Performers;
 using Quorix;
 using Quorix.FutureEx;
-using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
+using Field = Brevant.Realtime.FieldBattle.Field;
 
 namespace LocalServers.Partner.Snow;
 
-/// The performer stands alone against three viewers. Her device leads the fight and knows its rules; neighbours take the places that nobody wants.
+/// The performer stands alone against three viewers. Her device leads the fight and knows its rules.
 sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 {
-    const int Guests = 3,
-        FieldID = 2000001,
+    const int FieldID = 2000001,
         PerformerHp = 2600,
         GuestHp = 1000,
-        FightTime = 150,
-        PoleTime = 30,
+        FightTime = 150;
+
+    /// Seconds before the end, from which on she can't hide any more, and nobody wants to.
+    const int PoleTime = 30,
         SmokeTime = 60,
         FootPrintTime = 90,
-        BoldTime = 50,
-        FirstWeapon = 1000011,
-        Weapons = 5,
-        Jacket = 1000001,
-        Drink = 350;
+        BoldTime = 50;
 
     const float AnnounceTime = 8,
-        RingTime = 11,
-        ArrivalTime = 25,
-        FigureTime = 4,
+        ReadyTime = 2,
         ResultTime = 7,
-        ThanksTime = 12,
-        Everywhere = 22,
-        RefillTime = 3;
-    const int LeastThrowers = 9;
+        ThanksTime = 12;
 
     /// A snowman, and a baked sweet potato.
     static readonly int[] Prizes = [3000053, 3000021];
@@ -53,27 +44,24 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     };
 
     readonly SyncMain main = new();
-    readonly List<Viewer> viewers = [];
-    readonly HashSet<string> called = [],
-        answered = [],
-        refused = [];
+    readonly SnowGuests guests = new(stage);
+    readonly SnowGifts gifts = new();
+    readonly SnowTalk talk = new(stage);
     readonly List<SnowFighter> fighters = [];
-    readonly HashSet<Identifier> joined = [];
     Script? script;
     StageRecorder? recorder;
     SnowNews? news;
+    SnowSounds? sounds;
     SnowPerils? perils;
-    readonly Dictionary<(string User, SyncMain.eScoreType Type), int> presents = [];
-    Brevant.Realtime.FieldBattle.Field? field;
+    SnowSupplies? supplies;
+    Field? field;
     IPartnerSeat? seat;
     FieldBattleStatus status;
     FieldBattleInGameStatus step;
     FieldBattleInGameResult result;
     RewardItemInfo? reward;
-    int? standIn;
     float rest = FightTime,
-        thanked = FightTime + ThanksTime,
-        refilled = FightTime;
+        thanked = FightTime + ThanksTime;
     int told;
 
     sealed class Script : Component;
@@ -85,127 +73,53 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     {
         Stage.Dispatcher.Bind(this);
         main.SetJoinCharaType((int)SyncMain.CharacterType.ActorPlayer);
+        // All who come are told with each step.
+        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, (int)SyncMain.InGameMissionType.Revellion);
+        Stage.Dispatcher.Dispatch(
+            SyncMain.Event.ChangeStatusRelationshipType,
+            (int)SyncMain.InGameRelationshipType.Friendly
+        );
+        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRestTime, FightTime * 1000);
         script = new SceneObject(nameof(SnowPartner)).Add<Script>();
         recorder = new StageRecorder(Stage.Live, "");
         news = Stage.Live.AddRecorder<SnowNews>(TrackIds.OfGame(Stage.SettingId));
+        sounds = new SnowSounds(Stage.Live);
         return GameSync
             .Loader!.Create(FieldBattleDefine.ObjectName(FieldID))
             .Concat(made =>
             {
-                field = made.Object.GetInChildren<Brevant.Realtime.FieldBattle.Field>()!;
+                field = made.Object.GetInChildren<Field>()!;
                 perils = new SnowPerils(field.Transform);
+                supplies = new SnowSupplies(field.Transform);
+                supplies.Scatter();
+                SnowFence.Add(field);
                 GameSync.Handler!.Add<FieldBattleJoinSyncCommand>(LetIn);
-                Scatter();
                 script.Run(Perform());
                 return true;
             });
     }
 
-    /// Something to throw with before each start, and more all over the town.
-    void Scatter()
-    {
-        foreach (var place in FieldBattleUtil.FindTransform(field!.Transform, "StartPositions")!.Object.Children)
-            Lay(FirstWeapon, place.Transform.Position * 0.85f);
-        for (var i = 0; i < 14; i++)
-            LaySomewhere(i % 7 == 6 ? Jacket : FirstWeapon + i % Weapons);
-    }
-
-    /// Not on a roof.
-    static void LaySomewhere(int id)
-    {
-        var place = new Vector3(Anywhere(), 0.3f, Anywhere());
-        if (!Physics.Ray(place + Vector3.UnitY * 8, -Vector3.UnitY, out var hit) || hit.Point.Y < 0.2f)
-            Lay(id, place);
-    }
-
-    /// What has been used up comes back, so that nobody stands there with bare hands for long.
-    void Refill()
-    {
-        if (refilled - rest < RefillTime)
-            return;
-        refilled = rest;
-        if (SceneObject.FindAll<Element>().Count(SnowFighter.IsFree) < LeastThrowers)
-            LaySomewhere(FirstWeapon + Dice.Random.Next(Weapons));
-    }
-
-    static float Anywhere() => (Dice.Random.NextSingle() * 2 - 1) * Everywhere;
-
-    static void Lay(int id, Vector3 place) =>
-        GameSync
-            .Loader!.Create(FieldBattleDefine.ObjectName(id), null, place with { Y = 0.5f })
-            .ObserveSuccess(made =>
-            {
-                var thing = made.Object.GetInChildren<Element>()!;
-                thing.SyncData = new FieldBattleSyncElementInfo
-                {
-                    ElementModelID = id,
-                    ElementType = (int)(id == Jacket ? Element.ElementType.Wear : Element.ElementType.Weapon),
-                    ElementSubType = id == Jacket ? (int)Element.ElementSubType_Wear.BulletproofVest : 0,
-                };
-            });
-
     public override void Take(string order)
     {
-        if (order.Split(' ', 4) is [("viewer" or "local") and var kind, var id, var icon, var name])
-        {
-            if (standIn is { } absent)
-                viewers[absent] = new Viewer(id, name, icon);
-            else
-                viewers.Add(new Viewer(id, name, icon));
-            standIn = null;
-            if (kind == "viewer")
-                called.Add(id);
-        }
-        else if (order.Split(' ', 3) is ["gift", var giver, var called])
-            Present(giver, called);
-        else if (order.Split(' ') is [("answered" or "refused") and var answer, var who])
-            (answer == "answered" ? answered : refused).Add(who);
+        if (order.Split(' ', 3) is ["gift", var giver, var name])
+            Present(giver, name);
+        else
+            guests.Take(order);
     }
 
-    /// A viewer's gift reaches the side that needs it more: a warm drink for the performer, or a jacket for whoever of the others is worst off.
-    void Present(string userId, string giver)
+    void Present(string giver, string name)
     {
-        var alive = Alive;
-        if (
-            step != FieldBattleInGameStatus.Playing
-            || alive.Find(one => one.BattleSide == (int)SyncMain.BattleSideType.Justice) is not { } actor
-            || alive.Where(one => one.BattleSide == (int)SyncMain.BattleSideType.Enemy).MinBy(one => one.Hp)
-                is not { } other
-        )
+        if (step != FieldBattleInGameStatus.Playing || gifts.Give() is not { } gift)
             return;
-        var isDrink = actor.Hp <= other.Hp;
-        var (to, type, amount) = isDrink
-            ? (actor, SyncMain.eScoreType.GiftItemGetAddHP, Drink)
-            : (other, SyncMain.eScoreType.GiftItemGetBulletproof, 1);
-        presents[(to.UserID, type)] = presents.GetValueOrDefault((to.UserID, type)) + amount;
         foreach (var ears in fighters.Select(fighter => fighter.Ears!).Prepend(Stage.Dispatcher))
-            ears.Dispatch(SyncMain.Event.ChangeStatusPlayerScoreALL, Presents());
+            ears.Dispatch(SyncMain.Event.ChangeStatusPlayerScoreALL, gifts.Tell());
         Stage.Dispatcher.Dispatch(SyncMain.Event.UpdateStatus);
-        perils!.Shake(userId);
+        perils!.Shake(giver);
         if (thanked - rest < ThanksTime)
             return;
         thanked = rest;
-        Stage.Say(
-            isDrink
-                ? $"{giver}さんのギフトで、ぽかぽか！ げんきになった！"
-                : $"{giver}さんのギフトで、あっちがジャケットをきた！"
-        );
+        talk.Say(gift == SyncMain.eScoreType.GiftItemGetAddHP ? "Drink" : "Jacket", name);
     }
-
-    /// Each listener keeps what he gets.
-    FieldBattleSyncPlayerScoresSetParam Presents() =>
-        new()
-        {
-            scores =
-            [
-                .. presents.Select(one => new FieldBattleSyncPlayerScore
-                {
-                    UserID = one.Key.User,
-                    ScoreType = (int)one.Key.Type,
-                    ScoreValue = one.Value,
-                }),
-            ],
-        };
 
     /// Each is answered alone: all others have places of their own. Who comes when they are taken has none.
     void LetIn(FieldBattleJoinSyncCommand asked)
@@ -214,8 +128,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             return;
         if (fighters.Count > 0)
             GameSync.Send(asked.Origin, new FieldBattleJoinSyncAckCommand());
-        else if (joined.Add(asked.Origin))
-            GameSync.Send(asked.Origin, Place(joined.Count, SyncMain.BattleSideType.Enemy));
+        else if (guests.LetIn(asked.Origin))
+            GameSync.Send(asked.Origin, Place(guests.Joined, SyncMain.BattleSideType.Enemy));
     }
 
     static FieldBattleJoinSyncAckCommand Place(int place, SyncMain.BattleSideType side) =>
@@ -233,57 +147,20 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     {
         yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
         Publish(FieldBattleStatus.Prepared);
-        Stage.Say("ゆきがっせん、やります！ ぼく、ひとり。そっちは、三人！");
+        talk.Say("Call");
         yield return WaitFor.RealSeconds(AnnounceTime);
         Publish(FieldBattleStatus.UserSelect);
-        for (var i = 0; i < Guests; i++)
-        {
-            Stage.Tell($"who {i}");
-            yield return WaitFor.While(() => viewers.Count <= i);
-        }
+        yield return guests.Choose();
         var taking = Stage.Seat();
         yield return taking.WaitForCompletion();
         seat = taking.Value;
         Publish(FieldBattleStatus.WaitConnect);
-        var begin = Clock.RealTime;
-        yield return WaitFor.While(() => IsWaited(Clock.RealTime - begin));
-        begin = Clock.RealTime;
-        yield return WaitFor.While(() => Here.Count < joined.Count && Clock.RealTime - begin < FigureTime);
-        yield return ReplaceAbsent();
+        yield return guests.Gather();
         CreateFighters();
-        yield return WaitFor.RealSeconds(2);
+        yield return WaitFor.RealSeconds(ReadyTime);
         Publish(FieldBattleStatus.InGame);
         // Her own device may begin now.
         GameSync.Send(GameSync.SelfPeer!.Identifier, Place(0, SyncMain.BattleSideType.Justice));
-    }
-
-    /// Somebody real was called, and may still come: all while it rings, then those who have answered.
-    bool IsWaited(double seconds) =>
-        seconds < ArrivalTime && joined.Count < (seconds < RingTime ? called.Count - refused.Count : answered.Count);
-
-    /// Those called ones who have a figure in the town.
-    HashSet<string> Here =>
-        [
-            .. SceneObject
-                .FindAll<Player>()
-                .Select(player => player.SyncData?.UserID)
-                .OfType<string>()
-                .Where(called.Contains),
-        ];
-
-    /// Whoever didn't come watches, and a neighbour fights in his place.
-    IEnumerator ReplaceAbsent()
-    {
-        var here = Here;
-        for (var i = 0; i < Guests; i++)
-        {
-            if (!called.Contains(viewers[i].UserId) || here.Contains(viewers[i].UserId))
-                continue;
-            called.Remove(viewers[i].UserId);
-            standIn = i;
-            Stage.Tell($"neighbour {i}");
-            yield return WaitFor.While(() => standIn != null);
-        }
     }
 
     void CreateFighters()
@@ -296,16 +173,17 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             0,
             SyncMain.BattleSideType.Justice
         );
-        var place = joined.Count;
-        for (var i = 0; i < Guests; i++)
-            if (!called.Contains(viewers[i].UserId))
+        var place = guests.Joined;
+        foreach (var (i, viewer) in guests.All.Index())
+            if (!guests.Players.Contains(viewer.UserId))
                 Add(
-                    new SnowFighter(viewers[i].UserId, viewers[i].Name, SnowHabit.Of(viewers[i].Name, i), town),
+                    new SnowFighter(viewer.UserId, viewer.Name, SnowHabit.Of(viewer.Name, i), town),
                     -1,
                     i,
                     ++place,
                     SyncMain.BattleSideType.Enemy
                 );
+        news!.Begin(recorder!, rest);
     }
 
     void Add(SnowFighter fighter, int pellomaId, int index, int place, SyncMain.BattleSideType side)
@@ -339,7 +217,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         }
         if (step == FieldBattleInGameStatus.Playing)
         {
-            Stage.Say("いくよー！ えいっ！");
+            talk.Say("Begin");
             perils!.Begin();
         }
         if (status == FieldBattleStatus.InGame)
@@ -348,29 +226,22 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             Tween.Call(ResultTime, () => Stage.Dispatcher.Dispatch(SyncMain.RecvEvent.Process), script);
     }
 
-    [EventHandler(SyncMain.Event.SetupInGameState)]
-    void OnBegin()
-    {
-        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, (int)SyncMain.InGameMissionType.Revellion);
-        Stage.Dispatcher.Dispatch(
-            SyncMain.Event.ChangeStatusRelationshipType,
-            (int)SyncMain.InGameRelationshipType.Friendly
-        );
-        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRestTime, FightTime * 1000);
-    }
-
     /// The viewers' side gets a prize when it has won.
     [EventHandler(SyncMain.Event.RequestBattleCompleteApi)]
     void OnComplete(SyncMain.ParamBattleCompleteApi param)
     {
         var hasWon = result == FieldBattleInGameResult.Failure;
-        Stage.Say(hasWon ? "うわあ、雪だるまになっちゃった！" : "ふう。冬のじゅんび、しておいてよかった。");
+        talk.Say(
+            hasWon ? "Lost"
+            : result == FieldBattleInGameResult.Clear ? "Won"
+            : "Draw"
+        );
         EngineLog.Write(
             LogKind.Info,
             $"{result} after {FightTime - rest:0} s; left: "
                 + string.Join(", ", fighters.Select(fighter => $"{fighter.Name} {fighter.Body.GetHp():0}"))
         );
-        foreach (var viewer in called)
+        foreach (var viewer in guests.Players)
             Stage.Tell(
                 hasWon
                     ? $"result {viewer} Player {(int)prize.Type} {prize.Id} {prize.Amount}"
@@ -383,69 +254,44 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     public override void Update()
     {
         recorder?.Update();
-        if (fighters.Count == 0)
+        if (fighters.Count == 0 || step != FieldBattleInGameStatus.Playing)
             return;
-        if (step == FieldBattleInGameStatus.Playing)
+        foreach (var fighter in fighters)
         {
-            foreach (var fighter in fighters)
-            {
-                fighter.IsBold = rest < BoldTime;
-                fighter.Think();
-            }
-            perils!.Update();
-            Refill();
-            Judge();
+            fighter.IsBold = rest < BoldTime;
+            fighter.Think();
         }
-        news!.Tell(Tell());
+        perils!.Update();
+        supplies!.Update();
+        CountDown();
+        Judge();
+        if (result == FieldBattleInGameResult.None)
+            talk.Watch();
     }
 
-    static List<FieldBattleSyncPlayerInfo> Alive =>
-        [
-            .. SceneObject
-                .FindAll<Player>()
-                .Select(player => player.SyncData)
-                .OfType<FieldBattleSyncPlayerInfo>()
-                .Where(data => data.Hp > 0),
-        ];
+    void CountDown()
+    {
+        if (rest >= BoldTime && rest - Clock.Delta < BoldTime)
+            talk.Say("Bold");
+        news!.Rest = rest -= Clock.Delta;
+        if (told == (int)rest)
+            return;
+        told = (int)rest;
+        Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRestTime, told * 1000);
+        Stage.Dispatcher.Dispatch(SyncMain.Event.UpdateStatus);
+    }
 
     void Judge()
     {
-        rest -= Clock.Delta;
-        if (told != (int)rest)
-        {
-            told = (int)rest;
-            Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRestTime, told * 1000);
-            Stage.Dispatcher.Dispatch(SyncMain.Event.UpdateStatus);
-        }
-        var alive = Alive;
+        var alive = SnowSides.Alive;
         result =
-            !alive.Exists(data => data.BattleSide == (int)SyncMain.BattleSideType.Justice)
-                ? FieldBattleInGameResult.Failure
-            : !alive.Exists(data => data.BattleSide == (int)SyncMain.BattleSideType.Enemy)
-                ? FieldBattleInGameResult.Clear
+            !alive.Exists(one => one.IsActor()) ? FieldBattleInGameResult.Failure
+            : alive.TrueForAll(one => one.IsActor()) ? FieldBattleInGameResult.Clear
             : rest <= 0 ? FieldBattleInGameResult.TimeOut
             : FieldBattleInGameResult.None;
         if (result != FieldBattleInGameResult.None)
             Stage.Dispatcher.Dispatch(SyncMain.Event.RequestInGameFinish, (int)result);
     }
-
-    /// The whole fight at this moment, for those who watch.
-    FieldBattleGameMediaData Tell() =>
-        new()
-        {
-            GameRestTime = (int)(rest * 1000),
-            PlayerInfoList =
-            [
-                .. SceneObject
-                    .FindAll<Player>()
-                    .Where(player => player.SyncData != null)
-                    .Select(player =>
-                    {
-                        player.SyncData!.TrackID = recorder!.TrackOf(player.Root!.Identity.Source.Name);
-                        return player.SyncData;
-                    }),
-            ],
-        };
 
     void Publish(FieldBattleStatus now)
     {
@@ -463,8 +309,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
                 InGameRelationshipType = (int)SyncMain.InGameRelationshipType.Friendly,
                 CurrentBattleTalentPellomaID = [Stage.PellomaId],
                 CurrentBattleTalentUserID = [ActorId],
-                CurrentBattleUserIDList = [.. viewers.Select(viewer => viewer.UserId)],
-                CurrentBattleUserNameList = [.. viewers.Select(viewer => viewer.Name)],
+                CurrentBattleUserIDList = [.. guests.All.Select(viewer => viewer.UserId)],
+                CurrentBattleUserNameList = [.. guests.All.Select(viewer => viewer.Name)],
                 CurrentBattleUserTeamName = "みんなチーム",
             }
         );
@@ -473,27 +319,9 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     public override void Dispose()
     {
         seat?.Leave();
+        sounds?.Dispose();
         news?.Dispose();
         recorder?.Dispose();
         script?.Object.Destroy();
-    }
-}
-
-/// How all fighters are, often enough to watch them.
-sealed class SnowNews : SamplingTrackRecorder
-{
-    FieldBattleGameMediaData? newest;
-    long revision;
-
-    protected override float Interval => 0.2f;
-
-    public void Tell(FieldBattleGameMediaData data) => newest = data;
-
-    protected override void OnSamplingRecord()
-    {
-        if (newest == null)
-            return;
-        newest.Revision = ++revision;
-        Record(newest);
     }
 }

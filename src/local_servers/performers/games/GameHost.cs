@@ -38,6 +38,9 @@ abstract class GameHost(GamePlan plan)
     /// Only for those whom the servers let in.
     public virtual bool IsSecret => false;
 
+    /// Whether the viewers' screens show these words: then no balloon does.
+    public virtual bool Shows(string words) => false;
+
     protected abstract void Write(GameScript script);
 
     /// Under which the guestbook keeps the votes of a round; the votes of the performers themselves have small numbers.

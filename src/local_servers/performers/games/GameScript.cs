@@ -19,14 +19,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// After those that performers hold.
     const int FirstMoving = 20;
 
-    static readonly string[][] Marks =
-    [
-        ["0 0"],
-        [".48 0", "-.48 0"],
-        ["0 .30", "-.85 -.1", ".85 -.1"],
-    ];
-
-    readonly string[] marks = Marks[Math.Min(plan.Cast.Length, 3) - 1];
+    readonly string[] marks = ShowTable.MarksFor(plan.Cast.Length);
     readonly List<string[]> rows = [];
     readonly List<Func<int, Cue>> cues = [];
     readonly List<(int At, string Occasion)> moods = [];
@@ -37,6 +30,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     int? roundStart;
     Func<int, GameServiceTrackInfo>? last;
     readonly List<Func<TrackInfo>> staying = [];
+
+    /// Completes words that are known only when the game begins.
+    public Func<string, string>? Fill { get; set; }
 
     /// Milliseconds since the beginning of the game.
     public int Time => bar * ShowTable.TalkBar;
@@ -184,19 +180,27 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         foreach (var appear in staying)
             Add(new Cue(Time - 1, appear, Ends: true));
         Tell(last!, -1);
-        var talk = new ShowTable(
-            $"Game{type}{plan.LiveId}-{plan.SettingId}",
-            [
-                ["marks", "", "", .. marks],
-                .. rows,
-            ]
-        );
-        return talk.Talk(host.Title, plan.Cast, Time, read) with
+        var talk = Talk($"Game{type}{plan.LiveId}-{plan.SettingId}", words => words);
+        if (Fill != null)
+            talk = talk.Later(() => Talk("", Fill));
+        return talk with
         {
             Game = host,
             IsSecret = host.IsSecret,
             Moods = moods,
             Cues = begin => [.. cues.SkipLast(1).Select(cue => cue(begin)), cues[^1](begin) with { Ends = true }],
         };
+
+        Act Talk(string name, Func<string, string> fill)
+        {
+            var act = new ShowTable(
+                name,
+                [
+                    ["marks", "", "", .. marks],
+                    .. rows.Select(row => Array.ConvertAll(row, cell => fill(cell))),
+                ]
+            ).Talk(host.Title, plan.Cast, Time, read);
+            return act with { MakeLines = () => [.. act.Lines.Where(line => !host.Shows(line.Words))] };
+        }
     }
 }

@@ -9,6 +9,17 @@ sealed class LetterHost : GameHost
     const int ReadBars = 4,
         GiftBars = 2;
 
+    /// A letter from the town is read in so many breaths, of so many signs.
+    const int Breaths = 3,
+        BreathBars = 3,
+        LongestBreath = 44;
+
+    static readonly Letter Nobody = new()
+    {
+        UserName = "だれかさん",
+        Message = "おうえんしています。名前は、書きわすれました。",
+    };
+
     readonly LetterSettingThemeType theme;
     readonly Postcard[] cards;
 
@@ -39,6 +50,11 @@ sealed class LetterHost : GameHost
     /// The furniture for who wrote from the town.
     public int Gift { get; }
     public override LiveGameType Type => LiveGameType.Letter;
+    Letter Posted => Plan.Guests().Letters.LastOrDefault() ?? Nobody;
+
+    public override bool Shows(string words) =>
+        cards.Any(card => card.Text == words) || Posted.Message.ReplaceLineEndings("").Contains(words);
+
     public override string Title => theme == LetterSettingThemeType.Image ? "写真でひとこと" : "おたより紹介";
 
     protected override void Write(GameScript script)
@@ -52,31 +68,51 @@ sealed class LetterHost : GameHost
         script.Say("Theme");
         foreach (var card in cards)
         {
-            Read(() => new Letter { UserName = card.User, Message = card.Text }, new GameLine("tell", card.Text));
+            Show(() => new Letter { UserName = card.User, Message = card.Text });
+            script.Say(new GameLine("tell", card.Text), leastBars: ReadBars);
             script.Say(new GameLine("idea", card.Answer), leastBars: 2);
         }
-        Letter Posted() =>
-            Plan.Guests().Letters.LastOrDefault()
-            ?? new Letter { UserName = "だれかさん", Message = "（名前を、書きわすれました）おうえんしています。" };
-        Read(Posted, null);
+        Show(() => Posted);
+        script.Fill = words =>
+            Enumerable.Range(0, Breaths).Aggregate(words, Complete).Replace("{name}", Posted.UserName);
+        for (var breath = 0; breath < Breaths; breath++)
+            script.Play(BreathBars, "near", 0, $"tell: {{{breath}}}");
         script.Say("Answer", leastBars: 2);
-        Tell(LetterStatus.ShowGift, Posted);
+        Tell(LetterStatus.ShowGift, () => Posted);
         script.Say("Gift", leastBars: GiftBars);
         Tell(LetterStatus.ThemeResult);
         script.Say("Bye");
         Tell(LetterStatus.End);
         script.PlayAll(1, "wide", "wave");
 
-        // Nobody has taught her how to say what comes from the town: she reads that for herself.
-        void Read(Func<Letter> letter, GameLine? aloud)
+        void Show(Func<Letter> letter)
         {
             Tell(LetterStatus.ShowName, letter);
             script.Say("Next");
             Tell(LetterStatus.ShowLetter, letter);
-            if (aloud is { } line)
-                script.Say(line, leastBars: ReadBars);
-            else
-                script.Wait(ReadBars, "Read");
+        }
+    }
+
+    /// The next part of the posted letter; when there is none left, what she thinks of it.
+    string Complete(string words, int breath) =>
+        words.Replace(
+            $"{{{breath}}}",
+            Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
+                ?? Plan.Texts.Choose($"{Type}", "Read", Reader, Plan.Lot(breath)).Text
+        );
+
+    /// Ends at full stops where it can.
+    static IEnumerable<string> Parts(string letter)
+    {
+        for (var breath = 1; letter != ""; breath++)
+        {
+            var end = letter.Length;
+            if (end > LongestBreath && breath < Breaths)
+                end = letter.LastIndexOfAny(['。', '！', '？', '、'], LongestBreath - 1) + 1 is var stop and > 0
+                    ? stop
+                    : LongestBreath;
+            yield return letter[..end];
+            letter = letter[end..];
         }
     }
 

@@ -18,11 +18,7 @@ public sealed class SignInServiceTests
         Settings.Open(engine.DataFolder);
         var client = new AppJovClient();
         var setup = new SceneObject("runner").Add<Runner>().Run(client.Initialize());
-        for (var i = 0; i < 5000 && setup.IsRunning; i++)
-        {
-            engine.Step();
-            Thread.Sleep(1);
-        }
+        engine.StepUntil(() => !setup.IsRunning);
 
         Assert.Equal(
             (false, true, true, true),

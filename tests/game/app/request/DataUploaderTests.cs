@@ -19,25 +19,13 @@ public class DataUploaderTests
         File.WriteAllBytes(file, bytes);
 
         var sent = DataUploader.Upload(server.Address.AbsoluteUri, file);
-        WaitFor(engine, sent);
+        engine.StepUntil(() => sent.Completed);
         Assert.True(sent is { Succeeded: true, Progress: 1 });
         Assert.Equal("PUT", server.Requests[0].Method);
         Assert.Equal(bytes, server.Requests[0].Body);
 
         var refused = DataUploader.Upload(server.Address.AbsoluteUri, new MemoryStream(bytes));
-        WaitFor(engine, refused);
+        engine.StepUntil(() => refused.Completed);
         Assert.Equal("Upload error. status: 403", refused.Error!.Message);
     }
-
-    static void WaitFor(BareEngine engine, DataUploader.Context upload) =>
-        Assert.True(
-            SpinWait.SpinUntil(
-                () =>
-                {
-                    engine.Step();
-                    return upload.Completed;
-                },
-                10_000
-            )
-        );
 }

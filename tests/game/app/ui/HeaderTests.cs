@@ -34,7 +34,7 @@ public sealed class HeaderTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
-    public void APagerTurnsWithinItsPages()
+    public void A_pager_turns_within_its_pages()
     {
         var pager = BuiltIn.Load<UIListPager>("Widgets/Pager")!.Copy(canvas);
         pager.Initialize(dispatcher);
@@ -60,7 +60,7 @@ public sealed class HeaderTests : IDisposable
     }
 
     [Fact]
-    public void ATabIsChosenByItsPress()
+    public void A_tab_is_chosen_by_its_press()
     {
         var root = new SceneObject("tabs", canvas);
         root.ActiveSelf = false;

@@ -16,7 +16,7 @@ public sealed class HoldableButtonTests : IDisposable
     [InlineData(20, 30, "tap")]
     [InlineData(0, 60, "hold")]
     [InlineData(40, 18, "")]
-    public void APressIsATapAHoldOrNeither(float way, int frames, string expected)
+    public void A_press_is_a_tap_a_hold_or_neither(float way, int frames, string expected)
     {
         var canvas = new SceneObject("canvas", withBox: true);
         canvas.Add<Canvas>();

@@ -14,7 +14,7 @@ public sealed class ImageBundleHelperTests : IDisposable
     public void Dispose() => world.Dispose();
 
     [Fact]
-    public void APictureShowsOnceItIsThereAndReplacesTheLastOne()
+    public void A_picture_shows_once_it_is_there_and_replaces_the_last_one()
     {
         world.Write("Items/Ball.svg", Drawing).Write("Items/Rod.svg", Drawing).Serve();
         new SceneObject("resources").Add<ResourceManager>();

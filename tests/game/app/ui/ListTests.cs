@@ -69,7 +69,7 @@ public sealed class ListTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
-    public void RowsFollowTheMotionOfTheirScreen()
+    public void Rows_follow_the_motion_of_their_screen()
     {
         var root = new SceneObject("screen", canvas) { ActiveSelf = false };
         var receiver = root.Add<AnimEventReceiver>();
@@ -110,7 +110,7 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void TheEndOfAListAsksForOnePartAtATime()
+    public void The_end_of_a_list_asks_for_one_part_at_a_time()
     {
         var area = new SceneObject("list", canvas) { ActiveSelf = false };
         ((Box)area.Transform).Size = new Vector2(100, 100);

@@ -25,11 +25,11 @@ public sealed class TextWidgetTests : IDisposable
     [InlineData("あ、い", "あ、|い")]
     [InlineData("今日は「晴れ」です。", "今|日|は|「晴|れ」|で|す。")]
     [InlineData("あ<color=#ff0030>いう</color>え", "あ|<color=#ff0030>い|う|</color>え")]
-    public void LinesBreakBetweenTheseWords(string text, string words) =>
+    public void Lines_break_between_these_words(string text, string words) =>
         Assert.Equal(words, string.Join('|', Make<HyphenationText>(100).GetWordList(text)));
 
     [Fact]
-    public void LinesAreBrokenAnewFromTheSourceWhenTheBoxChanges()
+    public void Lines_are_broken_anew_from_the_source_when_the_box_changes()
     {
         var text = Make<HyphenationText>(130);
         text.Size = 30;
@@ -46,7 +46,7 @@ public sealed class TextWidgetTests : IDisposable
     [Theory]
     [InlineData("a b", new[] { 0, 2, 2 })]
     [InlineData("あ<b>い</b>う", new[] { 0, 2, 3, 3 })]
-    public void LettersAppearOneAfterAnother(string message, int[] shown)
+    public void Letters_appear_one_after_another(string message, int[] shown)
     {
         var writer = Make<Text>(500).Object.Add<UITextTypeWriter>();
         writer.StartMessage(message);
@@ -60,7 +60,7 @@ public sealed class TextWidgetTests : IDisposable
     }
 
     [Fact]
-    public void ASlowFrameInsideATagShowsNoMoreThanItsTime()
+    public void A_slow_frame_inside_a_tag_shows_no_more_than_its_time()
     {
         var writer = Make<Text>(500).Object.Add<UITextTypeWriter>();
         writer.StartMessage("あい<color=red>うえおかきくけこ</color>");

@@ -12,7 +12,7 @@ public sealed class TweenTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
-    public void ATweenBeginsAgainWhereItStoodFirst()
+    public void A_tween_begins_again_where_it_stood_first()
     {
         var move = Move(1, 10);
         move.loopNum = 2;
@@ -31,7 +31,7 @@ public sealed class TweenTests : IDisposable
     }
 
     [Fact]
-    public void ASequencePlaysItsTweensTogetherOrInTurn()
+    public void A_sequence_plays_its_tweens_together_or_in_turn()
     {
         var (a, b, c) = (Move(1, 10), Move(2, 10), Move(1, 10));
         root.Add<TweenSequence>().tweeens =

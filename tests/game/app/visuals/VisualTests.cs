@@ -20,7 +20,7 @@ public sealed class VisualTests : IDisposable
     public void Dispose() => engine.Dispose();
 
     [Fact]
-    public void AGradientHasItsColoursAtTheirPlaces()
+    public void A_gradient_has_its_colours_at_their_places()
     {
         var box = new SceneObject("image", withBox: true);
         ((Box)box.Transform).Size = new Vector2(100, 40);
@@ -57,7 +57,7 @@ public sealed class VisualTests : IDisposable
     }
 
     [Fact]
-    public void EffectsEndByThemselvesOrWithTheGame()
+    public void Effects_end_by_themselves_or_with_the_game()
     {
         Assert.Equal("Loaderが生成されていません", Effect.PlayOnLoaded(Effect.Param.Loop("x")).Error!.Message);
         Effect.Initialize(new Loader());

@@ -47,7 +47,7 @@ public class HostileLiveDataTests
     [InlineData("92D100C98164C67FFFFFFF")]
     [InlineData("92718165DB7FFFFFFF")]
     [InlineData("926FDF7FFFFFFF")]
-    public void NoMemoryIsTakenForWhatNeverComes(string hex)
+    public void No_memory_is_taken_for_what_never_comes(string hex)
     {
         var bytes = Convert.FromHexString(hex);
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -20,7 +20,7 @@ public class LiveDataContractTests
     };
 
     [Fact]
-    public void IdsKeysAndMembersAreWhatOthersRelyOn()
+    public void Ids_keys_and_members_are_what_others_rely_on()
     {
         var set = LiveDataTypes.Current;
         using var file = new StreamReader(

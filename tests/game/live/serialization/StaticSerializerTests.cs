@@ -82,7 +82,7 @@ public class StaticSerializerTests
         };
 
     [Theory, MemberData(nameof(Forms))]
-    public void BytesAreExact(string hex, object record)
+    public void Bytes_are_exact(string hex, object record)
     {
         Assert.Equal(hex, Convert.ToHexString(StaticSerializer.Serialize(record)));
         Assert.Equal(
@@ -92,7 +92,7 @@ public class StaticSerializerTests
     }
 
     [Fact]
-    public void IdentifiersAreTexts()
+    public void Identifiers_are_texts()
     {
         var command = new SyncCommand { To = Quorix.Sync.Identifier.Create("03020100-0504-0706-0809-0a0b0c0d0e0f") };
         var hex = Convert.ToHexString(StaticSerializer.Serialize(command));
@@ -114,7 +114,7 @@ public class StaticSerializerTests
     // Of two values the later counts, but nil leaves a record where it is.
     [InlineData("92658201926F8001C0", "SyncTrackData(1: TrackInfo(1: 0, 2: 0, 3: 0, 7: 0))")]
     [InlineData("C0", "null")]
-    public void OtherWritersAreUnderstood(string hex, string text) =>
+    public void Other_writers_are_understood(string hex, string text) =>
         Assert.Equal(text, LiveDataTypes.Text(StaticSerializer.Deserialize(Convert.FromHexString(hex))));
 
     [Theory]
@@ -130,7 +130,7 @@ public class StaticSerializerTests
     [InlineData("936F8000", typeof(FormatException))]
     [InlineData("05", typeof(FormatException), "type:PositiveInt")]
     [InlineData("", typeof(IndexOutOfRangeException), "stream end.")]
-    public void WhatIsWrongIsSaid(string hex, Type error, string? message = null)
+    public void What_is_wrong_is_said(string hex, Type error, string? message = null)
     {
         var thrown = Assert.Throws(error, () => StaticSerializer.Deserialize(Convert.FromHexString(hex)));
         if (message != null)
@@ -138,7 +138,7 @@ public class StaticSerializerTests
     }
 
     [Fact]
-    public void OnlyMarkedClassesAreWritten()
+    public void Only_marked_classes_are_written()
     {
         Assert.Throws<ArgumentNullException>(() => StaticSerializer.Serialize(null!));
         Assert.Throws<KeyNotFoundException>(() => StaticSerializer.Serialize(new object()));
@@ -150,7 +150,7 @@ public class StaticSerializerTests
     class Unmarked : TrackInfo;
 
     [Fact]
-    public void RecordsFollowOneAnotherInAStream()
+    public void Records_follow_one_another_in_a_stream()
     {
         Serializer.Install<StaticSerializerWrapper>();
         var stream = new MemoryStream();

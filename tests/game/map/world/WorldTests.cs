@@ -55,12 +55,8 @@ public class WorldTests : IDisposable
             600,
             null
         );
-        for (var i = 0; i < 20000 && tiles.IsLoading; i++)
-        {
-            engine.Step();
-            Thread.Sleep(1);
-        }
-        Assert.False(tiles.IsLoading || tiles.HasFailed);
+        engine.StepUntil(() => !tiles.IsLoading);
+        Assert.False(tiles.HasFailed);
     }
 
     Vector3 PlaceOf(Tile tile, Spot at)

@@ -49,7 +49,7 @@ public sealed class ApiHandlerTests : IDisposable
     }
 
     [Fact]
-    public void RequestsGoOneByOneAndComeBackDecoded()
+    public void Requests_go_one_by_one_and_come_back_decoded()
     {
         answers.Enqueue(new(200, Pack(new Reply { Text = "one" }), ("Authorization", "Bearer second")));
         answers.Enqueue(new(304, []));
@@ -89,7 +89,7 @@ public sealed class ApiHandlerTests : IDisposable
         Assert.Equal(logged, ApiLogger.WithoutSecrets(text));
 
     [Fact]
-    public void AGetCarriesItsRecordInTheAddress()
+    public void A_get_carries_its_record_in_the_address()
     {
         answers.Enqueue(new(200, []));
         handler.Request(
@@ -115,7 +115,7 @@ public sealed class ApiHandlerTests : IDisposable
     [Theory]
     [InlineData(429)]
     [InlineData(502)]
-    public void ABusyServerIsAskedAgainUnheard(int status)
+    public void A_busy_server_is_asked_again_unheard(int status)
     {
         for (var i = 0; i < 5; i++)
             answers.Enqueue(new(status, Pack(new ApiError { Message = "busy" }), ("Retry-After", "2")));
@@ -132,7 +132,7 @@ public sealed class ApiHandlerTests : IDisposable
     }
 
     [Fact]
-    public void ARefusedRequestHoldsTheQueueUntilItIsGivenUp()
+    public void A_refused_request_holds_the_queue_until_it_is_given_up()
     {
         answers.Enqueue(new(422, Pack(new ApiError { Message = "no", Code = 7 })));
         answers.Enqueue(new(500, [0xC1]));
@@ -160,7 +160,7 @@ public sealed class ApiHandlerTests : IDisposable
     }
 
     [Fact]
-    public void NoAnswerCanBeRetriedAndAResetForgetsEverything()
+    public void No_answer_can_be_retried_and_a_reset_forgets_everything()
     {
         handler.BaseUri = new Uri("http://127.0.0.1:9/");
         ApiTimeoutEventArgs? last = null;
@@ -188,7 +188,7 @@ public sealed class ApiHandlerTests : IDisposable
     }
 
     [Fact]
-    public void AHandlerThatFailsOrBeginsAnewLosesNoRequest()
+    public void A_handler_that_fails_or_begins_anew_loses_no_request()
     {
         for (var i = 0; i < 4; i++)
             answers.Enqueue(new(200, []));
@@ -211,13 +211,5 @@ public sealed class ApiHandlerTests : IDisposable
 
     byte[] Pack<T>(T value) => options.Serializer.Serialize(value);
 
-    void WaitFor(int count)
-    {
-        for (var i = 0; i < 5000 && heard.Count < count; i++)
-        {
-            Thread.Sleep(1);
-            engine.Step(1, 0.1f);
-        }
-        Assert.True(heard.Count >= count, $"only heard {string.Join(", ", heard)}");
-    }
+    void WaitFor(int count) => engine.StepUntil(() => heard.Count >= count, seconds: 0.1f);
 }

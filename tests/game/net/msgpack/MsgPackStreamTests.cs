@@ -49,11 +49,11 @@ public class MsgPackStreamTests
         };
 
     [Theory, MemberData(nameof(Forms))]
-    public void EachValueHasOneExactForm(string hex, Action<MsgPackWriter> write) =>
+    public void Each_value_has_one_exact_form(string hex, Action<MsgPackWriter> write) =>
         Assert.Equal(hex, Convert.ToHexString(Bytes(write)));
 
     [Fact]
-    public void WhatIsWrittenIsReadBack()
+    public void What_is_written_is_read_back()
     {
         var long70000 = new string('語', 70000);
         var reader = new MsgPackReader(
@@ -85,7 +85,7 @@ public class MsgPackStreamTests
     }
 
     [Fact]
-    public void BothIntegerRegistersAreFilled()
+    public void Both_integer_registers_are_filled()
     {
         var reader = Read("D0FF");
         Assert.True(reader.IsSigned);
@@ -94,7 +94,7 @@ public class MsgPackStreamTests
     }
 
     [Fact]
-    public void SkippingStopsBehindTheWholeValue()
+    public void Skipping_stops_behind_the_whole_value()
     {
         var reader = Read("82A161920102A16291C4020000" + "2A");
         reader.SkipValue();
@@ -116,7 +116,7 @@ public class MsgPackStreamTests
     [InlineData("DB7FFFFFFF61", "stream end.")]
     [InlineData("DD7FFFFFFF61", "stream end.")]
     [InlineData("C6FFFFFFFF61", "stream end.")]
-    public void BadInputHasAClearError(string hex, string message)
+    public void Bad_input_has_a_clear_error(string hex, string message)
     {
         foreach (var seekable in new[] { true, false })
         {
@@ -136,7 +136,7 @@ public class MsgPackStreamTests
     }
 
     [Fact]
-    public void RandomInputEndsInAClearErrorWithoutReservingMuch()
+    public void Random_input_ends_in_a_clear_error_without_reserving_much()
     {
         var chance = new Random(1);
         var bytes = new byte[64];

@@ -71,7 +71,7 @@ public class MessagePackFormatterTests
     }
 
     [Fact]
-    public void ARecordComesBackAsItWas()
+    public void A_record_comes_back_as_it_was()
     {
         var record = new Derived
         {
@@ -100,7 +100,7 @@ public class MessagePackFormatterTests
     }
 
     [Fact]
-    public void NullsAreLeftOutUnlessTheyAreWanted()
+    public void Nulls_are_left_out_unless_they_are_wanted()
     {
         Assert.Equal("81A14101", Hex(Plain, new Small()));
         var context = new SerializationContext();
@@ -117,14 +117,14 @@ public class MessagePackFormatterTests
     [InlineData("83" + "A158" + "8101920203" + "A142" + "A178" + "A141" + "05", 5, "x")]
     [InlineData("82" + "A142" + "A178" + "A141" + "05", 5, "x")]
     [InlineData("90", 1, null)]
-    public void KeysComeInAnyOrderAndUnknownOnesArePassed(string hex, int a, string? b)
+    public void Keys_come_in_any_order_and_unknown_ones_are_passed(string hex, int a, string? b)
     {
         var read = Plain.Deserialize<Small>(Convert.FromHexString(hex))!;
         Assert.Equal((a, b), (read.A, read.B));
     }
 
     [Fact]
-    public void KeysFollowTheNamingStrategy()
+    public void Keys_follow_the_naming_strategy()
     {
         var context = new SerializationContext();
         context.MapOptions.NamingStrategy = new CamelCaseNamingStrategy();
@@ -164,7 +164,7 @@ public class MessagePackFormatterTests
         };
 
     [Theory, MemberData(nameof(Forms))]
-    public void EachTypeHasOneFormAndComesBack(string hex, object value)
+    public void Each_type_has_one_form_and_comes_back(string hex, object value)
     {
         Assert.Equal(hex, Convert.ToHexString(Plain.Serialize(value.GetType(), value)));
         var read = Plain.Deserialize(value.GetType(), Convert.FromHexString(hex));
@@ -184,11 +184,11 @@ public class MessagePackFormatterTests
     [InlineData(typeof(byte[]), "C6FFFFFFFF01", typeof(OverflowException))]
     [InlineData(typeof(int[]), "DD7FFFFFFF01", typeof(FormatException))]
     [InlineData(typeof(object), "C1", typeof(FormatException))]
-    public void WhatDoesNotFitIsAnError(Type type, string hex, Type error) =>
+    public void What_does_not_fit_is_an_error(Type type, string hex, Type error) =>
         Assert.Throws(error, () => Plain.Deserialize(type, Convert.FromHexString(hex)));
 
     [Fact]
-    public void AnErrorShowsTheMessage()
+    public void An_error_shows_the_message()
     {
         var error = Assert.Throws<FormatException>(() =>
             Plain.Deserialize<Small>(Convert.FromHexString("82A141C3A142A178"))
@@ -201,7 +201,7 @@ public class MessagePackFormatterTests
     }
 
     [Fact]
-    public void NilIsReadAsTheEmptyValue()
+    public void Nil_is_read_as_the_empty_value()
     {
         Assert.Equal(0, Plain.Deserialize<int>([0xC0]));
         Assert.Empty(Plain.Deserialize<int[]>([0xC0])!);
@@ -211,7 +211,7 @@ public class MessagePackFormatterTests
     }
 
     [Fact]
-    public void JsonIsForPeople()
+    public void Json_is_for_people()
     {
         var bytes = Plain.Serialize(
             new Dictionary<object, object>
@@ -231,7 +231,7 @@ public class MessagePackFormatterTests
     }
 
     [Fact]
-    public void AnyInputEndsInBoundedTimeAndMemory()
+    public void Any_input_ends_in_bounded_time_and_memory()
     {
         var chance = new Random(2);
         var valid = Plain.Serialize(

@@ -84,6 +84,8 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
 
     public override void Say(string words) { }
 
+    public override void Remark(string game, string moment, string name = "") { }
+
     public override void Tell(string news)
     {
         told.Add(news);

@@ -10,14 +10,39 @@ public sealed class SnowFightTests : IDisposable
 {
     const int LiveId = 1,
         Sora = 4;
+    const double LongestFailure = 10;
 
     readonly Player player = new();
 
     [Fact]
     public void A_called_viewer_fights_beside_two_neighbours()
     {
+        using var partner = Begin();
+        player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() < 1), "a hit");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_fight_outlasts_relays_that_fail_but_not_the_performer()
+    {
+        var partner = Begin();
+        foreach (var relay in player.Servers.Relays.Servers)
+            relay.IsDown = true;
+        var end = Clock.RealTime + LongestFailure;
+        player.WaitFor(() => Clock.RealTime > end, "the relays");
+        foreach (var relay in player.Servers.Relays.Servers)
+            relay.IsDown = false;
+        player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() < 1), "a hit");
+        partner.Dispose();
+        player.Tap("OK");
+        player.WaitFor(() => SceneObject.FindAny<SyncScene>() == null, "the way back");
+    }
+
+    /// Until everybody can throw.
+    PerformerDevice Begin()
+    {
         player.PassTitle();
-        using var partner = new PerformerDevice(player.Servers, "FieldBattle", LiveId, Sora);
+        var partner = new PerformerDevice(player.Servers, "FieldBattle", LiveId, Sora);
         player.WaitFor(() => partner.Heard("tell who 0"), "the performer's choice");
         var self = UserManager.I.UserData;
         partner.Send($"{PartnerOrder.Admit} {player.Servers.Relays.PeerOf(LiveId, self.Id)}");
@@ -43,8 +68,7 @@ public sealed class SnowFightTests : IDisposable
         );
         player.WaitFor(() => main.Status == FieldBattleInGameStatus.Playing, "the fight");
         player.WaitFor(() => Fighters.Count == 4, "the others");
-        player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() < 1), "a hit");
-        player.AssertNoErrors();
+        return partner;
     }
 
     static List<FieldBattlePlayerController> Fighters => SceneObject.FindAll<FieldBattlePlayerController>();

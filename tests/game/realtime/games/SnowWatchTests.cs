@@ -19,8 +19,7 @@ public sealed class SnowWatchTests : IDisposable
     readonly Player player = new();
     PellomaCommBase live;
 
-    // Beside others it has stood still twice, before anything was seen; why isn't known yet.
-    [DrawnFact]
+    [Fact]
     public void Who_watches_sees_the_town_around_the_performer()
     {
         Recording.Watch(player, "ToyBox FieldBattle");

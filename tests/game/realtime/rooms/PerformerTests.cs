@@ -7,7 +7,7 @@ namespace Tests.Game.Realtime.Rooms;
 public class PerformerTests
 {
     [Fact]
-    public void ThePerformerOpensTheRoomAnswersMovesThingsTalksAndChangesTheRelay()
+    public void The_performer_opens_the_room_answers_moves_things_talks_and_changes_the_relay()
     {
         using var world = new RoomWorld();
         using var performer = new Performer(world.Relays, RoomWorld.LiveId, _ => [new PerformerPlace()]);
@@ -37,7 +37,7 @@ public class PerformerTests
     }
 
     [Fact]
-    public void OverABadNetworkThingsMoveAndEndWhereTheyRest()
+    public void Over_a_bad_network_things_move_and_end_where_they_rest()
     {
         using var world = new RoomWorld();
         world.BuildRoads();

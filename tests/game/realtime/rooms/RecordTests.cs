@@ -7,7 +7,7 @@ namespace Tests.Game.Realtime.Rooms;
 public class RecordTests
 {
     [Fact]
-    public void RecordsAreMapsOfNumberedFields()
+    public void Records_are_maps_of_numbered_fields()
     {
         var status = new PeerStatusInfo { PeerId = "a" };
         Assert.Equal(
@@ -33,7 +33,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void OperationsAreWhatOtherDevicesExpect()
+    public void Operations_are_what_other_devices_expect()
     {
         var (ann, ben) = (Identifier.Create(), Identifier.Create());
         var query = new Operation(OperationType.QueryObjects);
@@ -87,7 +87,7 @@ public class RecordTests
     }
 
     [Fact]
-    public void OnlyChangedValuesTravel()
+    public void Only_changed_values_travel()
     {
         var values = new SyncValue();
         var (first, second, list) = (

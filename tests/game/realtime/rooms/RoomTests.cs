@@ -7,7 +7,7 @@ namespace Tests.Game.Realtime.Rooms;
 public class RoomTests
 {
     [Fact]
-    public void ParticipantsSeeEachOtherComeAndGo()
+    public void Participants_see_each_other_come_and_go()
     {
         using var world = new RoomWorld();
         var (owner, ann, ben) = (world.Join("owner", Role.Owner), world.Join("ann"), world.Join("ben"));
@@ -23,7 +23,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void EachCommandIsHandledOnceWhateverBecomesOfTheMainPath()
+    public void Each_command_is_handled_once_whatever_becomes_of_the_main_path()
     {
         using var world = new RoomWorld();
         var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
@@ -63,7 +63,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void ObjectsFollowTheirOwnersAndChangeHands()
+    public void Objects_follow_their_owners_and_change_hands()
     {
         using var world = new RoomWorld();
         var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
@@ -91,7 +91,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void OnlyTheOwnerKicksAndNobodySpeaksInAnothersName()
+    public void Only_the_owner_kicks_and_nobody_speaks_in_anothers_name()
     {
         using var world = new RoomWorld();
         var (owner, ann, ben) = (world.Join("owner", Role.Owner), world.Join("ann"), world.Join("ben"));
@@ -130,7 +130,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void WhatRestsArrivesEvenIfItsLastDatagramIsLost()
+    public void What_rests_arrives_even_if_its_last_datagram_is_lost()
     {
         using var world = new RoomWorld();
         var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
@@ -144,7 +144,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void ALostMainPathIsJudgedAndOpensAgainWhenItsAddressIsIssuedAgain()
+    public void A_lost_main_path_is_judged_and_opens_again_when_its_address_is_issued_again()
     {
         using var world = new RoomWorld();
         var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
@@ -165,7 +165,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void WithoutAnyPathTheStayEndsAfterFifteenSeconds()
+    public void Without_any_path_the_stay_ends_after_fifteen_seconds()
     {
         using var world = new RoomWorld();
         world.Join("owner", Role.Owner);
@@ -181,7 +181,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void AGameHasItsMembersAndTheyLeaveWithIt()
+    public void A_game_has_its_members_and_they_leave_with_it()
     {
         using var world = new RoomWorld();
         var (owner, ann) = (world.Join("owner", Role.Owner), world.Join("ann"));
@@ -199,7 +199,7 @@ public class RoomTests
     }
 
     [Fact]
-    public void ARepeatedCommandIsKnownAfterManyOthers()
+    public void A_repeated_command_is_known_after_many_others()
     {
         var (commands, handled) = (new CommandManager(), 0);
         commands.Handle += _ => handled++;

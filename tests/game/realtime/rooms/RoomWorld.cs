@@ -10,8 +10,6 @@ sealed class RoomWorld : IDisposable
 {
     public const int LiveId = 7;
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
-
     public BareEngine Engine { get; } = new();
     public Relays Relays { get; } = new();
 
@@ -49,14 +47,7 @@ sealed class RoomWorld : IDisposable
         );
 
     /// Steps frames that take hardly any game time, until it is so.
-    public void Until(Func<bool> condition, float seconds = 0.001f)
-    {
-        for (var time = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
-        {
-            Assert.True(time.Elapsed < Patience, "it never came");
-            Engine.Step(1, seconds);
-        }
-    }
+    public void Until(Func<bool> condition, float seconds = 0.001f) => Engine.StepUntil(condition, seconds);
 
     /// Steps frames for so long; game time passes as fast.
     public void For(TimeSpan time, Action eachFrame)

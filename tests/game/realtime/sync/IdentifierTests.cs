@@ -8,7 +8,7 @@ public class IdentifierTests
     static readonly byte[] Bytes = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 
     [Fact]
-    public void TextBytesAndHashAreWhatOtherDevicesExpect()
+    public void Text_bytes_and_hash_are_what_other_devices_expect()
     {
         var identifier = Identifier.Create(Text.ToUpperInvariant());
         Assert.Equal(Text, identifier.ToString());
@@ -23,7 +23,7 @@ public class IdentifierTests
     [InlineData("7fffffff-0000-0000-0000-000000000000", "80000000-0000-0000-0000-000000000000")]
     [InlineData("00000000-7fff-ffff-0000-000000000000", "00000000-8000-0000-0000-000000000000")]
     [InlineData("00000000-0000-0000-007f-000000000000", "00000000-0000-0000-0080-000000000000")]
-    public void OrderIsThatOfUnsignedNumbers(string smaller, string larger)
+    public void Order_is_that_of_unsigned_numbers(string smaller, string larger)
     {
         Assert.Equal(-1, Identifier.Create(smaller).CompareTo(Identifier.Create(larger)));
         Assert.Equal(1, Identifier.Create(larger).CompareTo(Identifier.Create(smaller)));

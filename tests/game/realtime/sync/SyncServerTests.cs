@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quorix.Sync;
 using Tests.Engine;
 
@@ -22,7 +21,7 @@ public sealed class SyncServerTests : IDisposable
     [Theory]
     [InlineData(typeof(StatefulServer))]
     [InlineData(typeof(RelayServer))]
-    public void ObjectsLiveOnWithTheOthersAndCallsReachTheirOwner(Type kind)
+    public void Objects_live_on_with_the_others_and_calls_reach_their_owner(Type kind)
     {
         var server = (ObjSyncServer)Activator.CreateInstance(kind)!;
         server.SetTransport(serverTransport);
@@ -45,7 +44,7 @@ public sealed class SyncServerTests : IDisposable
     }
 
     [Fact]
-    public void WrongCallsSayWhatIsWrong()
+    public void Wrong_calls_say_what_is_wrong()
     {
         var client = new ObjSyncClient();
         var ball = client.Create("Ball");
@@ -89,9 +88,8 @@ public sealed class SyncServerTests : IDisposable
 
     void Until(ObjSyncServer server, Func<bool> condition)
     {
-        for (var time = Stopwatch.StartNew(); !condition(); Thread.Sleep(1))
+        engine.StepUntil(() =>
         {
-            Assert.True(time.Elapsed < TimeSpan.FromSeconds(20), "it never came");
             server.Dispatch();
             foreach (var (client, transport) in clients)
             {
@@ -99,8 +97,8 @@ public sealed class SyncServerTests : IDisposable
                 client.Update();
                 transport.Send();
             }
-            engine.Step();
-        }
+            return condition();
+        });
     }
 
     public sealed class Ball : SyncBehaviour

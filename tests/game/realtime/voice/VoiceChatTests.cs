@@ -34,7 +34,7 @@ public sealed class VoiceChatTests : IDisposable
     }
 
     [Fact]
-    public void OneTalksAndTheOthersSeeAndHearIt()
+    public void One_talks_and_the_others_see_and_hear_it()
     {
         var played = 0;
         var channel = Listen(samples => Interlocked.Add(ref played, samples.Length));
@@ -58,7 +58,7 @@ public sealed class VoiceChatTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsMutedIsHeardAgainWhenHeComesBack()
+    public void Who_is_muted_is_heard_again_when_he_comes_back()
     {
         const int longSilence = 60;
         var (loudest, silence) = (0, 0);
@@ -82,7 +82,7 @@ public sealed class VoiceChatTests : IDisposable
     }
 
     [Fact]
-    public void NobodyEntersWithoutTheChannelsToken()
+    public void Nobody_enters_without_the_channels_token()
     {
         VoiceChat.Initialize(Config(server.Admit(Channel).Login, server.Admit("elsewhere").Join));
         Assert.Equal("Call Login first.", VoiceChat.Join(ParloInterface.ChannelInfo(Channel, false)).Error?.Message);

@@ -38,11 +38,7 @@ public class UIDialogBase : AppStackableUI<DialogParam>
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionMoveAlphaFade>();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_OnEscapeAction?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_OnEscapeAction?.Invoke();
 
     protected override IEnumerator OnOpen(DialogParam? param)
     {

@@ -16,9 +16,7 @@ public class UIMessageToastCommon : AppStackableUI<UIStacker.DefaultParam>
         PopSelf();
     }
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete) => OnCloseButton();
+    protected override void OnBackKey() => OnCloseButton();
 
     protected override IEnumerator OnShow()
     {

@@ -27,35 +27,34 @@ public class UIScrollDialog : UIDialogBase
 
     /// To the next page.
     Button m_ArrowBtn;
-    ScrollDialogParam m_Param;
+    ScrollDialogParam m_ScrollParam;
 
     public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     /// The back key turns the pages too, and is OK on the last one.
-    public override void OnEscape(Action? onComplete)
+    protected override void OnBackKey()
     {
         if (m_Images.IsLastPage)
             OnClickOK();
         else
             m_Images.Turn(1);
-        onComplete?.Invoke();
     }
 
     protected override IEnumerator OnOpen(DialogParam? param)
     {
-        m_Param = (ScrollDialogParam)param!;
+        m_ScrollParam = (ScrollDialogParam)param!;
         m_ArrowBtn.Clicked += () => m_Images.Turn(1);
-        ShowButtons(m_Param);
-        m_Images.Setup([.. m_Param.ImgInfos.Select(info => info.AssetPath)], OnVisible, m_Param.StartIndex);
+        ShowButtons(m_ScrollParam);
+        m_Images.Setup([.. m_ScrollParam.ImgInfos.Select(info => info.AssetPath)], OnVisible, m_ScrollParam.StartIndex);
         yield break;
     }
 
     protected virtual void OnVisible(int index, Image image)
     {
-        m_Message.Value = m_Param.ImgInfos[index].Message;
+        m_Message.Value = m_ScrollParam.ImgInfos[index].Message;
         m_Message.Object.ActiveSelf = m_Message.Value != "";
-        m_ArrowBtn.Object.ActiveSelf = !m_Images.IsLastPage && m_Param.RequireReadAllPage;
-        OKRoot.ActiveSelf = m_Images.IsLastPage || !m_Param.RequireReadAllPage;
-        m_Param.OnChangePage?.Invoke(index);
+        m_ArrowBtn.Object.ActiveSelf = !m_Images.IsLastPage && m_ScrollParam.RequireReadAllPage;
+        OKRoot.ActiveSelf = m_Images.IsLastPage || !m_ScrollParam.RequireReadAllPage;
+        m_ScrollParam.OnChangePage?.Invoke(index);
     }
 }

@@ -31,9 +31,7 @@ public abstract class UIListAnimationCommon<T> : AppStackableUI<T>
     /// Rows get it with their data.
     protected IDispatcher m_ListDispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(T? param)
     {

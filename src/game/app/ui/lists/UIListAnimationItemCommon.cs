@@ -24,13 +24,9 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
 
     /// What it shows.
     protected T m_Param;
-    int m_FirstViewCount = 4;
 
     /// Rows after this one stand there from the start.
-    public int FirstViewCount
-    {
-        set => m_FirstViewCount = value;
-    }
+    protected virtual int FirstViewCount => 4;
 
     public override bool UpdateData(T param)
     {
@@ -52,7 +48,7 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
     [EventHandler(UIListAnimation.Event.Initialize)]
     protected void InitAnimation()
     {
-        if (m_Param.Index <= m_FirstViewCount)
+        if (m_Param.Index <= FirstViewCount)
             Play(InitializeAnimationName);
     }
 

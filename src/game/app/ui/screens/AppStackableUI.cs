@@ -10,17 +10,29 @@ public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackable
 {
     MultiTouchBlockObject? m_MultiTouchBlockObject;
 
+    /// What it was opened with; none before that.
+    [NonSerialized]
+    protected T m_Param;
+
     protected UIStacker Stacker { get; private set; }
 
     /// How it appears and disappears.
-    public virtual UITransitionBase? GetTransition() => null;
+    public virtual UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     public virtual bool GetMultiTouchBlockSetting() => true;
 
     protected virtual bool CanEscape() => true;
 
-    /// The back key.
-    public abstract void OnEscape(Action? onComplete);
+    /// The back key leads out of it.
+    protected virtual void OnBackKey() => Stacker.Pop();
+
+    public void OnEscape(Action? onComplete)
+    {
+        if (!CanEscape())
+            return;
+        OnBackKey();
+        onComplete?.Invoke();
+    }
 
     // In this order: opened once, shown and hidden as screens come and go above it, closed before it is destroyed.
     protected virtual IEnumerator OnOpen(T? param)
@@ -47,6 +59,7 @@ public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackable
 
     IEnumerator IStackableUI<T>.OnOpen(T? param)
     {
+        m_Param = param!;
         yield return OnOpen(param);
         if (GetMultiTouchBlockSetting())
             m_MultiTouchBlockObject = MultiTouchBlockObject.Observe(Object);
@@ -69,10 +82,4 @@ public abstract class AppStackableUI<T> : Component, IStackableUI<T>, IStackable
     }
 
     IEnumerator IStackableUI.OnClose() => OnClose();
-
-    void IStackableUI.OnEscape(Action? onComplete)
-    {
-        if (CanEscape())
-            OnEscape(onComplete);
-    }
 }

@@ -26,8 +26,6 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     [NonSerialized]
     RenderTexture? m_bufferCaptureImageRT;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_needPostProcessProfileResume;
     Action? m_actionCaptureImageOFF;
     RunningTask? m_Capture,
@@ -72,12 +70,11 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     public static bool IsEnable() => s_IsCreated && s_IsEnable;
 
     /// The back key is for the menu above it.
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {
         s_IsCreated = s_IsEnable = true;
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         SetAlpha(0);
         if (m_Profile.Exists())

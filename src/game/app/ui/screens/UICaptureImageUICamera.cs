@@ -19,7 +19,7 @@ public class UICaptureImageUICamera : AppStackableUI<UICaptureImageUICamera.Para
     RenderTexture? m_BufferCaptureImageRT;
 
     /// The back key is for the dialog above it.
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     /// Shows a copy of it at once.
     public void SetCaptureImageRT(RenderTexture render)

@@ -37,8 +37,9 @@ public sealed class PoseTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
     {
         if (m_Mixer == null || m_Receiver.LastReceive == null || !m_Target.Exists())
             return;
-        m_Target.Object.ActiveSelf = true;
         m_Mixer.Seek(Timeline.Tick);
+        if (m_Mixer.HasPose)
+            m_Target.Object.ActiveSelf = true;
         m_Mixer.Output(m_Animator!, m_Target, World);
     }
 
@@ -55,7 +56,9 @@ public sealed class PoseDataMixer(TrackDataReceiver<PoseMediaData> receiver, lon
     : MediaDataMixer<PoseMediaData>(receiver, rangeTick)
 {
     readonly HumanPose m_Pose = new();
-    bool m_ReceiveInput;
+
+    /// Poses come ahead of their time.
+    public bool HasPose { get; private set; }
 
     protected override void OnInput(long tick, PoseMediaData prev, PoseMediaData next)
     {
@@ -63,7 +66,7 @@ public sealed class PoseDataMixer(TrackDataReceiver<PoseMediaData> receiver, lon
         m_Pose.BodyPosition = Vector3.Lerp(prev.BodyPosition.ToVector3(), next.BodyPosition.ToVector3(), rate);
         m_Pose.BodyRotation = Quaternion.Lerp(prev.BodyRotation.ToQuaternion(), next.BodyRotation.ToQuaternion(), rate);
         PoseMediaData.GetMuscles(prev, next, rate, m_Pose.Muscles);
-        m_ReceiveInput = true;
+        HasPose = true;
     }
 
     protected override void OnInput(long tick, PoseMediaData data)
@@ -71,14 +74,14 @@ public sealed class PoseDataMixer(TrackDataReceiver<PoseMediaData> receiver, lon
         m_Pose.BodyPosition = data.BodyPosition.ToVector3();
         m_Pose.BodyRotation = data.BodyRotation.ToQuaternion();
         PoseMediaData.GetMuscles(data, m_Pose.Muscles);
-        m_ReceiveInput = true;
+        HasPose = true;
     }
 
-    protected override void OnUnInput(long tick) => m_ReceiveInput = false;
+    protected override void OnUnInput(long tick) => HasPose = false;
 
     public void Output(Animator animator, Transform target, MediaWorld? world)
     {
-        if (!m_ReceiveInput)
+        if (!HasPose)
             return;
         if (world != null)
             Coordinate(world, target);

@@ -203,9 +203,15 @@ public class UILiveTapCheer : Component
         public void Setup(SceneObject template, Transform root) =>
             m_Pool = new ObjectPool<Transform>(template.Transform, root, 0);
 
+        /// No two fly the same way.
         public void Play(float seconds)
         {
+            const float MostTurn = 24,
+                Smallest = .8f,
+                Largest = 1.25f;
             var effect = m_Pool!.Get()!;
+            effect.LocalAngles = new Vector3(0, 0, Dice.Range(-MostTurn, MostTurn));
+            effect.LocalScale = new Vector3(Dice.Range(Smallest, Largest));
             m_Shown.Add(effect);
             Tween.Call(seconds, () => End(effect), effect, inRealTime: true);
         }

@@ -33,7 +33,7 @@ public class UILiveEmergency : AppStackableUI<UILiveEmergency.Param>
 
     public override bool GetMultiTouchBlockSetting() => false;
 
-    public override void OnEscape(Action? onComplete) { }
+    protected override void OnBackKey() { }
 
     protected override IEnumerator OnOpen(Param? param)
     {

@@ -38,17 +38,11 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     Color m_EnoughColor,
         m_ShortColor;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     /// Both thumbs drive.
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_PlayViewRawImage.Texture = m_Param.PlayViewRender;
         m_LeftButtonHandler.SetEvent(() => Tell(ControllerEvent.Left), null);
         m_RightButtonHandler.SetEvent(() => Tell(ControllerEvent.Right), null);
@@ -80,9 +74,5 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
         m_HeldText.Value = UserManager.I.GetCoinAmount().ToString("N0");
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Exit();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Exit();
 }

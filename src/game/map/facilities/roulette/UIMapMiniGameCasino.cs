@@ -44,8 +44,6 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     Color[] m_Colors = [];
     Color m_FieldColor;
 
-    [NonSerialized]
-    Param m_Param;
     readonly RouletteBets m_Bets = new();
     readonly List<UIMapMiniGameCasinoBetArea> m_Areas = [];
     readonly List<UIMapMiniGameCasinoBetChip> m_Chips = [];
@@ -58,11 +56,8 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     const int HistoryLength = 9;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Wheel.Setup(m_Param.CasinoRouletteNumberInfos);
         var reds = NumbersOf(CasinoRouletteNumberColor.Red);
         var blacks = NumbersOf(CasinoRouletteNumberColor.Black);
@@ -262,11 +257,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
             m_Param.OnClose();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     // The game's turn.
 

@@ -29,14 +29,8 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     [NonSerialized]
     Vector3 m_Place;
 
-    [NonSerialized]
-    protected TParam m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(TParam? param)
     {
-        m_Param = param!;
         m_Place = m_Param.View.PositionOf(m_Param.LatLng);
         m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
         m_SetDestinationButton.Clicked += () => m_Param.OnSetDestination?.Invoke();
@@ -57,9 +51,5 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
             m_Balloon.LocalPosition = new Vector3(m_Param.View.Locate(m_Place), 0);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose?.Invoke();
 }

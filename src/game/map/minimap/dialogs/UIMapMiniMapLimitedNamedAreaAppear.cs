@@ -21,8 +21,6 @@ public class UIMapMiniMapLimitedNamedAreaAppear : AppStackableUI<UIMapMiniMapLim
     SceneObject m_BossIconNormal;
     SceneObject m_BossIconSpecial;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_BossIconNormal.ActiveSelf = !param!.IsSpecialBoss;
@@ -38,9 +36,5 @@ public class UIMapMiniMapLimitedNamedAreaAppear : AppStackableUI<UIMapMiniMapLim
 
     public void OnClickClose() => m_Animator.Play(OutState);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

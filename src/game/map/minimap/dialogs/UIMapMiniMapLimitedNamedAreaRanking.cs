@@ -25,14 +25,8 @@ public class UIMapMiniMapLimitedNamedAreaRanking : AppStackableUI<UIMapMiniMapLi
     ScrollView m_RankingScrollView;
     UIMapMiniMapLimitedNamedAreaRankingItem m_RankingItemCell;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         var users = m_Param.IsSpecial
             ? m_Param.Data.RankingUsersForSpecialBoss
             : m_Param.Data.RankingUsersForNormalBoss;
@@ -52,9 +46,5 @@ public class UIMapMiniMapLimitedNamedAreaRanking : AppStackableUI<UIMapMiniMapLi
 
     public void OnClickClose() => m_Param.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 }

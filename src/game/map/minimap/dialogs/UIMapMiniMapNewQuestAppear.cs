@@ -19,14 +19,8 @@ public class UIMapMiniMapNewQuestAppear : AppStackableUI<UIMapMiniMapNewQuestApp
     Animator m_Animator;
     AnimEventReceiver m_AnimEventReceiver;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_AnimEventReceiver.UpdateTrigger(OnAnimationEvent);
         m_Animator.SetTrigger(OpenTrigger);
         yield break;
@@ -52,5 +46,5 @@ public class UIMapMiniMapNewQuestAppear : AppStackableUI<UIMapMiniMapNewQuestApp
     }
 
     /// It ends by itself.
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 }

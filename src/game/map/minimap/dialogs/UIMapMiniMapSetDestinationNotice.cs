@@ -24,14 +24,8 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
     Text m_Title;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param? m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_Title.Value = MessageDataManager.I.GetMessage(MessageId.MapData.DestinationChangeFinishConfirm);
         m_CloseButton.Clicked += Close;
@@ -51,9 +45,5 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
     [EventHandler(ReceiveEvent.ImmediateClose)]
     void Close() => m_Param!.OnClose();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

@@ -30,14 +30,8 @@ public class UIMiniMapCopyDialog : AppStackableUI<UIMiniMapCopyDialog.Param>
     Text m_Num;
     Text m_AttentionMessage;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_CloseButton.Clicked += () => m_Param.OnClose();
         m_EntryButton.Clicked += () => m_Param.OnEntry();
         m_AttentionMessage.Value = MessageDataManager.I.GetMessage(
@@ -63,9 +57,5 @@ public class UIMiniMapCopyDialog : AppStackableUI<UIMiniMapCopyDialog.Param>
         m_Param.OnClose();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose();
 }

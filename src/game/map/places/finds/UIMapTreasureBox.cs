@@ -31,16 +31,11 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
     UIMapTreasureBoxItem m_ItemCell;
     SceneObject m_OverflowNoticeRoot;
 
-    [NonSerialized]
-    Param m_Param;
     readonly List<Animator> m_ItemAnims = [];
     RunningTask? m_CreateItemCor;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_OKButton.Clicked += OnPushClose;
         m_OverflowNoticeRoot.ActiveSelf = m_Param.UnacquiredDropItems.Length > 0;
         m_CreateItemCor = Run(CreateItem());
@@ -71,9 +66,5 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
             cell.SetTrigger("Close");
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnPushClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnPushClose();
 }

@@ -7,10 +7,6 @@ public class MapCity : Component
 {
     const string FacilityPath = "Map/Facility/Model/";
 
-    /// Metres on which they stand.
-    public static readonly Vector2 FacilitySize = new(20, 15);
-    static readonly Vector2 s_StationSize = new(34, 16);
-
     /// World units of balloons above the ground.
     static readonly Vector3 s_FacilityBalloon = new(0, 5, 0),
         s_StationBalloon = new(0, 8, 0);
@@ -79,7 +75,7 @@ public class MapCity : Component
         {
             m_Station = station;
             station.Add<MapStation>().Setup(Data, m_Mgr);
-            MapHitObjectBuilding.Attach(station.Children[0], m_Mgr.Map, s_StationSize);
+            MapHitObjectBuilding.Attach(station.Children[0], m_Mgr.Map);
             Balloons.Create<UI3DMapStationBalloon>(UI3DMapStationBalloon.AssetPath, balloon => balloon.Setup(
                     new()
                     {
@@ -113,7 +109,7 @@ public class MapCity : Component
             if (IsDestroyed)
                 return;
             var made = template.Copy(slot);
-            MapHitObjectBuilding.Attach(made.Children[0], m_Mgr.Map, FacilitySize);
+            MapHitObjectBuilding.Attach(made.Children[0], m_Mgr.Map);
             var behavior = made.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!;
             behavior.Setup(
                 entrance => m_Mgr.HitFacility(entrance, true),

@@ -25,7 +25,7 @@ public class MapConvenienceManager : MapListedPlaces<ConvenienceStore, MapConven
     protected override void Setup(MapConvenience store, ConvenienceStore data)
     {
         store.Transform.LocalAngles = new Vector3(0, data.Rotate, 0);
-        MapHitObjectBuilding.Attach(store.Object.Children[0], Map, MapCity.FacilitySize);
+        MapHitObjectBuilding.Attach(store.Object.Children[0], Map);
         store.Behaviour = store.Object.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!;
         store.Behaviour.Setup(
             entrance => Map.PoiManager.HitFacility(entrance, true),

@@ -1,23 +1,24 @@
 namespace Brevant;
 
-/// A shop or a station that sinks away while it hides the robot, and while he stands in it. In a battle it makes room for the enemy.
+/// A shop or a station that sinks away while it hides the robot, and while he stands in it. Who stands before its door still sees it. In a battle it makes room for the enemy.
 public class MapHitObjectBuilding : Component
 {
-    /// Metres around it that belong to it too, and those that an enemy needs to both sides.
-    const float Margin = 2.5f,
+    /// Metres that the robot needs to both sides, and those that an enemy needs.
+    const float Margin = 5.5f,
         BattleMargin = 16;
 
     MapManager m_Map;
     MapHitObjectController m_Controller;
     Vector2 m_Half;
 
-    /// On its model, which is so wide and deep in metres.
-    public static void Attach(SceneObject model, MapManager map, Vector2 size)
+    /// On its model, which tells by the place `Size` how large it is.
+    public static void Attach(SceneObject model, MapManager map)
     {
         var made = model.Add<MapHitObjectBuilding>();
         (made.m_Map, made.m_Controller) = (map, model.GetOrAdd<MapHitObjectController>());
         made.m_Controller.Vanishes = true;
-        made.m_Half = size / 2;
+        var corner = Vector3.Abs(model.Find("Size")!.Transform.LocalPosition);
+        made.m_Half = new(corner.X, corner.Z);
     }
 
     protected override void OnFrame()
@@ -26,11 +27,18 @@ public class MapHitObjectBuilding : Component
             return;
         var enemy = m_Map.ShootingManager.Target;
         var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
-        if (DuckingHouse.Crosses(seen, eye - seen, m_Half + new Vector2(enemy == null ? Margin : BattleMargin)))
+        if (enemy == null ? Hides(seen, eye) : Stands(seen, eye, BattleMargin))
             m_Controller.Hide();
         else
             m_Controller.Show();
     }
+
+    /// From a little before the robot on, so that the wall at his back doesn't count.
+    bool Hides(Vector2 robot, Vector2 eye) =>
+        Stands(robot, robot, 0) || Stands(robot + Vector2.Normalize(eye - robot) * (Margin + 1), eye, Margin);
+
+    bool Stands(Vector2 from, Vector2 to, float margin) =>
+        DuckingHouse.Crosses(from, to - from, m_Half + new Vector2(margin));
 
     Vector2 Local(Vector3 place)
     {

@@ -18,7 +18,7 @@ public partial class MapPlayerManager
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
 
     /// Its radar and its arrows.
-    void ShowGuides(bool isShow)
+    internal void ShowGuides(bool isShow)
     {
         isShow &= m_Condition != Condition.DUNGEON;
         m_RadarCtrl?.ActivateRadar(isShow);
@@ -27,9 +27,9 @@ public partial class MapPlayerManager
     }
 
     /// The camera turns with it.
-    void TellRotation() => Dispatcher.Dispatch(Event.SetRotate, m_MapChara!.ModelRot.Y);
+    internal void TellRotation() => Dispatcher.Dispatch(Event.SetRotate, m_MapChara!.ModelRot.Y);
 
-    void LookTo(Vector3 target)
+    internal void LookTo(Vector3 target)
     {
         m_MapChara!.LookAtImmediate(target);
         m_MapChara.ResetAngleXZ();

@@ -43,7 +43,7 @@ public partial class MapPlayerManager
         EffectController?.ActivateOutOfCharge(isTired);
     }
 
-    void RecoverTired()
+    internal void RecoverTired()
     {
         m_MapChara!.RecoverTired();
         EffectController?.ActivateOutOfCharge(false);

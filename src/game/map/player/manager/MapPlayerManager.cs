@@ -36,6 +36,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     MapPlayerStaminaManager m_StaminaMgr;
     MapCharacterMoveSe m_MoveSe;
     MapJumpController m_MapJumpController;
+    MapPlayerJetPack m_JetPack;
     MapPlayerDropController m_DropCtrl;
     readonly List<MapCommand> m_LateUpdateCommands = [];
 
@@ -75,7 +76,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public Vector3 PlayerRot => m_MapChara?.ModelRot ?? default;
     public float PlayerSpeed => m_Input?.CurrentSpeed ?? 0;
     public bool IsSink => m_Input?.SinkRate > SINK_RATE;
-    public bool IsTeleport => m_IsTeleport;
+    public bool IsTeleport => m_JetPack.IsFlying;
     public bool IsCreated => m_MapChara != null;
     public bool IsTerrainMap => m_Condition == Condition.MAP;
     public bool IsPlayerActive => m_MapChara?.Object.Active == true;
@@ -99,6 +100,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         character.Name = "Chara";
         m_MapChara = character.Get<MapCharacter>()!;
         m_MapJumpController = new MapJumpController(this, Dispatcher);
+        m_JetPack = new MapPlayerJetPack(this);
         m_MoveSe = MapCharacterMoveSe.Attach(this, m_MapChara, Dispatcher);
         m_MapChara.AddListener(m_MoveSe);
         if (map.Screen != null)
@@ -244,7 +246,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     protected override void OnDestroyed()
     {
-        m_LockHandle?.Dispose();
+        m_JetPack?.Dispose();
         m_StaminaMgr?.Dispose();
         m_Input?.OnDestroy();
         m_Map?.Dispatcher.Unbind(this);

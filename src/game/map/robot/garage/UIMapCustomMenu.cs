@@ -35,8 +35,6 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
     [NonSerialized]
     Action? m_OnClose;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         (m_Dispatcher, m_OnClose) = (param!.Dispatcher, param.OnClose);
@@ -70,11 +68,7 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_OnClose?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_OnClose?.Invoke();
 
     public void OnChangeTextureType(TextureType textureType) => m_Texture.Show(textureType);
 

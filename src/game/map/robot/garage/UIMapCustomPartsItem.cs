@@ -26,9 +26,10 @@ public class UIMapCustomPartsItem
     /// None for what isn't a part.
     public string? PartId => Part.UserEquipmentId;
 
+    protected override int FirstViewCount => FirstViewItemCount;
+
     protected override void Initialize(UIMapCustomPartsList.PartsInfo param)
     {
-        FirstViewCount = FirstViewItemCount;
         base.Initialize(param);
         m_EyeGrade.Initialize(UIMapCustomAlphaGrade.EyeColors);
         param.Dispatcher.Dispatch(UIMapCustomPartsList.ReceiveEvent.SetListener, this);

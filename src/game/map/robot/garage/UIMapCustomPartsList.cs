@@ -67,14 +67,10 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
     string m_SelectedUserEquipmentId = "";
     int m_BackPackCapacity;
 
-    [NonSerialized]
-    protected UIMapCustomPartsListParam m_Param;
-
     static UserCharacter Character => UserManager.I.UserCharacter!;
 
     protected override IEnumerator OnOpen(UIMapCustomPartsListParam? param)
     {
-        m_Param = param!;
         m_Dispatcher = m_Param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_SelectedUserEquipmentId = m_Param.CurrentEquipmentId;
@@ -300,11 +296,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         );
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickCancel();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickCancel();
 
     bool IsChangeEquipment =>
         Enum.GetValues<EquipmentType>()

@@ -15,24 +15,14 @@ public class UIMapCustomZoomUp : AppStackableUI<UIMapCustomZoomUp.Param>
 
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     /// Two fingers change the size of the robot.
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_CloseButton.Clicked += () => m_Param.OnClose?.Invoke();
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_Param.OnClose?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_Param.OnClose?.Invoke();
 }

@@ -28,8 +28,6 @@ public class UIMapHelpMenu : AppStackableUI<UIMapHelpMenuParam>
     [NonSerialized]
     IDispatcher? m_Dispatcher;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapHelpMenuParam? param)
     {
         m_Dispatcher = param!.Dispatcher;
@@ -38,11 +36,7 @@ public class UIMapHelpMenu : AppStackableUI<UIMapHelpMenuParam>
 
     public void OnClick(Event topic) => m_Dispatcher!.Dispatch(topic);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClick(Event.OnClickClose);
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClick(Event.OnClickClose);
 
     protected override void OnDestroyed() => m_Dispatcher?.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
 }

@@ -14,8 +14,6 @@ public class UIMapHelpTitle : AppStackableUI<UIMapHelpTitleParam>
     [NonSerialized]
     Action? m_OnClose;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapHelpTitleParam? param)
     {
         for (var i = 0; i < m_TitleList.Length; i++)
@@ -25,11 +23,7 @@ public class UIMapHelpTitle : AppStackableUI<UIMapHelpTitleParam>
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_OnClose?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_OnClose?.Invoke();
 }
 
 public class UIMapHelpTitleParam : UIStacker.DefaultParam

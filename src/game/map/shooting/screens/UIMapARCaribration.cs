@@ -23,8 +23,6 @@ public class UIMapARCaribration : AppStackableUI<UIMapARCaribrationParam>
     [NonSerialized]
     IDispatcher m_Dispatcher;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapARCaribrationParam? param)
     {
         m_Dispatcher = param!.Dispatcher;
@@ -34,9 +32,5 @@ public class UIMapARCaribration : AppStackableUI<UIMapARCaribrationParam>
 
     void OnPushBack() => m_Dispatcher.Dispatch(Event.Back);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnPushBack();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnPushBack();
 }

@@ -28,8 +28,6 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
     [NonSerialized]
     Action? m_OnComplete;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
         m_EventName.Value = param!.EventName;
@@ -48,9 +46,5 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
         m_OnComplete = null;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

@@ -60,8 +60,6 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
     int m_MaxBullets;
     bool m_IsCharging;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(UIMapShootingGyroParam? param)
@@ -95,11 +93,7 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
         m_Dispatcher.Dispatch(Event.OnClickHelp, (Action)(() => ActivateHelp(true)));
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickEscape();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickEscape();
 
     /// `onCountRecovery`: all marbles are back. `onShootingOn`: the next one is ready.
     public void Setup(Action onCountRecovery, Action onShootingOn)

@@ -19,8 +19,6 @@ public class UIMapShootingSelect : AppStackableUI<UIMapShootingSelectParam>
     [NonSerialized]
     Action? m_OnGyro;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapShootingSelectParam? param)
     {
         m_OnGyro = param!.OnGyro;
@@ -30,9 +28,5 @@ public class UIMapShootingSelect : AppStackableUI<UIMapShootingSelectParam>
     }
 
     /// Who doesn't choose fights in the town.
-    public override void OnEscape(Action? onComplete)
-    {
-        m_OnGyro?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_OnGyro?.Invoke();
 }

@@ -36,17 +36,12 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
     Image m_CountDownCircle;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsPlaying,
         m_IsClickButton;
     float m_Timer = WaitTimePlayNextLive;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_Param.Dispatcher.Bind(this);
         m_CloseButton.Clicked += OnClickClose;
         m_StartButton.Clicked += OnClickStart;
@@ -107,11 +102,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         m_Param.OnClose?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickClose();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickClose();
 
     /// The story is over, and the screens come back.
     [EventHandler(MapUIManager.ReceiveEvent.ShowStacker)]

@@ -40,9 +40,5 @@ public class UIMapEpisodeDialog : AppStackableUI<UIMapEpisodeDialogParam>
         (m_ActNum.Value, m_TitleName.Value) = (episode.Description, episode.Name);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_OnClose?.Invoke();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => m_OnClose?.Invoke();
 }

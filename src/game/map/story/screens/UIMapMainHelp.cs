@@ -40,9 +40,6 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
     Color m_SelectColor;
 
     [NonSerialized]
-    Param m_Param;
-
-    [NonSerialized]
     List<Image> m_Dots = [];
 
     /// 0 is the story's own page.
@@ -50,11 +47,8 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
 
     int Pages => 1 + m_ImgPaths.Length;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_OKButton.Clicked += () => m_Param.OnOKAction?.Invoke();
         m_ArrowBtn.Clicked += () => Turn(1);
         if (m_Param.MainEpisodeList is [var episode, ..])
@@ -113,7 +107,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
     }
 
     /// It is read to its end.
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    protected override void OnBackKey() { }
 
     protected override void OnDestroyed() => m_Param?.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
 }

@@ -22,11 +22,5 @@ public class UIMapOpeningStoryDialog : AppStackableUI<UIMapOpeningStoryDialogPar
         yield break;
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        m_RightButton.Click();
-        onComplete?.Invoke();
-    }
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
+    protected override void OnBackKey() => m_RightButton.Click();
 }

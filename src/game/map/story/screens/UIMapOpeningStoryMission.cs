@@ -34,9 +34,5 @@ public class UIMapOpeningStoryMission : AppStackableUI<UIMapOpeningStoryMissionP
 
     void OnClick() => m_OnClickButton?.Invoke();
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClick();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClick();
 }

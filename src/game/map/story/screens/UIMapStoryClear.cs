@@ -31,8 +31,6 @@ public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
     Action? m_OnClose;
     ISoundPlayContext? m_CurrentVoiceContext;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIMapStoryClearParam? param)
     {
         m_OnClose = param!.OnComplete;
@@ -61,9 +59,5 @@ public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
         onClose?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

@@ -27,14 +27,8 @@ public class UIMissionMenu : AppStackableUI<UIMissionMenu.Param>
     UIMissionMenuItem[] m_ItemList;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_CloseButton.Clicked += Close;
         for (var i = 0; i < m_ItemList.Length; i++)
             m_ItemList[i].Setup(i, m_Param.MainEpisodes, OnClickItem);
@@ -51,9 +45,5 @@ public class UIMissionMenu : AppStackableUI<UIMissionMenu.Param>
 
     void Close() => m_Param.Dispatcher.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

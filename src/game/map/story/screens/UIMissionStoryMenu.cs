@@ -35,15 +35,10 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
     Text m_ProgressMaxText;
     Button m_CloseButton;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsOpenedDialog;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_CloseButton.Clicked += Close;
         var set = m_Param.MainEpisodes.ElementAtOrDefault(m_Param.StartTabId);
         if (set == null)
@@ -132,9 +127,5 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
 
     void Close() => m_Param.Dispatcher.Dispatch(Event.Close);
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

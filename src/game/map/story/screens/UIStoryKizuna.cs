@@ -27,8 +27,6 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
     Button m_CloseButton;
     Action? m_OnClose;
 
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
-
     protected override IEnumerator OnOpen(UIStoryKizunaParam? param)
     {
         m_OnClose = param!.OnClose;
@@ -69,9 +67,5 @@ public class UIStoryKizuna : AppStackableUI<UIStoryKizunaParam>
         onClose?.Invoke();
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        Close();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => Close();
 }

@@ -47,15 +47,10 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     UIUserRankUpRow m_UnlockTemplate;
     Button m_OKButton;
 
-    [NonSerialized]
-    Param m_Param;
     bool m_IsFinished;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_RankText.Value = $"{m_Param.AfterRank}";
         m_OKButton.Clicked += OnClickOk;
         SoundManager.I.PlaySe(SoundId.SE.RankUp);
@@ -149,9 +144,5 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         m_Param.Dispatcher.Dispatch(Event.Finish);
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickOk();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickOk();
 }

@@ -64,15 +64,10 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
     StatusParts[] m_StatusParts;
     Button m_FixButton;
 
-    [NonSerialized]
-    Param m_Param;
     int m_RemainPoint;
-
-    public override UITransitionBase? GetTransition() => Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Param = param!;
         m_RemainPoint = m_Param.Parameter.UnusedSkillPoint;
         m_FixButton.Clicked += OnClickOk;
         for (var i = 0; i < m_StatusParts.Length; i++)
@@ -140,9 +135,5 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         m_Param.Dispatcher.Dispatch(Event.Close, new MapPlayerManager.StatusUpParam(chosen, m_Param.OnClose));
     }
 
-    public override void OnEscape(Action? onComplete)
-    {
-        OnClickOk();
-        onComplete?.Invoke();
-    }
+    protected override void OnBackKey() => OnClickOk();
 }

@@ -21,7 +21,7 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     /// From its middle to its farthest corner.
     public float Radius { get; } = house.HalfSize.Length();
 
-    /// Whether a way over the ground leads through it, as wide as `margin` to either side.
+    /// Whether a way over the ground leads through it or its crown, as wide as `margin` to either side.
     public bool StandsOn(Vector3 from, Vector3 to, float margin)
     {
         // seen from the house, with its front ahead
@@ -29,6 +29,10 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
             way = Turned(to) - start;
         return Crosses(start, way, house.HalfSize + new Vector2(margin));
     }
+
+    /// Whether somebody there treads on its foot.
+    public bool IsTrodOn(Vector3 at, float margin) =>
+        Crosses(Turned(at), default, house.HalfSize * house.Foot + new Vector2(margin));
 
     /// Whether a way leads over ground that reaches so far from the middle to both sides.
     public static bool Crosses(Vector2 start, Vector2 way, Vector2 half)

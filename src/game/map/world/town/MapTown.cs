@@ -28,6 +28,7 @@ public class MapTown : Component, ITileDrawer
     IMapPlayerListener? m_Player;
     Camera? m_Camera;
     readonly TownModels m_Models = new();
+    TownTraffic m_Traffic;
     Crowd?[] m_Crowds = [];
     Material m_Material;
 
@@ -46,6 +47,7 @@ public class MapTown : Component, ITileDrawer
     protected override void OnCreated()
     {
         m_Material = new Material(Shader.Find("Town"));
+        m_Traffic = Object.Add<TownTraffic>();
         Run(Load());
     }
 
@@ -56,7 +58,11 @@ public class MapTown : Component, ITileDrawer
     }
 
     /// Houses duck from the robot and from between him and the camera.
-    public void Init(IMapPlayerListener? player, Camera camera) => (m_Player, m_Camera) = (player, camera);
+    public void Init(IMapPlayerListener? player, Camera camera)
+    {
+        (m_Player, m_Camera) = (player, camera);
+        m_Traffic.Init(m_Models, m_Material, player);
+    }
 
     /// Windows and lamps glow at night, and the first ones at sunset.
     public void ApplySituation(Situation situation) =>
@@ -93,7 +99,7 @@ public class MapTown : Component, ITileDrawer
     }
 
     static bool IsInWay(DuckingHouse house, Vector3 robot, Vector3 eye) =>
-        house.IsLow ? house.StandsOn(robot, robot, ThingRoom) : house.StandsOn(robot, eye, RobotRadius);
+        house.IsTrodOn(robot, ThingRoom) || !house.IsLow && house.StandsOn(robot, eye, RobotRadius);
 
     bool IsInRoom(DuckingHouse house) => m_Room is { } room && house.StandsOn(room.From, room.To, RoomWidth);
 
@@ -102,9 +108,14 @@ public class MapTown : Component, ITileDrawer
     {
         var way = (m_Camera!.Transform.Forward with { Y = 0 }).Unit();
         m_Room = (at - way * RoomBefore, at + way * RoomBehind);
+        m_Traffic.IsClosed = true;
     }
 
-    public void FillRoom() => m_Room = null;
+    public void FillRoom()
+    {
+        m_Room = null;
+        m_Traffic.IsClosed = false;
+    }
 
     object? ITileDrawer.Prepare(TileMap map)
     {
@@ -132,12 +143,14 @@ public class MapTown : Component, ITileDrawer
         }
         foreach (var house in plan.Houses)
             shown.Houses.Add(new(groups[house.Model], house.Index, house with { At = house.At + at }));
+        m_Traffic.Show(plan.Map, corner);
     }
 
     void ITileDrawer.Hide(Tile tile)
     {
         if (!m_Tiles.Remove(tile, out var shown))
             return;
+        m_Traffic.Hide(tile);
         foreach (var (model, group) in shown.Groups)
             m_Crowds[model]?.Remove(group);
     }
@@ -145,6 +158,7 @@ public class MapTown : Component, ITileDrawer
     /// In units of the world.
     public void MoveFloatOrigin(Vector3 offset)
     {
+        m_Traffic.MoveFloatOrigin(offset);
         foreach (var crowd in m_Crowds)
             crowd?.Shift(offset);
         foreach (var tile in m_Tiles.Values)

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Country;
 
 namespace Brevant;
@@ -8,8 +9,8 @@ sealed class TownPlan
     /// What rises above it is pressed, so that the camera sees over the towns.
     const double Tall = 9;
 
-    /// Trees and lamps are widest above: so much of them stands in somebody's way.
-    const float Foot = 0.4f;
+    /// Trees and lamps are widest above: so much of them stands on the ground.
+    const float ThingFoot = 0.4f;
 
     readonly TileMap m_Map;
     readonly TownModels m_Models;
@@ -21,14 +22,15 @@ sealed class TownPlan
     /// Houses, trees and things: all that ducks from the robot.
     public readonly List<House> Houses = [];
 
-    /// A thing of a crowd. Half sizes across and along its front and the height are units of the world.
+    /// A thing of a crowd. Half sizes across and along its front and the height are units of the world; `Foot` is the share of its width that stands on the ground.
     public readonly record struct House(
         int Model,
         int Index,
         Vector3 At,
         Vector2 Front,
         Vector2 HalfSize,
-        float Height
+        float Height,
+        float Foot = 1
     );
 
     public TileMap Map => m_Map;
@@ -39,6 +41,8 @@ sealed class TownPlan
         m_Region = Climate.Of(map.Prefecture);
         foreach (var building in map.Buildings)
             Build(building);
+        foreach (var piece in Viaduct.Pieces(map))
+            Bridge(piece);
         foreach (var thing in map.Things)
             Put(thing);
         new Planting(this, map).Grow();
@@ -107,22 +111,56 @@ sealed class TownPlan
             pressed = building.Form is Form.Mast or Form.Pagoda ? .42 : .16;
         if (height > Tall)
             height = Tall + (height - Tall) * pressed;
-        var scale = new Vector3(
-            (float)building.HalfWidth / model.Size.X * GoogleMapManager.MapScale_x,
-            (float)height / model.Size.Y * GoogleMapManager.MapScale_y,
-            (float)building.HalfDepth / model.Size.Z * GoogleMapManager.MapScale_z
+        Stand(
+            model,
+            building.At,
+            floor - .15,
+            building.Front,
+            (building.HalfWidth, height, building.HalfDepth),
+            TownLooks.OfHouse(building, luck)
         );
-        var at = World(building.At, floor - .15);
+    }
+
+    /// Stretched to half its width, its height and half its depth.
+    void Stand(TownModel model, Spot place, double floor, Spot front, (double X, double Y, double Z) size, byte look)
+    {
+        var stretched = new Vector3((float)size.X, (float)size.Y, (float)size.Z) * GoogleMapManager.MapScale;
+        var at = World(place, floor);
         Houses.Add(
             new(
                 model.Number,
-                Add(model, at, building.Front, scale, TownLooks.OfHouse(building, luck)),
+                Add(model, at, front, stretched / model.Size, look),
                 at,
-                new((float)building.Front.X, (float)-building.Front.Y),
-                new Vector2((float)building.HalfWidth, (float)building.HalfDepth) * GoogleMapManager.MapScale_x,
-                (float)height * GoogleMapManager.MapScale_y
+                new((float)front.X, (float)-front.Y),
+                new Vector2(stretched.X, stretched.Z),
+                stretched.Y
             )
         );
+    }
+
+    void Bridge(Viaduct.Piece piece)
+    {
+        if (m_Models.Find("Viaduct", 0) is not { } model)
+            return;
+        Spot way = piece.To - piece.From,
+            at = Spot.Between(piece.From, piece.To, .5);
+        double floor = TileWork.HeightAt(m_Map, at.X, at.Y);
+        Stand(
+            model,
+            at,
+            floor,
+            way.Unit,
+            (RoadKind.Expressway.Half(), (piece.FromRise + piece.ToRise) / 2, way.Length / 2),
+            0
+        );
+        // it leans along the way
+        float climb =
+            TileWork.HeightAt(m_Map, piece.To.X, piece.To.Y)
+            + piece.ToRise
+            - TileWork.HeightAt(m_Map, piece.From.X, piece.From.Y)
+            - piece.FromRise;
+        var places = CollectionsMarshal.AsSpan(Crowds[model.Number].Places);
+        places[^1].M32 = climb * GoogleMapManager.MapScale_y / (2 * model.Size.Z);
     }
 
     TownModel? Local(Building building, int luck) =>
@@ -157,14 +195,16 @@ sealed class TownPlan
     {
         float scale = size / model.Size.X * GoogleMapManager.MapScale_x;
         var place = World(at, TileWork.HeightAt(m_Map, at.X, at.Y));
+        var whole = model.Near.Bounds.Size * scale;
         Houses.Add(
             new(
                 model.Number,
                 Add(model, place, front, new(scale, scale, scale), look),
                 place,
                 new((float)front.X, (float)-front.Y),
-                new Vector2(model.Size.X, model.Size.Z) * scale * Foot,
-                model.Size.Y * scale
+                new Vector2(whole.X, whole.Z) / 2,
+                whole.Y,
+                whole.Y > whole.X ? ThingFoot : 1
             )
         );
     }

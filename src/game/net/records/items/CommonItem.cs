@@ -79,6 +79,14 @@ public class CommonItem
 
     public GiftItem? GetGiftItem() => MasterDataManager.I.FindGiftItem(Id);
 
+    public static CommonItem Of(CommonItemType type, int id, int amount = 1) =>
+        new()
+        {
+            Type = type,
+            Id = id,
+            Amount = amount,
+        };
+
     public static CommonItem Gold(int amount) =>
         new()
         {

@@ -8,7 +8,8 @@ namespace Brevant;
 public sealed class FieldBattlePlayerCamera : FieldBattleCamera
 {
     const float Ease = 0.5f,
-        Roll = 0.25f;
+        Roll = 0.25f,
+        WallDistance = 0.4f;
     static readonly Vector3 Place = new(0, 0.5f, 1);
 
     float m_fovDefault,
@@ -81,7 +82,20 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
                 Vector3.Lerp(view.Position, m_cameraOverrideTransform.Position, Ease),
                 Quaternion.Slerp(view.Rotation, m_cameraOverrideTransform.Rotation, Ease)
             );
+        else
+            StayBeforeWalls(view);
         m_virtualCamera.FieldOfView += (m_fov - m_virtualCamera.FieldOfView) * Ease;
+    }
+
+    /// What stands behind him doesn't come between him and the view.
+    void StayBeforeWalls(Transform view)
+    {
+        var (from, arm) = (m_Adjust1.Position, m_Adjust2.Position - m_Adjust1.Position);
+        var length = arm.Length();
+        var free = Physics.Ray(from, arm, out var hit, length, triggersToo: false)
+            ? MathF.Max(0, hit.Distance - WallDistance)
+            : length;
+        view.LocalPosition = new Vector3(0, 0, length - free);
     }
 
     [EventHandler(Event.RequestCameraShake)]

@@ -81,6 +81,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
                 break;
             case FieldBattleInGameStatus.Finish:
                 m_Dispatcher.Dispatch(Event.GalleryCameraSetActive, true);
+                m_Dispatcher.Dispatch(UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SetActive, false);
                 m_Dispatcher.Dispatch(UIFieldBattle_InGame.Event.ShowPlayerCameraChangeButton);
                 m_Dispatcher.Dispatch(UiGamepadTpsVertical.Event.SetActive, false);
                 break;

@@ -12,6 +12,9 @@ public sealed partial class SyncMain : IRealtimeGameService
 {
     public const float JoinTimeOut = 5;
 
+    /// Others are farther away than the player's own hands.
+    const float OthersVolume = 0.5f;
+
     readonly FieldBattleServiceInfo ServiceInfo = new();
     StateManager<SyncMain> m_StateManager;
     Future<IResult>? m_Playing;
@@ -32,7 +35,15 @@ public sealed partial class SyncMain : IRealtimeGameService
         (Dispatcher = dispatcher).Bind(this);
         m_LiveUserMessageReceiver = new SyncLiveUserMessageReceiver();
         m_LiveUserMessageReceiver.Setup(dispatcher);
+        GameSync.Handler?.Add<SyncSeCommand>(OnSound);
         SetupState();
+    }
+
+    /// Who sent it has heard it already.
+    void OnSound(SyncSeCommand command)
+    {
+        if (command.Origin != GameSync.SelfPeer?.Identifier)
+            GameSync.SoundPlayer?.PlayerImpl.PlaySe(command.ID, command.Volume * OthersVolume, command.Pitch, false, 0);
     }
 
     void SetupState()
@@ -192,6 +203,7 @@ public sealed partial class SyncMain : IRealtimeGameService
 
     public void Dispose()
     {
+        GameSync.Handler?.Remove<SyncSeCommand>(OnSound);
         m_LiveUserMessageReceiver?.Dispose();
         Dispatcher.Unbind(this);
         ServiceInfo.InGameStatus = FieldBattleInGameStatus.None;

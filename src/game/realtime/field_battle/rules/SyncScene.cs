@@ -4,6 +4,7 @@ using Brevant.Live.Service;
 using Brevant.Live.Service.FieldBattle;
 using Brevant.Net;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 using Quorix.Sync;
 using Quorix.UGUIExtension;
 
@@ -15,6 +16,8 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
     SceneObject? LocalRoot2D,
         LocalRoot3D;
     UIStacker? m_UIStacker;
+    UILiveStacker? m_UILiveStacker;
+    Func<bool>? m_CloseOption;
 
     public class Parameter : IRealtimeGameParam
     {
@@ -33,6 +36,8 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
     public UIFieldBattle_InGame? UiInGame { get; private set; }
     public UIStacker? Stacker => m_UIStacker;
 
+    protected override SoundId.BGM[] GetBgmId() => [SoundId.BGM.Shooting];
+
     protected override IEnumerator OnPreConnect()
     {
         LocalRoot = new SceneObject("LocalRoot", Object);
@@ -47,17 +52,34 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
         CameraManager = Make(FieldBattleDefine.PATH_REALTIME_CAMERA_MANAGER, LocalRoot!)
             .Get<FieldBattleRealtimeCameraManager>();
         m_UIStacker = new SceneObject("UIStacker", LocalRoot2D, withBox: true).Add<AppGameUIStacker>();
-        CreateScreen(Param.Info);
+        UiInGame = Make(UIFieldBattle_InGame.AssetPath, LocalRoot2D!).Get<UIFieldBattle_InGame>()!;
+        yield return CreateLiveScreens(UiInGame.LayerFront.Transform, Param.LiveId);
+        SetupScreen(UiInGame, Param.Info);
         CreatePlayer(Param.Info);
     }
 
+    /// Settings and profiles open over the field as they do over the live.
+    IEnumerator CreateLiveScreens(Transform layer, int liveId)
+    {
+        yield return UILiveOption.Create(layer, Dispatcher, liveId, isRealtime: false).WaitForCompletion();
+        Dispatcher.Dispatch(UILiveOption.ReceivedEvent.SetActiveVoice, false);
+        var stacker = UILiveStacker.Create(LocalRoot2D!.Transform, Dispatcher, null);
+        yield return stacker.WaitForCompletion();
+        m_UILiveStacker = stacker.Value;
+    }
+
+    [EventHandler(LiveUIController.ReceiveEvent.EscapeRegist_LiveUI)]
+    void OnEscapeRegist(LiveUIController.EscapeParam param) => m_CloseOption = param.isRegist ? param.func : null;
+
+    protected override bool Escape() =>
+        m_CloseOption?.Invoke() == true || m_UILiveStacker?.Escape() == true || base.Escape();
+
     static SceneObject Make(string path, SceneObject under) => BuiltIn.Load<SceneObject>(path)!.Copy(under);
 
-    void CreateScreen(FieldBattleServiceInfo info)
+    void SetupScreen(UIFieldBattle_InGame screen, FieldBattleServiceInfo info)
     {
-        UiInGame = Make(UIFieldBattle_InGame.AssetPath, LocalRoot2D!).Get<UIFieldBattle_InGame>()!;
-        UiInGame.Setup(Dispatcher, isRealtime: true, info);
-        UiInGame.SetUIStacker(m_UIStacker);
+        screen.Setup(Dispatcher, isRealtime: true, info);
+        screen.SetUIStacker(m_UIStacker);
         Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, info.InGameMissionType);
         Dispatcher.Dispatch(SyncMain.Event.ChangeStatusRelationshipType, info.InGameRelationshipType);
         Dispatcher.Dispatch(SyncMain.Event.ChangeStatusResult, (int)info.Result);
@@ -92,6 +114,7 @@ public sealed class SyncScene : RealtimeGameScene<SyncScene.Parameter>
 
     protected override IEnumerator OnDispose()
     {
+        SoundManager.I.StopBgm();
         LocalRoot?.Destroy();
         yield return LeaveVoiceChat().WaitForCompletion();
     }

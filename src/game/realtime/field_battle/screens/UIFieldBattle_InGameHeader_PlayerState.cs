@@ -29,6 +29,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     HpBar m_hp_root;
     IDispatcher? m_Dispatcher;
     RunningTask? m_coroutineIconLoad;
+    string? m_request_icon_url;
     bool m_isLoadedCameraChange,
         m_isRealTime,
         m_isLost;
@@ -60,7 +61,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     {
         (IsLoaded, PlayerInfo, UserID, UserPofile) = (false, null, "", null);
         m_coroutineIconLoad?.Stop();
-        m_coroutineIconLoad = null;
+        (m_coroutineIconLoad, m_request_icon_url) = (null, null);
         (m_isLost, m_isLoadedCameraChange) = (false, false);
         (m_icon.Color, m_icon.Sprite) = (new Color(0.5f, 0.5f, 0.5f), m_iconDefaultSprite);
         foreach (
@@ -121,7 +122,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         if (!this.Exists() || m_Dispatcher == null || UserID != userId)
             return;
         (UserPofile, m_name.Value) = (profile, profile.Name);
-        m_coroutineIconLoad = WebRequestImage.DownloadTexture2D(this, profile.ProfileImageUrl ?? "", OnIcon, OnLoaded);
+        m_request_icon_url = profile.ProfileImageUrl ?? "";
     }
 
     void OnIcon(Texture picture)
@@ -186,6 +187,12 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
 
     protected override void OnFrame()
     {
+        // An answer may come while the screen is still hidden.
+        if (m_request_icon_url is { } url)
+        {
+            m_request_icon_url = null;
+            m_coroutineIconLoad = WebRequestImage.DownloadTexture2D(this, url, OnIcon, OnLoaded);
+        }
         if (PlayerInfo is not { } info)
             return;
         var hp = info.Hp / 1000f;

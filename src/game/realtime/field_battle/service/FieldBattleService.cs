@@ -110,9 +110,11 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         Add(FieldBattleStatus.UserSelect, StateEvent.UserSelect, () => IsReadyConnect = true);
         Add(FieldBattleStatus.WaitConnect, StateEvent.WaitConnect, Call, PopToScreen);
         Add(FieldBattleStatus.WaitConnectActors, StateEvent.WaitConnectActors, CallActor, PopToScreen);
-        Add(FieldBattleStatus.InGame, StateEvent.InGame);
+        Add(FieldBattleStatus.InGame, StateEvent.InGame, () => SoundManager.I.PlayBgm(SoundId.BGM.Shooting), StopMusic);
         steps.Add(FieldBattleStatus.Close, new GameStep<FieldBattleService>(_ => Close()));
     }
+
+    static void StopMusic() => SoundManager.I.StopBgm();
 
     void PopToScreen() => UIStacker.PopTo<UIFieldBattle>();
 
@@ -252,6 +254,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     protected override void OnDispose()
     {
+        StopMusic();
         Dispatcher.Dispatch(UILiveOption.ReceivedEvent.ResetSettingPosition);
         Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.ResetRightSideButtonsY);
         Dispatcher.Dispatch(UILiveFooter.ReceivedEvent.EnableGiftButton, true);

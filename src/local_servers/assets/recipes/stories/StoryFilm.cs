@@ -53,7 +53,7 @@ static class StoryFilm
             "Talk",
             ("Message", Lines(row["caption"])),
             ("WaitTime", MathF.Max(LastPicture, seconds - 2 * FadeTime)),
-            ("TextAnimationName", "Say")
+            ("TextAnimationName", "Caption")
         );
         all.Add(StoryScript.Op("TalkLoad", ("m_Event", new[] { words })));
         return all;

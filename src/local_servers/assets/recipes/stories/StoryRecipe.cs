@@ -3,6 +3,7 @@ using System.Text.Encodings.Web;
 using System.Text.Json;
 using Brevant.Net;
 using LocalServers.Assets.Recipes.Stories.CutScenes;
+using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
@@ -25,7 +26,7 @@ sealed class StoryRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
         var cast = StoryCast.Read(content);
-        var readings = new StoryReadings(content);
+        var readings = Readings.From(content.Table("readings"));
         List<StoryScript> written = [];
         List<ContentFile> files = [Script(Prologue, StoryFrame.WritePrologue())];
         SortedDictionary<int, List<Dictionary<string, object>>> albums = [];

@@ -1,4 +1,5 @@
 using System.Text;
+using LocalServers.Tables;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
@@ -12,7 +13,7 @@ public sealed class StoryTrial(string contentFolder)
     {
         var content = new ContentFolder(contentFolder);
         var cast = StoryCast.Read(content).ToDictionary(who => who.Name);
-        var readings = new StoryReadings(content);
+        var readings = Readings.From(content.Table("readings"));
         var scenes = StoryText.Read(text).SelectMany(part => part.Scenes).ToList();
         if (scenes.Count == 0)
             throw new FormatException("there is no scene");

@@ -127,6 +127,7 @@ sealed class GroundRecipe : IRecipe
             {
                 ["Situation"] = hour.Name,
                 ["HorizonColor"] = hour.Horizon,
+                ["SkyDomePath"] = $"{Folder}SkyDome/{hour.Name}",
                 ["ScreenGradient"] = Glow(hour.Name),
                 ["ShadeColor"] = "#7FA7B8",
                 ["WaterFarColor"] = "#8FC4E0",

@@ -14,10 +14,7 @@ sealed record CutSceneRow(
     string Key,
     string Caption,
     IReadOnlyDictionary<StoryPerson, string> Moves
-)
-{
-    public float Seconds => Until - At;
-}
+);
 
 /// A cut-scene as it is written: `content/stories/*.csv`.
 sealed class CutScene

@@ -34,7 +34,14 @@ static class CutSceneCamera
                 var face = person.IsPerformer ? FaceOfPerformer : FaceOfRobot;
                 return new(placeOf(person) + new Vector3(0, face - Lower, 0), 2.9f, side, .03f);
             case ["near", var thing] when CutSceneThings.Find(thing) is { } place:
-                return new(place - new Vector3(0, Lower * .6f, 0), thing == "petal" ? 1.9f : 3, side, .1f);
+                var (away, lower) = thing switch
+                {
+                    // whoever holds it looks over the words
+                    "petal" => (2.3f, .42f),
+                    "top" => (4.2f, Lower),
+                    _ => (3f, Lower * .6f),
+                };
+                return new(place - new Vector3(0, lower, 0), away, side, .1f);
             default:
                 throw new FormatException($"no camera knows {row.Shot}");
         }

@@ -5,51 +5,67 @@ using Quorix;
 using Quorix.SimpleEvent;
 
 /// The robot flies elsewhere on its jet pack. Each step goes on after a while, even if something can't be loaded or played: nobody stays locked out.
-public partial class MapPlayerManager
+sealed class MapPlayerJetPack : IDisposable
 {
     /// Seconds.
     const float LongestStep = 3;
 
+    readonly MapPlayerManager m_Player;
+
     /// What it wore on its back before.
     int m_PrevBackPackModelId;
-    bool m_IsTeleport;
-
-    [NonSerialized]
     IDisposable? m_LockHandle;
 
+    public MapPlayerJetPack(MapPlayerManager player)
+    {
+        m_Player = player;
+        Dispatcher.Bind(this);
+    }
+
+    /// From the first step until it has landed.
+    public bool IsFlying { get; private set; }
+    IDispatcher Dispatcher => m_Player.Dispatcher;
+    MapCharacter Chara => m_Player.Chara!;
+
+    public void Dispose()
+    {
+        m_LockHandle?.Dispose();
+        Dispatcher.Unbind(this);
+    }
+
     [EventHandler(MapStateDestination.Event.StartRealJump)]
-    void StartRealJump(Action onReady) => Run(PutOnJetPack(false, onReady));
+    void StartRealJump(Action onReady) => m_Player.Run(PutOnJetPack(false, onReady));
 
     [EventHandler(MapStateMain.ItemEvent.UseTeleportItem)]
-    void UseTeleportItem(Action onReady) => Run(PutOnJetPack(true, onReady));
+    void UseTeleportItem(Action onReady) => m_Player.Run(PutOnJetPack(true, onReady));
 
     [EventHandler(MapStateDestination.Event.StartHeliportJump)]
     void StartHeliportJump(MapStateDestination.HeliportJumpStartParam param)
     {
         if (param.PlayerLocater is { } pad)
         {
-            m_MapChara!.SetPosition(pad.Position);
-            m_MapChara.ModelRotateY(pad.Angles.Y + 180);
-            TellRotation();
+            Chara.SetPosition(pad.Position);
+            Chara.ModelRotateY(pad.Angles.Y + 180);
+            m_Player.TellRotation();
         }
-        Run(PutOnJetPack(false, param.OnComplete));
+        m_Player.Run(PutOnJetPack(false, param.OnComplete));
     }
 
     IEnumerator PutOnJetPack(bool isItem, Action onReady)
     {
-        m_IsTeleport = true;
+        IsFlying = true;
         m_LockHandle ??= InputManager.I.UIBlocker.HandledLock();
-        m_PrevBackPackModelId = m_RoboController!.GetPartsInfo(EquipmentType.Backpack)!.ModelId;
-        StopMove();
-        m_MapChara!.SetShow(true);
-        m_MapChara.ResetAngleXZ();
-        EffectController!.ActivateSinkEffect(false);
+        m_PrevBackPackModelId = m_Player.Robot!.GetPartsInfo(EquipmentType.Backpack)!.ModelId;
+        m_Player.StopMove();
+        Chara.SetShow(true);
+        Chara.ResetAngleXZ();
+        m_Player.EffectController!.ActivateSinkEffect(false);
         SoundManager.I.PlaySe(SoundId.SE.MapJumpItemEquipment);
-        var pack = m_RoboController!.ApplyJetPack(isItem);
+        var pack = m_Player.Robot!.ApplyJetPack(isItem);
         yield return Until(() => pack.Completed);
         if (pack is { Succeeded: true, Value: { } model })
         {
-            var flame = EffectController.CreateJetEffect(model.Transform, isItem);
+            var flame = m_Player.EffectController!.CreateJetEffect(model.Transform, isItem);
             yield return Until(() => flame.Completed);
         }
         onReady();
@@ -67,16 +83,16 @@ public partial class MapPlayerManager
     void PlayJetPack(Action onGone)
     {
         SoundManager.I.PlaySe(SoundId.SE.MapPreJumpItem);
-        EffectController!.ActivateLegEffect(false);
-        ShowGuides(false);
-        RecoverTired();
-        m_MapChara!.PlayJetPackAnim();
-        Run(AfterMotion("jetpack", onGone));
+        m_Player.EffectController!.ActivateLegEffect(false);
+        m_Player.ShowGuides(false);
+        m_Player.RecoverTired();
+        Chara.PlayJetPackAnim();
+        m_Player.Run(AfterMotion("jetpack", onGone));
     }
 
     IEnumerator AfterMotion(NameId state, Action onEnd)
     {
-        var animator = m_MapChara!.RotateRoot!.Object.Get<Animator>()!;
+        var animator = Chara.RotateRoot!.Object.Get<Animator>()!;
         var hasBegun = false;
         yield return Until(() =>
         {
@@ -96,29 +112,23 @@ public partial class MapPlayerManager
     void Land(UserLocation? place, Action? onLanded)
     {
         if (place is { CameraLatitude: { } latitude, CameraLongitude: { } longitude })
-            LookTo(Coord.FromLatLngToVector3(new LatLng(latitude, longitude), true));
-        m_MapChara!.SetShow(true);
-        m_MapChara.PlayJetPackOffAnim();
-        EffectController!.PlayLanding();
+            m_Player.LookTo(m_Player.Coord.FromLatLngToVector3(new LatLng(latitude, longitude), true));
+        Chara.SetShow(true);
+        Chara.PlayJetPackOffAnim();
+        m_Player.EffectController!.PlayLanding();
         SoundManager.I.PlaySe(SoundId.SE.MapAfterJumpItem);
-        Run(AfterMotion("jetpack_landing", () =>
+        m_Player.Run(AfterMotion("jetpack_landing", () =>
             {
                 SoundManager.I.PlaySe(SoundId.SE.MapJumpItemStorage);
-                m_RoboController!.ChangeParts(
-                    EquipmentType.Backpack,
-                    m_PrevBackPackModelId,
-                    true,
-                    false,
-                    ColorType.None
-                );
-                m_MapChara.PlayIdleImmidiate();
-                EffectController.ActivateLegEffect(true);
+                m_Player.Robot!.ChangeParts(EquipmentType.Backpack, m_PrevBackPackModelId, true, false, ColorType.None);
+                Chara.PlayIdleImmidiate();
+                m_Player.EffectController!.ActivateLegEffect(true);
                 m_LockHandle?.Dispose();
                 m_LockHandle = null;
-                m_IsTeleport = false;
-                Dispatcher.Dispatch(Event.ShowUIMain);
-                ShowGuides(true);
-                Dispatcher.Dispatch(Event.EndTeleport);
+                IsFlying = false;
+                Dispatcher.Dispatch(MapPlayerManager.Event.ShowUIMain);
+                m_Player.ShowGuides(true);
+                Dispatcher.Dispatch(MapPlayerManager.Event.EndTeleport);
                 onLanded?.Invoke();
             }));
     }

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// What a finger would meet on the screen. Places are shares of it, from the lower left.
+public static class Reach
+{
+    /// The middle of a box.
+    public static Vector2 PlaceOf(Box box)
+    {
+        Canvas canvas = box.Object.GetInParents<Canvas>()!.Root;
+        (Vector3 low, Vector3 high) = Corners(box);
+        Vector3 middle = (low + high) / 2;
+        if (canvas.Camera is { } camera)
+        {
+            Vector3 seen = camera.WorldToViewport(middle);
+            return new Vector2(seen.X, seen.Y);
+        }
+        (Vector3 from, Vector3 to) = Corners(canvas.Box);
+        return new Vector2((middle.X - from.X) / (to.X - from.X), (middle.Y - from.Y) / (to.Y - from.Y));
+    }
+
+    /// It can be used, and nothing lies before its middle.
+    public static bool CanPress(Control control)
+    {
+        if (!control.IsUsable)
+            return false;
+        Vector2 place = PlaceOf(control.Box);
+        return new Rect(0, 0, 1, 1).Contains(place)
+            && HitTest.FindFirst(place * new Vector2(Screen.Width, Screen.Height))?.GetInParents<Control>() == control;
+    }
+
+    static (Vector3 Low, Vector3 High) Corners(Box box)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        box.WorldCorners(corners);
+        return (corners[0], corners[2]);
+    }
+}

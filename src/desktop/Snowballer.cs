@@ -1,0 +1,176 @@
+using System.Numerics;
+using Brevant.Live.Service;
+using Brevant.Realtime.FieldBattle;
+using Engine;
+using Quorix.Sync;
+
+namespace Desktop;
+
+/// Plays the snowball fight for the hand, with the mouse on the right stick and the left hand on the keys. He sees everything a moment late.
+sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
+{
+    const float LongestCall = 300,
+        ReactionSeconds = .3f,
+        PictureSeconds = 4,
+        ChangeSeconds = 1.2f,
+        EndSeconds = 15;
+
+    /// The right stick, as a share of the screen, and how far the mouse pushes it.
+    static readonly Vector2 Stick = new(.78f, .142f),
+        Push = new(.12f, .068f);
+
+    /// Degrees beside somebody at which the stick is pushed to its rim, and at which he throws.
+    const float FullTurn = 30,
+        Steady = 6;
+
+    const float Range = 16,
+        Near = 6,
+        EyeHeight = .9f,
+        StuckMetres = .6f,
+        StuckSeconds = 1;
+
+    static readonly Key[] Keys = [Key.W, Key.S, Key.A, Key.D];
+    readonly Queue<(float Time, Vector3 Place, bool IsSeen)> glances = [];
+    float passed,
+        checkedAt,
+        around,
+        shownAt;
+    int side = 1,
+        pictures;
+    Vector3 last;
+    string shownStep = "";
+
+    static FieldBattlePlayerController? Own =>
+        SceneObject
+            .FindAll<FieldBattlePlayerController>()
+            .Find(one => one.PlayerCamera != null && one.IsMatchUserID(Brevant.UserManager.I.UserData.Id));
+
+    static SyncMain? Main => SceneObject.FindAny<SyncScene>()?.Param?.Service as SyncMain;
+
+    /// Takes the call, and is back in the live at the end. Pictures of it come into the folder.
+    public IEnumerable<int> Fight(string? album)
+    {
+        for (float waited = 0; Main == null && waited < LongestCall; waited += frameSeconds())
+        {
+            Watch(album, "live");
+            if (Hand.Find("声を出さずに参加") is { } place)
+                foreach (int frame in Press(place))
+                    yield return frame;
+            yield return 0;
+        }
+        host.Touch(0, TouchPhase.Began, Stick);
+        while (Main is { } main)
+        {
+            Watch(album, $"{main.Status}");
+            if (main.Status == FieldBattleInGameStatus.Playing && Own is { } own && !own.IsDead())
+                Play(own);
+            else
+                Hold(default);
+            yield return 0;
+        }
+        Hold(default);
+        host.Touch(0, TouchPhase.Ended, Stick);
+        for (float end = passed + EndSeconds; passed < end; )
+        {
+            Watch(album, "back");
+            yield return 0;
+        }
+    }
+
+    IEnumerable<int> Press(Vector2 place)
+    {
+        host.Touch(0, TouchPhase.Began, place);
+        yield return 0;
+        yield return 0;
+        host.Touch(0, TouchPhase.Ended, place);
+    }
+
+    /// A picture soon after each change, and now and then.
+    void Watch(string? album, string step)
+    {
+        passed += frameSeconds();
+        if (step != shownStep)
+            (shownStep, shownAt) = (step, passed - PictureSeconds + ChangeSeconds);
+        if (album == null || passed - shownAt < PictureSeconds)
+            return;
+        shownAt = passed;
+        Photographer.Take(Path.Combine(album, $"{pictures++:00}-{step}.png"));
+    }
+
+    void Play(FieldBattlePlayerController own)
+    {
+        var (place, here) = (own.Transform.Position, own.Transform);
+        if (Goal(own, place) is { } goal)
+            glances.Enqueue((passed, goal.Place, goal.IsFoe));
+        while (glances.Count > 1 && glances.ElementAt(1).Time < passed - ReactionSeconds)
+            glances.Dequeue();
+        if (!glances.TryPeek(out var glance))
+            return;
+        var way = (glance.Place - place) with { Y = 0 };
+        var off = MathF.IEEERemainder(
+            float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(here.Forward.X, here.Forward.Z)),
+            360
+        );
+        host.Touch(0, TouchPhase.Moved, Stick + new Vector2(Math.Clamp(off / FullTurn, -1, 1), 0) * Push);
+        Hold(Steer(place, way, glance.IsSeen, off));
+        var throws = glance.IsSeen && MathF.Abs(off) < Steady && way.Length() < Range && !Input.Held(Key.Space);
+        if (throws || Input.Held(Key.Space))
+            host.Press(Key.Space, throws);
+    }
+
+    /// Something to throw with first, then whoever stands against him.
+    static (Vector3 Place, bool IsFoe)? Goal(FieldBattlePlayerController own, Vector3 place)
+    {
+        if (own.Weapon == null)
+        {
+            var thing = SceneObject
+                .FindAll<Element>()
+                .Where(one =>
+                    one.SyncData is { ElementType: (int)Element.ElementType.Weapon } data
+                    && data.PlayerRealtimeIdentifier == Identifier.Empty
+                )
+                .MinBy(one => Vector3.DistanceSquared(one.Transform.Position, place));
+            if (thing != null)
+                return (thing.Transform.Position, false);
+        }
+        var foe = SceneObject
+            .FindAll<Player>()
+            .Where(one => one.SyncData is { Hp: > 0 } data && data.BattleSide != own.GetBattleSideType())
+            .MinBy(one => Vector3.DistanceSquared(one.Transform.Position, place));
+        return foe == null ? null : (foe.Transform.Position, Sees(place, foe));
+    }
+
+    static bool Sees(Vector3 place, Player foe)
+    {
+        var from = place + Vector3.UnitY * EyeHeight;
+        var way = foe.Transform.Position + Vector3.UnitY * EyeHeight - from;
+        return !Physics.Ray(from + way.Unit(), way, out var hit, way.Length() - 1.5f, triggersToo: false)
+            || hit.Collider.Owner.GetInChildren<Player>() == foe;
+    }
+
+    /// Straight on, aside when nothing moves, and to and fro before somebody.
+    Vector2 Steer(Vector3 place, Vector3 way, bool isFoe, float off)
+    {
+        around -= frameSeconds();
+        if (passed - checkedAt > StuckSeconds)
+        {
+            if (Vector3.Distance(place, last) < StuckMetres || isFoe)
+                (around, side) = (StuckSeconds, -side);
+            (checkedAt, last) = (passed, place);
+        }
+        if (isFoe && way.Length() < Near)
+            return new Vector2(side, -1);
+        if (around > 0)
+            return new Vector2(side, isFoe ? 0 : -.6f);
+        return MathF.Abs(off) > 60 ? default : new Vector2(0, 1);
+    }
+
+    /// The keys for this way, x to the right, y ahead.
+    void Hold(Vector2 way)
+    {
+        bool[] held = [way.Y > .5f, way.Y < -.5f, way.X < -.5f, way.X > .5f];
+        for (int i = 0; i < Keys.Length; i++)
+            if (Input.Held(Keys[i]) != held[i])
+                host.Press(Keys[i], held[i]);
+    }
+}

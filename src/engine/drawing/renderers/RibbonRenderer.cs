@@ -1,0 +1,41 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// A flat ribbon along a way, which turns to each camera that looks.
+public abstract class RibbonRenderer : Renderer
+{
+    readonly QuadMesh quads = new();
+
+    /// Along it.
+    public ColorGradient Color { get; set; } = new();
+
+    private protected void Draw(
+        DrawList list,
+        Camera camera,
+        ReadOnlySpan<Vector3> way,
+        bool isClosed,
+        Curve width,
+        ulong group
+    )
+    {
+        if (Ribbon.Build(quads, way, isClosed, camera.Transform.Position, width, Color))
+            list.Add(
+                quads.Mesh,
+                0,
+                Material ?? StandardMaterials.Sprite,
+                ValuesOf(0),
+                Matrix4x4.Identity,
+                Bounds.Center,
+                SortingLayers.Find(SortingLayer),
+                SortingOrder,
+                group: group
+            );
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        quads.Dispose();
+    }
+}

@@ -1,0 +1,193 @@
+using Country;
+
+namespace Brevant;
+
+/// Cars, trains and people round the robot, so that the town lives. They come and go where one hardly sees it, and make room for him.
+public class TownTraffic : Component
+{
+    /// `Nearest` and `Farthest` are units of the world from the robot, between which they come; behind the last they go.
+    /// Carriages go in a row, `Apart` metres from middle to middle. Who `Waits` stops before others; who `Ducks` isn't pushed aside.
+    sealed record Sort(
+        string[] Families,
+        TownMover.Manner Manner,
+        int Most,
+        float Nearest,
+        float Farthest,
+        int Row = 1,
+        double Apart = 0,
+        bool Waits = false,
+        bool Ducks = false
+    )
+    {
+        public List<TownMover> All { get; } = [];
+    }
+
+    readonly Sort m_Cars = new(
+        ["Car", "Car", "Car", "Bus"],
+        new(
+            kind => kind is RoadKind.Road or RoadKind.Arterial or RoadKind.Highway or RoadKind.Expressway,
+            kind => kind.Half() * .32,
+            13
+        ),
+        Most: 22,
+        Nearest: 45,
+        Farthest: 90,
+        Waits: true
+    );
+    readonly Sort m_Trains = new(
+        ["Train"],
+        new(kind => kind == RoadKind.Rail, _ => 0, 30),
+        Most: 3,
+        Nearest: 50,
+        Farthest: 95,
+        Row: 3,
+        Apart: 18.6,
+        Ducks: true
+    );
+
+    /// On the pavement.
+    readonly Sort m_People = new(
+        ["Person"],
+        new(
+            kind => kind is RoadKind.Local or RoadKind.Road or RoadKind.Arterial or RoadKind.Highway,
+            kind => kind.Half() + 1,
+            3.4f,
+            Hop: .35f
+        ),
+        Most: 40,
+        Nearest: 15,
+        Farthest: 45
+    );
+
+    /// More than that behind `Farthest` they are given up.
+    const float Slack = 12;
+
+    /// Places in a frame where somebody may come.
+    const int Tries = 6;
+
+    /// Metres: a car stops before the robot or another car, brakes before that, and doesn't mind what is so far beside it.
+    const double StopsAt = 8,
+        BrakesAt = 17,
+        Width = 2.6;
+
+    /// Metres round the robot's middle that he needs for himself.
+    const double Room = 6.5;
+
+    /// Units of the world: a train that he treads on makes itself flat.
+    const float TreadNear = 1.5f,
+        TreadFar = 3;
+
+    readonly TownWays m_Ways = new();
+    TownModels m_Models;
+    Material m_Material;
+    IMapPlayerListener? m_Player;
+    Spot m_Origin;
+
+    /// Made once, since each of them asks for it in each frame.
+    Func<Spot, double, Vector3> m_ToWorld;
+
+    /// All make way, and none come.
+    public bool IsClosed { get; set; }
+
+    public void Init(TownModels models, Material material, IMapPlayerListener? player) =>
+        (m_Models, m_Material, m_Player, m_ToWorld) = (models, material, player, ToWorld);
+
+    /// `corner` is where the tile's lower left one lies, in map units.
+    public void Show(TileMap map, Vector3 corner)
+    {
+        m_Ways.Add(map);
+        m_Origin = map.Tile.Corner + new Spot(-corner.X, TileWork.Side + corner.Z);
+    }
+
+    public void Hide(Tile tile) => m_Ways.Remove(tile);
+
+    /// In units of the world.
+    public void MoveFloatOrigin(Vector3 offset) => m_Origin += new Spot(-offset.X, offset.Z) * (1 / Scale);
+
+    const double Scale = GoogleMapManager.MapScale_x;
+
+    Vector3 ToWorld(Spot at, double height) =>
+        new Vector3((float)(at.X - m_Origin.X), (float)height, (float)(m_Origin.Y - at.Y)) * GoogleMapManager.MapScale;
+
+    protected override void OnFrame()
+    {
+        if (m_Player is not { IsCreated: true } || !m_Models.IsLoaded)
+            return;
+        var robot = m_Origin + new Spot(m_Player.PlayerPos.X, -m_Player.PlayerPos.Z) * (1 / Scale);
+        foreach (var sort in (ReadOnlySpan<Sort>)[m_Cars, m_Trains, m_People])
+        {
+            for (int k = 0; k < Tries && !IsClosed && sort.All.Count < sort.Most; k++)
+                Bring(sort, robot);
+            foreach (var mover in sort.All)
+            {
+                mover.Go(m_Ways, Clock.Delta, sort.Waits ? FreeBefore(mover, robot) : 1);
+                if (!sort.Ducks)
+                    mover.MakeRoom(robot, Room);
+            }
+            Show(sort, robot);
+        }
+    }
+
+    /// Does nothing where no way of that kind is.
+    void Bring(Sort sort, Spot robot)
+    {
+        var (sine, cosine) = MathF.SinCos(Dice.Range(0, MathF.Tau));
+        var place = robot + new Spot(sine, cosine) * (Dice.Range(sort.Nearest, sort.Farthest) / Scale);
+        if (m_Ways.In(Tile.Of(place)) is not { } way || !sort.Manner.Takes(way.Kind))
+            return;
+        double distance = (way.From - robot).Length * Scale;
+        if (distance < sort.Nearest || distance > sort.Farthest)
+            return;
+        int luck = Dice.Range(0, 1000);
+        for (int k = 0; k < sort.Row; k++)
+            sort.All.Add(Make(sort, luck, way, -k * sort.Apart));
+    }
+
+    TownMover Make(Sort sort, int luck, TownWays.Way way, double along)
+    {
+        var model = m_Models.Find(sort.Families[luck % sort.Families.Length], luck / 7)!;
+        var shape = new SceneObject(model.Name, Object);
+        var renderer = shape.Add<MeshRenderer>();
+        (renderer.Mesh, renderer.Material) = (model.Near, m_Material);
+        renderer.SetValues(TownLooks.All[TownLooks.OfThing(ThingKind.Car, luck)]);
+        return new(shape, sort.Manner, way, along);
+    }
+
+    /// 1 where a car may go on, 0 where it has to wait.
+    float FreeBefore(TownMover car, Spot robot)
+    {
+        double free = Free(robot);
+        foreach (var other in m_Cars.All)
+            if (other != car && Spot.Dot(other.Ahead, car.Ahead) > 0.5)
+                free = Math.Min(free, Free(other.At));
+        return (float)free;
+
+        double Free(Spot thing)
+        {
+            var off = thing - car.At;
+            double ahead = Spot.Dot(off, car.Ahead);
+            return ahead > 0 && Math.Abs(Spot.Cross(off, car.Ahead)) < Width
+                ? Math.Clamp((ahead - StopsAt) / (BrakesAt - StopsAt), 0, 1)
+                : 1;
+        }
+    }
+
+    void Show(Sort sort, Spot robot)
+    {
+        for (int i = sort.All.Count - 1; i >= 0; i--)
+        {
+            var mover = sort.All[i];
+            float distance = (float)((mover.At - robot).Length * Scale);
+            if (IsClosed || distance > sort.Farthest + Slack)
+                mover.Leave();
+            if (mover.IsGone)
+            {
+                mover.Remove();
+                sort.All.RemoveAt(i);
+                continue;
+            }
+            float height = sort.Ducks ? Math.Clamp((distance - TreadNear) / (TreadFar - TreadNear), 0.06f, 1) : 1;
+            mover.Show(m_ToWorld, (float)Scale, height);
+        }
+    }
+}

@@ -1,0 +1,86 @@
+using Country;
+
+namespace Brevant;
+
+/// The streets and railways of all shown tiles as one net, to go along. Places are those of the whole country.
+sealed class TownWays
+{
+    /// Ways that turn back more sharply than this aren't taken.
+    const double SharpestTurn = -0.3,
+        StraightOn = 0.9;
+
+    /// A straight piece, one way. The last two are how high it lies over the ground at its ends.
+    public sealed record Way(TileMap Map, Spot From, Spot To, RoadKind Kind, float FromRise, float ToRise)
+    {
+        public double Length { get; } = (To - From).Length;
+        public Spot Ahead { get; } = (To - From).Unit;
+
+        /// In metres, also for a place beside it.
+        public double HeightAt(Spot at)
+        {
+            var inTile = at - Map.Tile.Corner;
+            return TileWork.HeightAt(Map, inTile.X, inTile.Y) + float.Lerp(FromRise, ToRise, (float)at.Along(From, To));
+        }
+    }
+
+    readonly Dictionary<Tile, Way[]> m_Tiles = [];
+    readonly Dictionary<Spot, List<Way>> m_Starts = [];
+
+    public void Add(TileMap map)
+    {
+        var corner = map.Tile.Corner;
+        var rises = Viaduct.Rises(map);
+        Way[] ways =
+        [
+            .. from road in map.Roads
+            from ends in new[] { (road.From, road.To), (From: road.To, To: road.From) }
+            select new Way(
+                map,
+                corner + map.Nodes[ends.From],
+                corner + map.Nodes[ends.To],
+                road.Kind,
+                road.Kind == RoadKind.Expressway ? rises[ends.From] : 0,
+                road.Kind == RoadKind.Expressway ? rises[ends.To] : 0
+            ),
+        ];
+        m_Tiles[map.Tile] = ways;
+        foreach (var way in ways)
+            if (m_Starts.TryGetValue(way.From, out var others))
+                others.Add(way);
+            else
+                m_Starts[way.From] = [way];
+    }
+
+    public void Remove(Tile tile)
+    {
+        if (!m_Tiles.Remove(tile, out var ways))
+            return;
+        foreach (var way in ways)
+            if (m_Starts.TryGetValue(way.From, out var others) && others.Remove(way) && others.Count == 0)
+                m_Starts.Remove(way.From);
+    }
+
+    /// Any one of those of a tile, if there are some.
+    public Way? In(Tile tile) =>
+        m_Tiles.GetValueOrDefault(tile) is { Length: > 0 } ways ? ways[Dice.Range(0, ways.Length)] : null;
+
+    /// None where the net ends. Rails lead on as straight as they can; on a street one may turn off.
+    public Way? After(Way way, Func<RoadKind, bool> takes)
+    {
+        Way? best = null;
+        double most = SharpestTurn;
+        foreach (var next in m_Starts.GetValueOrDefault(way.To) ?? [])
+        {
+            if (!takes(next.Kind))
+                continue;
+            double straight = Spot.Dot(way.Ahead, next.Ahead);
+            if (straight < SharpestTurn)
+                continue;
+            if (way.Kind != RoadKind.Rail && straight < StraightOn)
+                straight = Dice.Range(0f, 1f);
+            if (straight > most)
+                (best, most) = (next, straight);
+        }
+        return best;
+    }
+}

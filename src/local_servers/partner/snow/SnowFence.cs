@@ -1,0 +1,41 @@
+using Brevant.Live.Service;
+using Brevant.Live.Service.FieldBattle;
+using Brevant.Realtime.FieldBattle;
+using Engine;
+
+namespace LocalServers.Partner.Snow;
+
+/// A fence of the town, on the device that leads the fight: what hits it often enough breaks it, for all.
+sealed class SnowFence : Component, ICollisionEnter
+{
+    const int Bears = 2;
+
+    Field field;
+    int number,
+        hits;
+
+    /// Fences are counted after the houses.
+    public static void Add(Field field)
+    {
+        ResourceExtendController.CheckAndCreate(field.Object);
+        var number = Below(field, "Buildings").Count;
+        foreach (var thing in Below(field, "ObjectBreakables"))
+        {
+            var fence = thing.Add<SnowFence>();
+            (fence.field, fence.number) = (field, number++);
+        }
+        field.CreateActionObjectList(number);
+    }
+
+    static Listing<SceneObject> Below(Field field, string name) =>
+        FieldBattleUtil.FindTransform(field.Transform, name)!.Object.Children;
+
+    public void OnCollisionEnter(Collision collision)
+    {
+        if (
+            collision.Other.Body?.Object.Get<Element>()?.SyncData?.ElementType == (int)Element.ElementType.Projectile
+            && ++hits == Bears
+        )
+            field.SetActionObjectStatus(number, (int)Field.ActionStatus.Action1);
+    }
+}

@@ -1,0 +1,49 @@
+using Brevant.Live.Service;
+using Brevant.Realtime.FieldBattle;
+using Engine;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Partner.Snow;
+
+/// The whole fight, often enough for those who watch it.
+sealed class SnowNews : SamplingTrackRecorder
+{
+    StageRecorder? stage;
+    long revision;
+
+    protected override float Interval => 0.2f;
+
+    /// Seconds that are left.
+    public float Rest { get; set; }
+
+    /// From the moment when everybody is in the town.
+    public void Begin(StageRecorder stage, float rest) => (this.stage, Rest) = (stage, rest);
+
+    protected override void OnSamplingRecord()
+    {
+        if (stage == null)
+            return;
+        Record(
+            new FieldBattleGameMediaData
+            {
+                Revision = ++revision,
+                GameRestTime = (int)(Rest * 1000),
+                PlayerInfoList = [.. Records<Player, FieldBattleSyncPlayerInfo>((info, track) => info.TrackID = track)],
+                FieldInfoList = [.. Records<Field, FieldBattleSyncFieldInfo>((info, track) => info.TrackID = track)],
+            }
+        );
+    }
+
+    /// With the tracks on which viewers see them.
+    IEnumerable<TRecord> Records<TThing, TRecord>(Action<TRecord, int> setTrack)
+        where TThing : SyncRecordHolder<TRecord>
+        where TRecord : class, new()
+    {
+        foreach (var thing in SceneObject.FindAll<TThing>())
+            if (thing is { SyncData: { } record, Root: { } root })
+            {
+                setTrack(record, stage!.TrackOf(root.Identity.Source.Name));
+                yield return record;
+            }
+    }
+}

@@ -1,0 +1,17 @@
+using Brevant.Live.Service;
+using Brevant.Realtime.FieldBattle;
+using Engine;
+
+namespace LocalServers.Partner.Snow;
+
+/// Who is in the town, whatever device plays him.
+static class SnowSides
+{
+    public static List<FieldBattleSyncPlayerInfo> All =>
+        [.. SceneObject.FindAll<Player>().Select(player => player.SyncData).OfType<FieldBattleSyncPlayerInfo>()];
+
+    public static List<FieldBattleSyncPlayerInfo> Alive => All.FindAll(one => one.Hp > 0);
+
+    public static bool IsActor(this FieldBattleSyncPlayerInfo one) =>
+        one.BattleSide == (int)SyncMain.BattleSideType.Justice;
+}
