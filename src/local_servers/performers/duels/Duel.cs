@@ -31,7 +31,7 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
         };
 
     /// Beside her stands a screen with the game.
-    public bool HasScreen => Type != LiveGameType.VoiceChatStart;
+    public bool HasScreen => Type is not (LiveGameType.VoiceChatStart or LiveGameType.FieldBattle);
 
     /// By which partners know it.
     public string Game => $"{Type}";

@@ -18,6 +18,7 @@ public sealed class SnowWatchTests : IDisposable
 
     readonly Player player = new();
     PellomaCommBase live;
+    int number;
 
     [Fact]
     public void Who_watches_sees_the_town_around_the_performer()
@@ -25,6 +26,8 @@ public sealed class SnowWatchTests : IDisposable
         Recording.Watch(player, "ToyBox FieldBattle");
         player.WaitFor(() => SceneObject.FindAny<AvatarTrack>() != null, "the live");
         live = PellomaCommunication.I!;
+        // Who jumps into the middle of a recording gets all that has been, at once.
+        Announce(new FieldBattleServiceInfo { Status = FieldBattleStatus.Prepared }, Fight);
         Announce(
             new FieldBattleServiceInfo
             {
@@ -94,7 +97,7 @@ public sealed class SnowWatchTests : IDisposable
 
     void Announce(TrackInfo info, int track)
     {
-        (info.TrackID, info.Seq, info.Revision, info.Tick) = (track, track, 1, live.Timeline.Tick);
+        (info.TrackID, info.Seq, info.Revision, info.Tick) = (track, ++number, number, live.Timeline.Tick);
         live.OnMessage(new SyncTrackData { Info = info });
     }
 

@@ -78,8 +78,9 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         {
             if (!this.Exists())
                 return;
-            Dispatcher.Dispatch(ServiceEvent.ChangeStatus, (int)info.Status);
-            Dispatcher.Dispatch(SyncMain.Event.ChangeStatus, info);
+            // More may have come since then, above all after a jump in a recording.
+            Dispatcher.Dispatch(ServiceEvent.ChangeStatus, (int)Info.Status);
+            Dispatcher.Dispatch(SyncMain.Event.ChangeStatus, Info);
         });
     }
 
