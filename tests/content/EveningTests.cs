@@ -94,4 +94,22 @@ public class EveningTests
                 );
         }
     }
+
+    /// A recording begins anew every two seconds, and knows who has been there before.
+    [Fact]
+    public void Who_comes_back_to_the_stage_stays_there()
+    {
+        var evening = new Repertoire(Content).Get(1, 1, [1], "WelcomeMikan WelcomeRuri SundayPlan");
+        var back = evening.Acts().Last().Tick;
+        using var performance = new Performance(evening, new Guestbook(), back);
+        List<int> gone = [];
+        performance.OnRecordStreamingData += data =>
+        {
+            if (data is RemoveTrackData removed)
+                gone.Add(removed.Info.TrackID);
+        };
+        performance.AdvanceTo(back + 100);
+        Assert.DoesNotContain(TrackIds.Of(1), gone);
+        Assert.Contains(TrackIds.Of(2), gone);
+    }
 }

@@ -59,8 +59,6 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
 
     protected override string GetRequiredSceneName() => "Live";
 
-    protected override SoundId.SE[] GetSE() => SceneConstants.LiveCommonRequireSe;
-
     protected override MainMixer.Snapshot GetSnapshot() => MainMixer.Snapshot.Live;
 
     protected override float GetSnapShotChangeDuration() => IsOpening ? 3 : base.GetSnapShotChangeDuration();

@@ -257,14 +257,17 @@ static class Gifts
             ],
             3000029 =>
             [
-                Disc(Red, .65f, .2f),
-                Disc(White, .52f, .22f),
-                Rod(Ink, .04f, 0, 0, .25f, 0, .35f, .25f),
-                Rod(Ink, .04f, 0, 0, .25f, .22f, .05f, .25f),
-                Ball(Gold, .24f, -.42f, .68f),
-                Ball(Gold, .24f, .42f, .68f),
-                Rod(Red, .07f, -.35f, -.55f, 0, -.5f, -.8f, 0),
-                Rod(Red, .07f, .35f, -.55f, 0, .5f, -.8f, 0),
+                Ball(White, .6f, 0, -.4f),
+                Ball(White, .42f, 0, .4f),
+                Cone(Red, .3f, .2f, .2f, 0, .85f),
+                Hoop(Blue, .36f, .1f, 0, .08f),
+                Ball(Ink, .05f, -.14f, .5f, .38f),
+                Ball(Ink, .05f, .14f, .5f, .38f),
+                Cone(Orange, .08f, .02f, .15f).Turn(x: 90).At(0, .38f, .52f),
+                Rod(Dark, .04f, .5f, -.2f, 0, .95f, .15f, 0),
+                Rod(Dark, .04f, -.5f, -.2f, 0, -.95f, .15f, 0),
+                Ball(Ink, .05f, 0, -.25f, .58f),
+                Ball(Ink, .05f, 0, -.5f, .6f),
             ],
             3000030 =>
             [
@@ -496,17 +499,14 @@ static class Gifts
             ],
             3000053 =>
             [
-                Ball(White, .6f, 0, -.4f),
-                Ball(White, .42f, 0, .4f),
-                Cone(Red, .3f, .2f, .2f, 0, .85f),
-                Hoop(Blue, .36f, .1f, 0, .08f),
-                Ball(Ink, .05f, -.14f, .5f, .38f),
-                Ball(Ink, .05f, .14f, .5f, .38f),
-                Cone(Orange, .08f, .02f, .15f).Turn(x: 90).At(0, .38f, .52f),
-                Rod(Dark, .04f, .5f, -.2f, 0, .95f, .15f, 0),
-                Rod(Dark, .04f, -.5f, -.2f, 0, -.95f, .15f, 0),
-                Ball(Ink, .05f, 0, -.25f, .58f),
-                Ball(Ink, .05f, 0, -.5f, .6f),
+                Disc(Red, .65f, .2f),
+                Disc(White, .52f, .22f),
+                Rod(Ink, .04f, 0, 0, .25f, 0, .35f, .25f),
+                Rod(Ink, .04f, 0, 0, .25f, .22f, .05f, .25f),
+                Ball(Gold, .24f, -.42f, .68f),
+                Ball(Gold, .24f, .42f, .68f),
+                Rod(Red, .07f, -.35f, -.55f, 0, -.5f, -.8f, 0),
+                Rod(Red, .07f, .35f, -.55f, 0, .5f, -.8f, 0),
             ],
             3000054 =>
             [

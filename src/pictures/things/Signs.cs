@@ -14,7 +14,7 @@ static class Signs
             1 => Gifts.Of(3000050),
             2 => Furniture.Of(1000075),
             3 => Items.Of(1000016),
-            4 => Gifts.Of(3000053),
+            4 => Gifts.Of(3000029),
             5 => Furniture.Of(1000033),
             6 => Furniture.Of(1000029),
             7 => Furniture.Of(1000017),

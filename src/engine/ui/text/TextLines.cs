@@ -132,7 +132,7 @@ internal sealed class TextLines
             }
             if (i > start && LineBreaks.Allowed(letters[i - 1].Sign, letter.Sign))
                 allowed = i;
-            if (allowed == i && i > start && at >= width * longEnough && isBetter(letters[i - 1].Sign, letter.Sign))
+            if (allowed == i && i > start && at >= width * longEnough && isBetter(SignBefore(i), letter.Sign))
                 better = i;
             if (i > start && at + letter.Width - LetterSpacing > width + Tolerance && !LineBreaks.IsSpace(letter.Sign))
             {
@@ -154,6 +154,10 @@ internal sealed class TextLines
         EndLine(start, letters.Count, true);
         return usedBetter;
     }
+
+    /// A space belongs to what stands before it.
+    int SignBefore(int place) =>
+        place > 1 && LineBreaks.IsSpace(letters[place - 1].Sign) ? letters[place - 2].Sign : letters[place - 1].Sign;
 
     /// Without another line, ends the broken lines where a reader pauses, else where a phrase ends. Evenly: else makes them about equally long, so that no few letters stand alone in the last one.
     public void Balance(float width, bool evenly)

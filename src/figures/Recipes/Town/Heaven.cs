@@ -17,12 +17,13 @@ static class Heaven
             Thing("Moon1", 5, toy => toy.At(0, 0, 0, 0, 90).Turned(18, Moon, (4.6f, -.5f), (5, 0), (4.6f, .5f)).At()),
             Thing("Stars1", 5, toy =>
             {
-                // flat, and all round the middle: the nearer the horizon, the fewer
-                for (int k = 0; k < 240; k++)
+                // flat, all round the middle, and most of them low, where one looks
+                const int many = 420;
+                for (int k = 0; k < many; k++)
                 {
                     float turn = k * 137.508f,
-                        height = 9 + 65 * MathF.Pow((k + .5f) / 240, 1.3f),
-                        half = k % 7 == 0 ? .42f : .24f;
+                        height = 9 + 65 * MathF.Pow((k + .5f) / many, 1.3f),
+                        half = k % 7 == 0 ? .5f : .3f;
                     toy.At(0, 0, 0, turn, -height)
                         .Lid(
                             [new(-half, 0, 100), new(0, half, 100), new(half, 0, 100), new(0, -half, 100)],

@@ -9,6 +9,9 @@ public class SceneHandler : Component
 {
     readonly List<string> m_CurrentSceneList = [];
     readonly Queue<List<string>> m_ScheduledRequest = [];
+
+    /// What a scene is made of stays loaded as long as the scene: it is made over several frames.
+    readonly Dictionary<string, IDisposable> m_Bundles = [];
     Future<bool>? m_Loading;
 
     /// With the path of each scene that was loaded, also when it can't be had: whoever covers the stage for it must uncover it.
@@ -48,8 +51,17 @@ public class SceneHandler : Component
     public void UnloadAllImmidiate()
     {
         foreach (var path in m_CurrentSceneList)
+        {
             EngineScene.Find(ConvertFileName(path))?.Unload();
+            Release(path);
+        }
         m_CurrentSceneList.Clear();
+    }
+
+    void Release(string path)
+    {
+        if (m_Bundles.Remove(path, out var bundle))
+            bundle.Dispose();
     }
 
     protected override void OnFrame()
@@ -68,11 +80,15 @@ public class SceneHandler : Component
             if (OnPreUnload != null)
                 yield return OnPreUnload();
             yield return EngineScene.Find(ConvertFileName(path))?.Unload();
+            Release(path);
             m_CurrentSceneList.Remove(path);
         }
         foreach (var path in next.Except(m_CurrentSceneList).ToList())
         {
-            yield return ResourceManager.I.LoadScene(path, ConvertFileName(path)).ManualHandling().WaitForCompletion();
+            Release(path);
+            var loading = ResourceManager.I.LoadScene(path, ConvertFileName(path));
+            m_Bundles[path] = loading.UnloadHandle();
+            yield return loading.ManualHandling().WaitForCompletion();
             if (EngineScene.Find(ConvertFileName(path)) is { } scene)
             {
                 yield return WaitFor.Until(() => scene.IsLoaded);

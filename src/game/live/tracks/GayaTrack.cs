@@ -5,14 +5,18 @@ using Quorix.FutureEx;
 
 namespace Quorix.Pelloma.Media;
 
-/// The crowd's noise. The live only names its loops, one for each channel; they are here already.
+/// The crowd's noise. The live only names its loops, one for each channel; they are loaded before it does.
 public class GayaTrack : TrackBase<GayaTrackInfo>
 {
     readonly Dictionary<int, GayaPlayer> m_players = [];
     List<GayaData> m_current = [];
 
-    protected override void OnInitialize(GayaTrackInfo info) =>
+    protected override void OnInitialize(GayaTrackInfo info)
+    {
         Manage(AddPlayer<GayaTrackPlayer>(info)).OnReceived += OnReceived;
+        foreach (var id in SceneConstants.LiveCommonRequireSe)
+            SoundManager.I.LoadSe(id);
+    }
 
     protected override void OnSync(GayaTrackInfo info) { }
 

@@ -34,7 +34,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         ThanksTime = 12;
 
     /// A snowman, and a baked sweet potato.
-    static readonly int[] Prizes = [3000053, 3000021];
+    static readonly int[] Prizes = [3000029, 3000021];
 
     readonly CommonItem prize = new()
     {

@@ -38,6 +38,8 @@ public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, I
     {
         lock (m_TrackInfos)
         {
+            // One that comes back must not go once more.
+            m_RemovedList.RemoveAll(removed => removed.Info.TrackID == info.TrackID);
             info.Seq = sequenceGenerator.Gen();
             if (!isResend)
                 info.Tick = timer.Tick;
