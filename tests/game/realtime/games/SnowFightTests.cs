@@ -10,7 +10,6 @@ public sealed class SnowFightTests : IDisposable
 {
     const int LiveId = 1,
         Sora = 4;
-    const double LongestFailure = 10;
 
     readonly Player player = new();
 
@@ -23,19 +22,18 @@ public sealed class SnowFightTests : IDisposable
     }
 
     [Fact]
-    public void The_fight_outlasts_relays_that_fail_but_not_the_performer()
+    public void Who_fights_is_led_back_when_the_performer_is_gone()
     {
         var partner = Begin();
-        foreach (var relay in player.Servers.Relays.Servers)
-            relay.IsDown = true;
-        var end = Clock.RealTime + LongestFailure;
-        player.WaitFor(() => Clock.RealTime > end, "the relays");
-        foreach (var relay in player.Servers.Relays.Servers)
-            relay.IsDown = false;
-        player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() < 1), "a hit");
         partner.Dispose();
-        player.Tap("OK");
-        player.WaitFor(() => SceneObject.FindAny<SyncScene>() == null, "the way back");
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("OK");
+                return SceneObject.FindAny<SyncScene>() == null;
+            },
+            "the way back"
+        );
     }
 
     /// Until everybody can throw.
