@@ -25,10 +25,15 @@ public class BundleEngineSceneHolder(BundleEngineSceneRequestParam param) : IDis
     EngineScene? m_Scene;
     EngineScene? m_PrevActiveScene;
 
+    /// Held as long as the scene, which is made of it over several frames.
+    IDisposable? m_Bundle;
+
     public IEnumerator LoadScene()
     {
         m_PrevActiveScene = EngineScene.Active;
-        yield return ResourceManager.I.LoadScene(param.Path, param.Name).ToFuture().WaitForCompletion();
+        var loading = ResourceManager.I.LoadScene(param.Path, param.Name);
+        m_Bundle = loading.UnloadHandle();
+        yield return loading.ToFuture().WaitForCompletion();
         m_Scene = EngineScene.Find(param.Name);
         if (param.SetActive)
             yield return Utility.SetActiveScene(m_Scene);
@@ -36,10 +41,13 @@ public class BundleEngineSceneHolder(BundleEngineSceneRequestParam param) : IDis
 
     public void Dispose()
     {
-        if (m_Scene == null)
-            return;
-        m_Scene.Unload();
-        m_Scene = null;
-        Utility.SetActiveSceneImmediately(m_PrevActiveScene);
+        if (m_Scene != null)
+        {
+            m_Scene.Unload();
+            m_Scene = null;
+            Utility.SetActiveSceneImmediately(m_PrevActiveScene);
+        }
+        m_Bundle?.Dispose();
+        m_Bundle = null;
     }
 }

@@ -18,7 +18,7 @@ namespace LocalServers.Partner.Snow;
 sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 {
     const int FieldID = 2000001,
-        PerformerHp = 3400,
+        PerformerHp = 4100,
         GuestHp = 1000,
         FightTime = 150;
 
