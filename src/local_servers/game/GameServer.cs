@@ -83,20 +83,14 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public void Dispose() => Store.Dispose();
 
     /// Signs in the user who is here from the start, and gives the token.
-    public string SignInFirstUser()
-    {
-        lock (Store)
-            return Store.Together(() => Accounts.NewToken(Newcomer.First(Store, Master, Clock.Now)));
-    }
+    public string SignInFirstUser() =>
+        Store.Together(() => Accounts.NewToken(Newcomer.First(Store, Master, Clock.Now)));
 
     internal void Write(string file, string text) => File.AppendAllText(Path.Combine(settings.DataFolder, file), text);
 
     IResult Picture(string id)
     {
-        byte[]? png = Neighbour.DrawIcon(id);
-        if (png == null)
-            lock (Store)
-                png = Pictures.Find(Store, id);
+        var png = Neighbour.DrawIcon(id) ?? Pictures.Find(Store, id);
         return png == null ? Results.NotFound() : Results.Bytes(png, "image/png");
     }
 
@@ -136,8 +130,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             return Reply.Failure(404, $"{request.Method} {request.Path} is no endpoint");
         try
         {
-            lock (Store)
-                return Store.Together(() => Answer(endpoint, request, body));
+            return Store.Together(() => Answer(endpoint, request, body));
         }
         catch (Refusal refusal)
         {
