@@ -95,7 +95,10 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public static string SignInFriend(string url, string name)
     {
         using var client = new HttpClient();
-        using var request = new HttpRequestMessage(HttpMethod.Post, $"{url}{Friends}?name={Uri.EscapeDataString(name)}");
+        using var request = new HttpRequestMessage(
+            HttpMethod.Post,
+            $"{url}{Friends}?name={Uri.EscapeDataString(name)}"
+        );
         using var answer = client.Send(request);
         var text = new StreamReader(answer.Content.ReadAsStream()).ReadToEnd();
         return answer.IsSuccessStatusCode ? text : throw new InvalidOperationException($"{name}: {text}");
