@@ -84,9 +84,5 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
 
     public void OnChangeColor(int entryNum, ColorType colorType) { }
 
-    protected override void OnDestroyed()
-    {
-        m_Dispatcher?.Dispatch(MapStateMainCustom.ReceiveEvent.RemoveUserCharacterListener, this);
-        m_Dispatcher?.Unbind(this);
-    }
+    protected override void OnDestroyed() => m_Dispatcher?.Dispatch(MapStateMainCustom.ReceiveEvent.RemoveUserCharacterListener, this);
 }
