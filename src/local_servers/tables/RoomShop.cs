@@ -131,7 +131,10 @@ static class RoomShop
                     ItemType = type,
                     ItemId = id,
                     Amount = 1,
-                    CatalogId = Array.Find(furnishings.Catalogues, found => found.MyRoomCatalogId == theme)?.MyRoomCatalogId ?? 0,
+                    CatalogId = Array
+                        .Find(furnishings.Catalogues, found => found.MyRoomCatalogId == theme)
+                        ?.MyRoomCatalogId
+                        ?? 0,
                     RequiredItemList =
                     [
                         new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) },

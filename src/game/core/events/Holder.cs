@@ -35,7 +35,8 @@ class Holder<T> : IHolder
 
     public void Remove(object observer) => RemoveAll(entry => entry.Observer == observer);
 
-    public void RemoveNullObjectAction() => RemoveAll(static entry => entry.Observer is IDestroyable { IsDestroyed: true });
+    public void RemoveNullObjectAction() =>
+        RemoveAll(static entry => entry.Observer is IDestroyable { IsDestroyed: true });
 
     public void Invoke(object? parameter) => Invoke(Convert(parameter));
 

@@ -100,7 +100,8 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
             grade.Object.ActiveSelf = m_Param.PartsType == type;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Dispatch(MapStateMainCustom.ReceiveEvent.RemoveUserCharacterListener, this);
+    protected override void OnDestroyed() =>
+        m_Dispatcher?.Dispatch(MapStateMainCustom.ReceiveEvent.RemoveUserCharacterListener, this);
 
     protected virtual void SetupPartList(UserEquipmentSet[] parts)
     {
