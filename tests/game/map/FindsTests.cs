@@ -4,18 +4,8 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// What lies and stands along the way.
-[Collection("engine")]
-public sealed class FindsTests : IDisposable
+public sealed class FindsTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public FindsTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
-
     [Fact]
     public void A_treasure_box_opens_before_the_robot_and_is_gone_for_good()
     {

@@ -327,6 +327,5 @@ public sealed partial class FieldBattlePlayerController : Component
         )
             if (own.Exists())
                 own.Object.Destroy();
-        m_Dispatcher.Unbind(this);
     }
 }
