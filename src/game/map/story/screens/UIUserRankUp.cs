@@ -43,7 +43,9 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     static int s_LastRankUpVoice = -1;
 
     Text m_RankText;
+    ScrollArea m_ScrollArea;
     Box m_Rows;
+    Color m_SignColor;
     UIUserRankUpRow m_RowTemplate;
     UIUserRankUpRow m_UnlockTemplate;
     Button m_OKButton;
@@ -65,19 +67,31 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         foreach (var (name, amount, draw) in Rewards())
         {
             m_RowTemplate.Copy(m_Rows.Object).Show(name, amount, draw);
-            yield return WaitFor.Seconds(LineInterval);
+            yield return ShowLast();
         }
         var count = 0;
         foreach (var (name, draw) in Unlocks())
         {
             m_UnlockTemplate.Copy(m_Rows.Object).Show(name, "NEW", draw);
             SoundManager.I.PlaySe(s_UnlockRewardShowSE[Math.Min(count++, s_UnlockRewardShowSE.Length - 1)]);
-            yield return WaitFor.Seconds(LineInterval);
+            yield return ShowLast();
         }
     }
 
-    static Action<ImageBundleHelper> Sign(string name) =>
-        icon => icon.Replace(BuiltIn.Load<Sprite>($"Icons/{name}")!);
+    IEnumerator ShowLast()
+    {
+        // the height is known once the row lies there
+        yield return null;
+        m_ScrollArea.Place = default;
+        yield return WaitFor.Seconds(LineInterval);
+    }
+
+    Action<ImageBundleHelper> Sign(string name) =>
+        icon =>
+        {
+            icon.Replace(BuiltIn.Load<Sprite>($"Icons/{name}")!);
+            icon.Image.Color = m_SignColor;
+        };
 
     IEnumerable<(string Name, string Amount, Action<ImageBundleHelper> Draw)> Rewards()
     {
@@ -141,7 +155,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         ];
     }
 
-    static Action<ImageBundleHelper> PictureOf(Equipment part) =>
+    Action<ImageBundleHelper> PictureOf(Equipment part) =>
         Equipment.GetEquipmentIconPath(part.EquipmentType) is { } path
             ? icon => icon.Load(path, $"{part.ModelId}")
             : Sign("robot");
