@@ -56,14 +56,10 @@ static class Faces
 
     /// In the middle of a word, or between two: the feeling stays in eyes and brows.
     public static Part[] Speaking(int id, string feeling, bool isOpen) =>
-        Bust(
-            Cast.Looks[id],
-            piece =>
-                !piece.Shapes.ContainsKey(OpenMouth) ? feeling
-                : isOpen ? OpenMouth
-                : feeling is "Joy" or "Smile" ? ""
-                : feeling
-        );
+        Bust(Cast.Looks[id], piece => !piece.Shapes.ContainsKey(OpenMouth) ? feeling
+            : isOpen ? OpenMouth
+            : feeling is "Joy" or "Smile" ? ""
+            : feeling);
 
     /// With the shape that each piece of the face takes, if it knows it.
     static Part[] Bust(Look look, Func<Sticker, string?> choose)

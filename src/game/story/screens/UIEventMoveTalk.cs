@@ -89,7 +89,11 @@ public class UIEventMoveTalk : Component
 
     /// Each frame while a line lasts.
     public void ApplyIcon(bool isOpen) =>
-        Show(m_Icons.Length == Lights.Length ? ++m_VoiceFrame / LightFrames % Lights.Length : isOpen ? 1 : 0);
+        Show(
+            m_Icons.Length == Lights.Length ? ++m_VoiceFrame / LightFrames % Lights.Length
+            : isOpen ? 1
+            : 0
+        );
 
     public void EndTalk() => Show(0);
 

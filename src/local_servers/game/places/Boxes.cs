@@ -54,12 +54,7 @@ static class Boxes
             Keep(call, request.UniqueId, answer.UnacquiredDropItems);
             return;
         }
-        var opened = Open(
-            call,
-            lying,
-            request.RemoveUserConsumableItemIds,
-            request.AbandonConsumableItemIds
-        );
+        var opened = Open(call, lying, request.RemoveUserConsumableItemIds, request.AbandonConsumableItemIds);
         (answer.DropItems, answer.UnacquiredDropItems) = (opened.Given, opened.Left);
         (answer.ClearedQuests, answer.ProgressedQuests) = (opened.Cleared, opened.Progressed);
     }
