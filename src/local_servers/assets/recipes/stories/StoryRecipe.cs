@@ -69,6 +69,7 @@ sealed class StoryRecipe : IRecipe
             .. RobotTalk.Files(content),
             .. StoryHours.Files,
             .. StoryStage.Files(cast),
+            .. WalkFaces.Files(content, cast),
         ];
     }
 
