@@ -19,9 +19,14 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     static readonly Vector2 Stick = new(.78f, .142f),
         Push = new(.12f, .068f);
 
-    /// Degrees beside somebody at which the stick is pushed to its rim, and at which he throws.
-    const float FullTurn = 30,
-        Steady = 6;
+    /// Degrees beside somebody at which the stick is pushed to its rim.
+    const float FullTurn = 30;
+
+    /// He throws to where somebody will be when the ball arrives.
+    const float BallSpeed = 17,
+        HalfWidth = .6f,
+        GlanceSeconds = .15f,
+        FastestRun = 12;
 
     const float Range = 16,
         Near = 6,
@@ -37,7 +42,9 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         shownAt;
     int side = 1,
         pictures;
-    Vector3 last;
+    Vector3 last,
+        speed;
+    (float Time, Vector3 Place) former;
     string shownStep = "";
 
     static FieldBattlePlayerController? Own =>
@@ -107,15 +114,34 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         if (!glances.TryPeek(out var glance))
             return;
         var way = (glance.Place - place) with { Y = 0 };
+        if (glance.IsSeen)
+            way += SpeedOf(glance.Time, glance.Place) * (ReactionSeconds + way.Length() / BallSpeed);
         var off = MathF.IEEERemainder(
             float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(here.Forward.X, here.Forward.Z)),
             360
         );
         host.Touch(0, TouchPhase.Moved, Stick + new Vector2(Math.Clamp(off / FullTurn, -1, 1), 0) * Push);
         Hold(Steer(place, way, glance.IsSeen, off));
-        var throws = glance.IsSeen && MathF.Abs(off) < Steady && way.Length() < Range && !Input.Held(Key.Space);
+        var isReady =
+            glance.IsSeen
+            && way.Length() < Range
+            && MathF.Abs(off) < float.RadiansToDegrees(MathF.Atan2(HalfWidth, way.Length()));
+        var throws = isReady && !Input.Held(Key.Space);
         if (throws || Input.Held(Key.Space))
             host.Press(Key.Space, throws);
+    }
+
+    /// Nobody runs as fast as that: then it is somebody else.
+    Vector3 SpeedOf(float time, Vector3 place)
+    {
+        var seconds = time - former.Time;
+        if (seconds < GlanceSeconds)
+            return speed;
+        speed = (place - former.Place) / seconds;
+        if (speed.Length() > FastestRun)
+            speed = default;
+        former = (time, place);
+        return speed;
     }
 
     /// Something to throw with first, then whoever stands against him.

@@ -167,7 +167,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     {
         var town = field!.Transform;
         Add(
-            new SnowFighter(ActorId, "", new SnowHabit(0.75f, Distance: 12), town),
+            new SnowFighter(ActorId, "", SnowHabit.Performer, town),
             Stage.PellomaId,
             -1,
             0,
@@ -193,6 +193,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             .Copy()
             .Get<FieldBattlePlayerController>()!;
         var ears = new EventDispatcher<EventHandlerAttribute>();
+        ears.Bind(fighter);
+        fighter.Bumped += () => talk.Bump(isActor: pellomaId >= 0);
         fighter.Enter(body);
         body.Setup(ears, null);
         body.SetPlayerIndex(index);

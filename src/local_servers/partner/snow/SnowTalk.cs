@@ -22,6 +22,13 @@ sealed class SnowTalk(PartnerStage stage)
         stage.Remark(Game, moment, name);
     }
 
+    /// Somebody was hit by the town itself.
+    public void Bump(bool isActor)
+    {
+        if (Clock.RealTime - said > Breath)
+            Say(isActor ? "Bump" : "Slip");
+    }
+
     /// Each frame of the fight.
     public void Watch()
     {
