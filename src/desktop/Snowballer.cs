@@ -31,6 +31,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     const float Range = 16,
         Near = 6,
         EyeHeight = .9f,
+        Feeler = 2.2f,
         StuckMetres = .6f,
         StuckSeconds = 1;
 
@@ -38,7 +39,6 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     readonly Queue<(float Time, Vector3 Place, bool IsSeen)> glances = [];
     float passed,
         checkedAt,
-        around,
         shownAt;
     int side = 1,
         pictures;
@@ -121,7 +121,8 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
             360
         );
         host.Touch(0, TouchPhase.Moved, Stick + new Vector2(Math.Clamp(off / FullTurn, -1, 1), 0) * Push);
-        Hold(Steer(place, way, glance.IsSeen, off));
+        var to = Steer(place, way, glance.IsSeen);
+        Hold(new Vector2(Vector3.Dot(to, here.Right), Vector3.Dot(to, here.Forward)));
         var isReady =
             glance.IsSeen
             && way.Length() < Range
@@ -174,21 +175,27 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
             || hit.Collider.Owner.GetInChildren<Player>() == foe;
     }
 
-    /// Straight on, aside when nothing moves, and to and fro before somebody.
-    Vector2 Steer(Vector3 place, Vector3 way, bool isFoe, float off)
+    /// Straight on, round what is in the way, and to and fro before somebody.
+    Vector3 Steer(Vector3 place, Vector3 way, bool isFoe)
     {
-        around -= frameSeconds();
         if (passed - checkedAt > StuckSeconds)
         {
             if (Vector3.Distance(place, last) < StuckMetres || isFoe)
-                (around, side) = (StuckSeconds, -side);
+                side = -side;
             (checkedAt, last) = (passed, place);
         }
-        if (isFoe && way.Length() < Near)
-            return new Vector2(side, -1);
-        if (around > 0)
-            return new Vector2(side, isFoe ? 0 : -.6f);
-        return MathF.Abs(off) > 60 ? default : new Vector2(0, 1);
+        var (ahead, distance) = (way.Unit(), way.Length());
+        var aside = new Vector3(ahead.Z, 0, -ahead.X) * side;
+        if (isFoe && distance < Range)
+            return (aside + ahead * (distance < Near ? -1 : .4f)).Unit();
+        var isBlocked = Physics.Ray(
+            place + Vector3.UnitY / 2,
+            ahead,
+            out _,
+            MathF.Min(Feeler, distance),
+            triggersToo: false
+        );
+        return isBlocked ? aside : ahead;
     }
 
     /// The keys for this way, x to the right, y ahead.

@@ -207,7 +207,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         if (!isFirst && m_hp < hp)
             ShowGift("あったかい！");
         else if (!isFirst && isWarm && !m_imgBulletProofVest.ActiveSelf)
-            ShowGift("うわぎを着た！");
+            ShowGift("うわぎ！");
         m_hp_root.Object.ActiveSelf = true;
         m_hp_root.Show(info.Hp);
         m_icon.Color = Color.White;
