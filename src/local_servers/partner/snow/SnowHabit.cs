@@ -6,7 +6,13 @@ namespace LocalServers.Partner.Snow;
 /// <param name="Home">A house that he never leaves.</param>
 /// <param name="Throws">After so many he goes behind a house for a moment.</param>
 /// <param name="Collects">Whatever can be thrown with, he has to have it.</param>
-sealed record SnowHabit(float Skill, float Distance = 7, string? Home = null, int Throws = int.MaxValue, bool Collects = false)
+sealed record SnowHabit(
+    float Skill,
+    float Distance = 7,
+    string? Home = null,
+    int Throws = int.MaxValue,
+    bool Collects = false
+)
 {
     /// Careful, and two of everything.
     public static readonly SnowHabit Performer = new(0.75f, Distance: 12, Throws: 2);

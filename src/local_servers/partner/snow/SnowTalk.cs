@@ -64,8 +64,8 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
             else if (Clock.RealTime - said > Breath)
                 Say(
                     !one.IsActor() ? "Hits"
-                    : one.Hp < Weak ? "Weak"
-                    : "Hurt",
+                        : one.Hp < Weak ? "Weak"
+                        : "Hurt",
                     NameOf(one.UserID)
                 );
         }
