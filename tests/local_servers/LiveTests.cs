@@ -145,8 +145,8 @@ public sealed class LiveTests : IDisposable
     public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
     {
         UserGiftMessage? Greeting() =>
-            game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage is
-            { IsFirstPriority: true } letter
+            game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage
+                is { IsFirstPriority: true } letter
                 ? letter
                 : null;
         var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 });
