@@ -43,7 +43,7 @@ static class Boxes
             return;
         }
         var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now);
-        if (lying == null && call.Find<OpenedBox>(request.UniqueId) is { Items.Length: > 0 } kept)
+        if (lying == null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
         {
             (answer.DropItems, answer.UnacquiredDropItems) = Unpack(
                 call,
