@@ -51,7 +51,7 @@ static class Boxes
                 request.RemoveUserConsumableItemIds ?? [],
                 request.AbandonConsumableItemIds ?? []
             );
-            Keep(call, request.UniqueId, answer.UnacquiredDropItems);
+            Keep(call, request.UniqueId!, answer.UnacquiredDropItems);
             return;
         }
         var opened = Open(call, lying, request.RemoveUserConsumableItemIds, request.AbandonConsumableItemIds);
