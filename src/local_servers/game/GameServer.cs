@@ -104,20 +104,13 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         return answer.IsSuccessStatusCode ? text : throw new InvalidOperationException($"{name}: {text}");
     }
 
-    string SignIn(Func<string> findUser)
-    {
-        lock (Store)
-            return Store.Together(() => Accounts.NewToken(findUser()));
-    }
+    string SignIn(Func<string> findUser) => Store.Together(() => Accounts.NewToken(findUser()));
 
     internal void Write(string file, string text) => File.AppendAllText(Path.Combine(settings.DataFolder, file), text);
 
     IResult Picture(string id)
     {
-        byte[]? png = Neighbour.DrawIcon(id);
-        if (png == null)
-            lock (Store)
-                png = Pictures.Find(Store, id);
+        var png = Neighbour.DrawIcon(id) ?? Pictures.Find(Store, id);
         return png == null ? Results.NotFound() : Results.Bytes(png, "image/png");
     }
 
@@ -157,8 +150,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             return Reply.Failure(404, $"{request.Method} {request.Path} is no endpoint");
         try
         {
-            lock (Store)
-                return Store.Together(() => Answer(endpoint, request, body));
+            return Store.Together(() => Answer(endpoint, request, body));
         }
         catch (Refusal refusal)
         {
