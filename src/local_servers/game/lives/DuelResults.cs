@@ -22,7 +22,11 @@ static class DuelResults
             if (server.Store.Find<Played>(user, $"{liveId}") != null)
                 return false;
             var hasWon = winner == "Player";
-            server.Store.Save(user, new Played { Points = hasWon ? WinnerPoints : LoserPoints, At = server.Clock.Now }, $"{liveId}");
+            server.Store.Save(
+                user,
+                new Played { Points = hasWon ? WinnerPoints : LoserPoints, At = server.Clock.Now },
+                $"{liveId}"
+            );
             if (hasWon)
                 Presents.Send(
                     server.Store,
