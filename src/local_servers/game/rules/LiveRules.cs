@@ -52,7 +52,7 @@ static class LiveRules
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
                 answer.CurrentUnixtime = answer.CurrentRealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeSeconds();
                 answer.MyRankingUser = Fans.RowOf(call.User, Fans.Ranking(call, live));
-                answer.TotalPoint = Fans.PointsInLive(call, live.Id);
+                (answer.TotalPoint, answer.GrantedPoint) = LiveRewards.Tell(call, live, answer);
                 answer.CdnResource = LiveMedia.Resource(call, live);
                 See(call, live);
             }

@@ -250,15 +250,12 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
             }
         );
 
-    /// Whoever fought gets his points.
+    /// Whoever fought gets his points. The fight may be gone from the live before the answer comes.
     void RequestResult()
     {
         var api = new FieldBattleResultApi { Param = { LiveId = Comm!.LiveID } };
         api.OnSuccess += response =>
-        {
-            if (this.Exists())
-                CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
-        };
+            CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
         NetworkManager.I.Request(api);
     }
 
