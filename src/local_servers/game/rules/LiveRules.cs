@@ -140,14 +140,13 @@ static class LiveRules
         foreach (var performer in live.PellomaIds)
             Letters.Write(call, performer, Letters.FirstLive);
         answer.AuthInfo = LiveMedia.Admit(call, live);
-        See(call, live);
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
         if (isNew)
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
 
-    /// Performers play with those who are there, but with nobody who still has his first lessons before him.
+    /// Performers play with those who are there and see them, so not while a live still loads, but with nobody who still has his first lessons before him.
     static void See(Call call, LiveForUser live)
     {
         if (
