@@ -121,7 +121,7 @@ static class LiveRules
     static void Join(Call call, LiveJoinRequest request, LiveJoinResponse answer)
     {
         var live = answer.Live = Find(call, request.LiveId);
-        if (live.State is LiveStatusState.Finish or LiveStatusState.Init)
+        if (live.State is not (LiveStatusState.Ready or LiveStatusState.Live))
             throw new Refusal(
                 ErrorType.Notification,
                 live.State == LiveStatusState.Init
