@@ -161,4 +161,21 @@ public sealed class LiveTests : IDisposable
         Assert.Equal((300, 300), (points().Point, points().TotalPoint));
         Assert.Single(game.Send(new PresentListApi())!.PresentList, present => present.Item?.Id == 3000031);
     }
+
+    [Fact]
+    public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
+    {
+        UserGiftMessage? Greeting() =>
+            game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage
+                is { IsFirstPriority: true } letter
+                ? letter
+                : null;
+        var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 });
+        Join(live.Id);
+        Assert.Null(Greeting());
+        host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
+        Assert.Equal(live.PellomaId, Greeting()!.PellomaId);
+        host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
+        Assert.Null(Greeting());
+    }
 }

@@ -28,8 +28,6 @@ public class MapTalkEventManager : Component
         m_Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(SubEventTalk.Event.Request)]
     void OnSubEventTalkRequest(SubEventTalk.RequestParam request) => m_Request.Enqueue(request);
 

@@ -54,8 +54,6 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 
     protected virtual string CommentOf(Param param) => param.ClerkComment;
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     void ShowMoney()
     {
         m_CoinText.Value = UserManager.I.GetCoinAmount().ToString("N0");

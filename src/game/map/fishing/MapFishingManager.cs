@@ -121,11 +121,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         m_FishingController = MapFishingController.Attach(Object, map, new TmpFishingCursorSetting());
     }
 
-    protected override void OnDestroyed()
-    {
-        m_HitLoopSE?.Stop();
-        m_Dispatcher?.Unbind(this);
-    }
+    protected override void OnDestroyed() => m_HitLoopSE?.Stop();
 
     public void OnUpdate()
     {

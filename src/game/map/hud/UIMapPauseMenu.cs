@@ -86,7 +86,6 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         if (m_Param == null)
             return;
         m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
-        m_Param.Dispatcher.Unbind(this);
     }
 
     void OnHeartbeat(GameUpdateGameInfoResponse response)

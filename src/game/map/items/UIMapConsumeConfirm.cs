@@ -91,8 +91,6 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
             _ => true,
         };
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     /// The screen closes once it has been used.
     void OnClickConsumeButton() =>
         m_Param!.Dispatcher.Dispatch(

@@ -141,8 +141,6 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         yield return base.OnOpen(param);
     }
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     protected override void OnBackKey() => m_Param!.OnClose();
 
     void OnTabChange(int tab)

@@ -298,6 +298,5 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             return;
         m_Dispatcher = null;
         dispatcher.Dispatch(Event.Destroy);
-        dispatcher.Unbind(this);
     }
 }

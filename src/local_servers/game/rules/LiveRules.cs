@@ -133,7 +133,7 @@ static class LiveRules
         var isNew = call.Find<Visit>(live.Id.ToString()) == null;
         if (isNew)
         {
-            call.Save(new Visit { LiveId = live.Id }, live.Id.ToString());
+            call.Save(new Visit { LiveId = live.Id, HasLessons = HasLessons(call) }, live.Id.ToString());
             foreach (var performer in live.PellomaIds)
                 Medals.Count(call, performer, Medals.Deed.Watch, 1);
         }
@@ -146,15 +146,16 @@ static class LiveRules
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
 
-    /// Performers play with those who are there and see them, so not while a live still loads, but with nobody who still has his first lessons before him.
+    /// Performers play with those who are there and see them, so not while a live still loads. The first live is for the lessons, and for the first gift.
     static void See(Call call, LiveForUser live)
     {
-        if (
-            call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
-            && call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem)
-        )
+        if (!HasLessons(call) && call.Find<Visit>(live.Id.ToString())?.HasLessons != true)
             call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
     }
+
+    static bool HasLessons(Call call) =>
+        !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
+        || !call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
 
     static LiveDataSet DataSet(Call call, LiveForUser live) =>
         new()
@@ -239,6 +240,9 @@ static class LiveRules
     class Visit
     {
         public int LiveId;
+
+        /// When he came.
+        public bool HasLessons;
     }
 
     /// What lets a user into a live that costs something.

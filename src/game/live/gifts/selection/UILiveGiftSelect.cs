@@ -134,7 +134,6 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
             UserManager.I.UnRegisterUserItemListener(CommonItem.MEMORY_PIECE_ID, this);
         }
         m_Dispatcher.Dispatch(Event.Dispose);
-        m_Dispatcher.Unbind(this);
         m_GiftApimanager?.Dispose();
         m_throwGiftDispatcher?.Dispose();
         if (m_RenderCamera.Exists())

@@ -33,8 +33,6 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
         yield break;
     }
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     IEnumerator CloseLater()
     {
         yield return WaitFor.Seconds(ShowSecond);

@@ -328,6 +328,5 @@ public sealed partial class FieldBattlePlayerController : Component
         )
             if (own.Exists())
                 own.Object.Destroy();
-        m_Dispatcher.Unbind(this);
     }
 }

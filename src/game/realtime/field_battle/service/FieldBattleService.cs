@@ -21,6 +21,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     int m_CurrentInGameResult = -1;
     bool IsReadyConnect;
     IFuture m_Opening;
+    FieldBattleDaylight? m_Daylight;
 
     public enum ServiceEvent
     {
@@ -224,6 +225,16 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         );
     }
 
+    [EventHandler(UIFieldBattle_InGameHeader_PlayerState.Event.CameraSelected)]
+    void OnLookAtTown() => m_Daylight ??= new FieldBattleDaylight();
+
+    [EventHandler(LiveCameraManager.CameraMode.RuravazoCamera)]
+    void OnLookAtStage()
+    {
+        m_Daylight?.Dispose();
+        m_Daylight = null;
+    }
+
     void Close()
     {
         // The fight may be gone from the live before the curtain opens again.
@@ -261,6 +272,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.ResetRightSideButtonsY);
         Dispatcher.Dispatch(UILiveFooter.ReceivedEvent.EnableGiftButton, true);
         Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
+        OnLookAtStage();
         Dispatcher.Dispatch(StateEvent.End);
         End(new AppLiveGameFieldBattleEndApi());
         base.OnDispose();
