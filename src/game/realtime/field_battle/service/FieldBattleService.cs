@@ -235,7 +235,10 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         m_Daylight = null;
     }
 
-    void Close() =>
+    void Close()
+    {
+        // The fight may be gone from the live before the curtain opens again.
+        var liveId = Comm!.LiveID;
         OutTransition(
             new LiveTransition.TransitionParam
             {
@@ -245,15 +248,16 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
                     InTransition(null);
                     Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
                     if (Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true)
-                        RequestResult();
+                        RequestResult(liveId);
                 },
             }
         );
+    }
 
-    /// Whoever fought gets his points. The fight may be gone from the live before the answer comes.
-    void RequestResult()
+    /// Whoever fought gets his points.
+    void RequestResult(int liveId)
     {
-        var api = new FieldBattleResultApi { Param = { LiveId = Comm!.LiveID } };
+        var api = new FieldBattleResultApi { Param = { LiveId = liveId } };
         api.OnSuccess += response =>
             CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
         NetworkManager.I.Request(api);
