@@ -28,6 +28,7 @@ static class PlaceFinder
     const double Walk = 1100,
         InSight = 90,
         Neighbouring = 1500,
+        Square = 45,
         MostHeight = 400;
 
     /// How far from a corner a door may stand, and from the road.
@@ -37,8 +38,8 @@ static class PlaceFinder
     /// How much longer a way may be if the place is right.
     const double Worth = 1500;
 
-    /// The same for the same seed, so that a player who comes back finds it where it was.
-    public static LatLng Find(LatLng from, PlaceKind kind, int seed)
+    /// The same for the same seed, so that a player who comes back finds it where it was. A town is another one than those round `known`.
+    public static LatLng Find(LatLng from, PlaceKind kind, int seed, params LatLng[] known)
     {
         var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
         var corner = kind switch
@@ -47,7 +48,13 @@ static class PlaceFinder
             PlaceKind.Station => atlas.Facts.Stations.Any(station => IsWalk(station.At - here))
                 ? AtFact(atlas, here, atlas.Facts.Stations.Select(station => station.At), InSight)
                 : Corner(atlas, here, Walk / 2, seed, (_, _) => true),
-            PlaceKind.Town => AtFact(atlas, here, atlas.Facts.Towns.Select(town => town.At), Neighbouring),
+            PlaceKind.Town => AtFact(
+                atlas,
+                here,
+                atlas.Facts.Towns.Select(town => town.At).Where(at => !Array.Exists(known, one => IsAt(one, at))),
+                Neighbouring,
+                Square
+            ),
             PlaceKind.Near => Corner(atlas, here, InSight, seed, (_, _) => true),
             PlaceKind.Beside => Corner(atlas, here, InSight / 2, seed, (_, _) => true),
             PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
@@ -68,11 +75,13 @@ static class PlaceFinder
         return new LatLng(latitude, longitude);
     }
 
+    static bool IsAt(LatLng place, Spot town) => (Globe.ToSpot(place.Lat, place.Lng) - town).Length < Neighbouring;
+
     static bool IsWalk(Spot way) => way.Length is > InSight and < Neighbouring;
 
-    /// The street corner next to the nearest of these that isn't here already.
-    static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least) =>
-        Corner(atlas, facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length), 0, 0, (_, _) =>
+    /// The street corner next to the nearest of these that isn't here already, or so far from it: in the middle of a town's square stands its landmark.
+    static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least, double away = 0) =>
+        Corner(atlas, facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length), away, 0, (_, _) =>
             true
         );
 

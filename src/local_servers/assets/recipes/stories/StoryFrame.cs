@@ -51,7 +51,12 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     public IReadOnlyList<Operation> WriteEnding() => End;
 
     /// All of the part's scenes, for who reads them again.
-    public IReadOnlyList<Operation> WriteAlbum() => [.. Scenes("start"), .. Scenes("arrival"), .. Scenes("end")];
+    public IReadOnlyList<Operation> WriteAlbum(MainEpisode episode) =>
+        [.. Scenes("start"), .. Scenes("arrival"), .. EndsAtArrival(episode) ? [] : Scenes("end")];
+
+    /// Nothing comes between the meeting and the end: they are one talk, and the town doesn't flash up between them.
+    public static bool EndsAtArrival(MainEpisode? episode) =>
+        episode?.ClearConditionType == ClearConditionType.ArriveAtDestination;
 
     /// How it all began: the evening in the live, the film, and the first talk.
     public static IReadOnlyList<Operation> WritePrologue() =>
@@ -87,7 +92,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
                 [
                     Reach(Arrival),
                     .. Scenes("arrival"),
-                    .. End,
+                    Save(Over),
                     Tell("EndComplete"),
                 ],
                 ClearConditionType.DefeatBoss =>

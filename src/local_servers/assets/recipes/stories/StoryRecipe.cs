@@ -34,6 +34,11 @@ sealed class StoryRecipe : IRecipe
         foreach (var (name, text) in content.Stories.Concat(talks))
         {
             var parts = StoryText.Read(text);
+            var episode = PartOf(content, name)?.Episode;
+            if (StoryFrame.EndsAtArrival(episode))
+                Array.Find(parts, part => part.Name == "arrival")!.Scenes.AddRange(
+                    Array.Find(parts, part => part.Name == "end")!.Scenes
+                );
             foreach (var part in parts.Where(part => part.Scenes.Count > 0))
             {
                 var script = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
@@ -43,11 +48,11 @@ sealed class StoryRecipe : IRecipe
             var walk = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
             var frame = new StoryFrame(name, parts, walk.Walk);
             files.AddRange(Guarded(name, () => Frames(content, frame, name)));
-            if (PartOf(content, name)?.Episode is { } episode)
+            if (episode != null)
             {
                 if (!albums.TryGetValue(episode.EpisodeNum, out var album))
                     albums[episode.EpisodeNum] = album = [];
-                album.AddRange(frame.WriteAlbum());
+                album.AddRange(frame.WriteAlbum(episode));
             }
             written.Add(walk);
         }
@@ -66,6 +71,7 @@ sealed class StoryRecipe : IRecipe
             .. StoryVoices.Files(written.SelectMany(script => script.Voices).Concat(cutScenes.Voices).Distinct()),
             .. StoryVoices.Mouths(cutScenes.Voices.Where(line => line.Who.IsPerformer).Distinct()),
             .. StoryMotions.Files(cast, written.SelectMany(script => script.Moves).Distinct()),
+            .. StoryThings.Files(written.SelectMany(script => script.Things).Distinct()),
             .. RobotTalk.Files(content),
             .. StoryHours.Files,
             .. StoryStage.Files(cast),

@@ -24,12 +24,16 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     string music = "";
     StoryPerson[] present = [];
     StoryPerson? lastSpeaker;
+    readonly Dictionary<StoryPerson, string> held = [];
 
     /// Everything that anybody says, with how it sounds.
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
 
     /// The moves that each performer needs.
     public HashSet<(StoryPerson Who, string Move)> Moves { get; } = [];
+
+    /// All that anybody ever holds.
+    public HashSet<(StoryPerson Who, string Thing)> Things { get; } = [];
 
     public IReadOnlyList<Operation> Write(IReadOnlyList<StoryScene> scenes)
     {
@@ -38,6 +42,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         if (!isHere)
             loads.Insert(0, Fade(isIn: false));
         script.Add(Child(loads));
+        foreach (var line in scenes.SelectMany(scene => scene.Paragraphs).SelectMany(steps => steps).OfType<StoryLine>())
+            if (Array.Find(line.Words, StoryThings.Knows) is { } thing)
+                Things.Add((Person(line.Who), thing));
         foreach (var scene in scenes)
             Add(scene, isFirst: scene == scenes[0]);
         // A skip ends here too, and tidies up.
@@ -122,6 +129,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var needed = present.Concat(coming).Distinct().ToArray();
         all.AddRange(needed.Select(who => Op("CharaLoad", ("Chara", who.Code), ("IsNotWaitLoad", true))));
         all.AddRange(needed.Select(who => Op("CharaLoadWait", ("Chara", who.Code))));
+        held.Clear();
+        foreach (var (who, thing) in Things.Where(one => needed.Contains(one.Who)))
+        {
+            all.Add(Op("AttachmentLoad", ("Chara", who.Code), ("AttachmentName", StoryThings.NameOf(who, thing))));
+            all.Add(Hold(who, thing, false));
+        }
         all.AddRange(cast.Values.Except(present).Select(who => Show(who, false)));
         foreach (var (who, spot) in places)
             all.AddRange(Place(who, spot, needed.Length > 2));
@@ -135,6 +148,14 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     static Operation Show(StoryPerson who, bool isShow) =>
         Op("CharaShow", ("Chara", who.Code), ("IsShow", isShow), ("FadeTime", FadeTime), ("IsThrough", true));
+
+    static Operation Hold(StoryPerson who, string thing, bool isHeld) =>
+        Op(
+            "AttachmentShow",
+            ("Chara", who.Code),
+            ("Path", $"Attachment_{StoryThings.NameOf(who, thing)}"),
+            ("IsShow", isHeld)
+        );
 
     static IEnumerable<Operation> Place(StoryPerson who, string spot, bool isFull)
     {
@@ -204,6 +225,18 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             yield return Show(who, true);
             words.RemoveRange(comes, 2);
             present = [.. present.Append(who).Distinct()];
+        }
+        var taken = words.Find(StoryThings.Knows);
+        if (taken != null || words.Exists(word => who.Move(word) != null))
+        {
+            foreach (var (holder, thing) in held.Where(one => one.Key == who || one.Value == taken).ToArray())
+            {
+                held.Remove(holder);
+                yield return Hold(holder, thing, false);
+            }
+            if (taken != null)
+                yield return Hold(who, held[who] = taken, true);
+            words.Remove(taken!);
         }
         var isNear = words.Remove("near");
         if (words.Find(word => !who.Knows(word)) is { } unknown)
