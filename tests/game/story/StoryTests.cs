@@ -104,7 +104,7 @@ public sealed class StoryTests : IDisposable
 
         ポトン: に
 
-        ポトン: さん
+        トコ item_hold 時計: さん
 
         scene 駅前 night stop
           トコ left
@@ -123,8 +123,11 @@ public sealed class StoryTests : IDisposable
         WaitForLine("に");
         player.Tap("つぎへ");
         WaitForLine("さん");
+        var watch = SceneObject.FindByName("Attachment_Watch_Player")!;
+        player.WaitFor(() => HeightOf(watch.Parent!, "j_hand_r") > HeightOf(watch.Parent!, "j_spine03"), "raised hands");
         player.Tap("もどる");
         WaitForLine("に");
+        Assert.False(watch.Active);
         player.Tap("スキップ");
         WaitForLine("よん");
         player.Tap("スキップ");
@@ -178,6 +181,9 @@ public sealed class StoryTests : IDisposable
         var manager = EventManager.CreateInstance(null);
         manager.Load(EventScript.Create([new Trial(script)])).ObserveSuccess(context => manager.Run(context));
     }
+
+    static float HeightOf(SceneObject figure, string joint) =>
+        figure.GetAllInChildren<Transform>().Find(one => one.Object.Name == joint)!.Position.Y;
 
     void WaitForLine(string line) => player.WaitFor(() => player.Sees(line), line);
 
