@@ -26,6 +26,7 @@ enum PlaceKind
 static class PlaceFinder
 {
     const double Walk = 1100,
+        Stride = 20,
         InSight = 90,
         Neighbouring = 1500,
         Square = 45,
@@ -60,7 +61,7 @@ static class PlaceFinder
             PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
             PlaceKind.Bridge => Corner(atlas, here, Walk, seed, IsOnBridge),
             PlaceKind.Waterside => Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at)),
-            _ => Corner(atlas, here, Walk, seed, (_, _) => true),
+            _ => Corner(atlas, here, Walk, seed, (map, at) => IsOnThisShore(atlas, here, map.Tile.Corner + at)),
         };
         var (latitude, longitude) = Globe.ToDegrees(corner);
         return new LatLng(latitude, longitude);
@@ -121,6 +122,15 @@ static class PlaceFinder
 
     static bool IsByWater(Atlas atlas, TileMap map, Spot at) =>
         map.Water.Count > 0 && atlas.Ground.Dry(map.Tile.Corner + at) < 60;
+
+    /// Who walks straight ahead gets there with dry feet.
+    static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)
+    {
+        for (var share = 0.0; share < 1; share += Stride / Walk)
+            if (atlas.Ground.Dry(Spot.Between(here, at, share)) < 0)
+                return false;
+        return true;
+    }
 
     static bool IsInGreen(TileMap map, Spot at) =>
         map.Woods.Count > 0 && map.Woods.Exists(ring => ring.Min(edge => (edge - at).Length) < 60)
