@@ -124,7 +124,10 @@ public sealed class StoryTests : IDisposable
         player.Tap("つぎへ");
         WaitForLine("さん");
         var watch = SceneObject.FindByName("Attachment_Watch_Player")!;
-        player.WaitFor(() => HeightOf(watch.Parent!, "j_hand_r") > HeightOf(watch.Parent!, "j_spine03"), "raised hands");
+        player.WaitFor(
+            () => HeightOf(watch.Parent!, "j_hand_r") > HeightOf(watch.Parent!, "j_spine03"),
+            "raised hands"
+        );
         player.Tap("もどる");
         WaitForLine("に");
         Assert.False(watch.Active);

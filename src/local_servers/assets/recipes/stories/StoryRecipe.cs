@@ -36,9 +36,9 @@ sealed class StoryRecipe : IRecipe
             var parts = StoryText.Read(text);
             var episode = PartOf(content, name)?.Episode;
             if (StoryFrame.EndsAtArrival(episode))
-                Array.Find(parts, part => part.Name == "arrival")!.Scenes.AddRange(
-                    Array.Find(parts, part => part.Name == "end")!.Scenes
-                );
+                Array
+                    .Find(parts, part => part.Name == "arrival")!
+                    .Scenes.AddRange(Array.Find(parts, part => part.Name == "end")!.Scenes);
             foreach (var part in parts.Where(part => part.Scenes.Count > 0))
             {
                 var script = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);

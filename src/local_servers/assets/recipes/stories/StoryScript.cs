@@ -42,7 +42,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         if (!isHere)
             loads.Insert(0, Fade(isIn: false));
         script.Add(Child(loads));
-        foreach (var line in scenes.SelectMany(scene => scene.Paragraphs).SelectMany(steps => steps).OfType<StoryLine>())
+        foreach (
+            var line in scenes.SelectMany(scene => scene.Paragraphs).SelectMany(steps => steps).OfType<StoryLine>()
+        )
             if (Array.Find(line.Words, StoryThings.Knows) is { } thing)
                 Things.Add((Person(line.Who), thing));
         foreach (var scene in scenes)
