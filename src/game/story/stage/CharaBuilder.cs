@@ -56,16 +56,16 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
     {
         var robot = await TalkUtil.CreatePlayer(stage);
         var body = robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!;
-        var leg = robot.GetPartsInfo(EquipmentType.Leg)?.PartsModel;
+        // They were made to stand idly.
+        foreach (var part in robot.PartsInfos)
+            if (part.PartsModel?.Get<Animator>() is { } idle)
+                idle.Override = null;
         var controller = await EventAssets.Load<AnimatorController>(ControllerPath + chara);
         if (body.Get<Animator>() is { } animator)
         {
             if (controller != null)
                 animator.Controller = controller;
-            await MoveLegs(animator, leg, robot.LowerParam);
-            // Until now it only stood there.
-            foreach (var part in new[] { animator, leg?.Get<Animator>() })
-                part?.Override = null;
+            await MoveLegs(animator, robot.GetPartsInfo(EquipmentType.Leg)?.PartsModel, robot.LowerParam);
         }
         return Register(body, null);
     }

@@ -96,9 +96,9 @@ sealed class RobotRecipe : IRecipe
                   { "EffectType": "Damage", "EffectNames": ["EffMove_Damage_M"] },
                   { "EffectType": "Destroy", "EffectNames": ["EffMove_Destroy_M"] }
                 ],
-                "m_TalkAnimInfo": { "OverrideAnimNum": {{part.ModelId}} },
                 "MoveSEParam": {{sounds}},
-                "PitchParam": { "UseAngle": true, "AnglePitchMax": 0.85, "AnglePitchMin": 1.15 }
+                "PitchParam": { "UseAngle": true, "AnglePitchMax": 0.85, "AnglePitchMin": 1.15 },
+                "m_TalkAnimInfo": { "OverrideAnimNum": {{part.ModelId}} }
               }
             }
             """

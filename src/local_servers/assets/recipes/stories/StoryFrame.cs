@@ -51,12 +51,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     public IReadOnlyList<Operation> WriteEnding() => End;
 
     /// All of the part's scenes, for who reads them again.
-    public IReadOnlyList<Operation> WriteAlbum(MainEpisode episode) =>
-        [.. Scenes("start"), .. Scenes("arrival"), .. EndsAtArrival(episode) ? [] : Scenes("end")];
-
-    /// Nothing comes between the meeting and the end: they are one talk, and the town doesn't flash up between them.
-    public static bool EndsAtArrival(MainEpisode? episode) =>
-        episode?.ClearConditionType == ClearConditionType.ArriveAtDestination;
+    public IReadOnlyList<Operation> WriteAlbum() => [.. Scenes("start"), .. Scenes("arrival"), .. Scenes("end")];
 
     /// How it all began: the evening in the live, the film, and the first talk.
     public static IReadOnlyList<Operation> WritePrologue() =>
@@ -92,7 +87,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
                 [
                     Reach(Arrival),
                     .. Scenes("arrival"),
-                    Save(Over),
+                    .. End,
                     Tell("EndComplete"),
                 ],
                 ClearConditionType.DefeatBoss =>

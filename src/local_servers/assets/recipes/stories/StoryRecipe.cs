@@ -34,11 +34,6 @@ sealed class StoryRecipe : IRecipe
         foreach (var (name, text) in content.Stories.Concat(talks))
         {
             var parts = StoryText.Read(text);
-            var episode = PartOf(content, name)?.Episode;
-            if (StoryFrame.EndsAtArrival(episode))
-                Array
-                    .Find(parts, part => part.Name == "arrival")!
-                    .Scenes.AddRange(Array.Find(parts, part => part.Name == "end")!.Scenes);
             foreach (var part in parts.Where(part => part.Scenes.Count > 0))
             {
                 var script = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
@@ -48,11 +43,11 @@ sealed class StoryRecipe : IRecipe
             var walk = new StoryScript(cast.ToDictionary(who => who.Name), readings.Read);
             var frame = new StoryFrame(name, parts, walk.Walk);
             files.AddRange(Guarded(name, () => Frames(content, frame, name)));
-            if (episode != null)
+            if (PartOf(content, name)?.Episode is { } episode)
             {
                 if (!albums.TryGetValue(episode.EpisodeNum, out var album))
                     albums[episode.EpisodeNum] = album = [];
-                album.AddRange(frame.WriteAlbum(episode));
+                album.AddRange(frame.WriteAlbum());
             }
             written.Add(walk);
         }

@@ -70,7 +70,7 @@ static class StoryStage
                     CharaName = cast.Select(who => new { Chara = who.Code, who.Name }),
                 }
             ),
-            Data("AttachmentPreData", new { PrePosDataList = new[] { new { Pos = new[] { 0, .9f, .2f } } } }),
+            Data("AttachmentPreData", new { PrePosDataList = new[] { new { Pos = new[] { 0, .9f, .3f } } } }),
             Data(
                 "TalkData",
                 new
