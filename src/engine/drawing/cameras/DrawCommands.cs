@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// A list of drawing steps, filled once and run by cameras or at once. As a target, none is the screen.

@@ -1,4 +1,3 @@
-using Brevant.Live.Service;
 using Engine;
 
 namespace LocalServers.Partner.Snow;

@@ -60,11 +60,11 @@ public class MoveTalk : EventScriptOperation<EventContext>
         var left = m_VoiceContext == null ? message.Length * CharaInterval : 0;
         for (; m_VoiceContext?.IsValid() == true || left > 0; left -= Clock.Delta)
         {
-            m_UIMoveTalk!.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
+            m_UIMoveTalk.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
             yield return null;
         }
         m_VoiceContext = null;
-        m_UIMoveTalk!.ApplyIcon(false);
+        m_UIMoveTalk.ApplyIcon(false);
         if (!m_NextCharaEqual)
             yield return m_UIMoveTalk.HideMessage();
     }
