@@ -28,9 +28,8 @@ public sealed class CountryTests
         ).ToArray();
         var first = tiles.ToDictionary(tile => tile, tile => Tell(Atlas.Make(tile)));
         var other = new Atlas();
-        Assert.All(
-            tiles.Reverse().AsParallel().Select(tile => (Tile: tile, Text: Tell(other.Make(tile)))),
-            made => Assert.Equal(first[made.Tile], made.Text)
+        Assert.All(tiles.Reverse().AsParallel().Select(tile => (Tile: tile, Text: Tell(other.Make(tile)))), made =>
+            Assert.Equal(first[made.Tile], made.Text)
         );
     }
 
