@@ -305,7 +305,8 @@ public sealed partial class FieldBattlePlayerController : Component
     {
         if (m_Dispatcher == null)
             return;
-        if (Record is { } record)
+        // His figure went with him, or before.
+        if (m_syncPlayer?.SyncData is { } record)
         {
             record.Hp = 0;
             m_Dispatcher.Dispatch(Player.Event.OnSync, record);
