@@ -35,7 +35,12 @@ sealed class Answers
             return null;
         var body = new byte[locked.Length - HeadSize];
         using var cipher = new AesGcm(Digest("lock", key), SealSize);
-        cipher.Decrypt(locked.AsSpan(0, NumberSize), locked.AsSpan(HeadSize), locked.AsSpan(NumberSize, SealSize), body);
+        cipher.Decrypt(
+            locked.AsSpan(0, NumberSize),
+            locked.AsSpan(HeadSize),
+            locked.AsSpan(NumberSize, SealSize),
+            body
+        );
         return body;
     }
 
@@ -44,7 +49,12 @@ sealed class Answers
         var locked = new byte[HeadSize + body.Length];
         RandomNumberGenerator.Fill(locked.AsSpan(0, NumberSize));
         using var cipher = new AesGcm(Digest("lock", key), SealSize);
-        cipher.Encrypt(locked.AsSpan(0, NumberSize), body, locked.AsSpan(HeadSize), locked.AsSpan(NumberSize, SealSize));
+        cipher.Encrypt(
+            locked.AsSpan(0, NumberSize),
+            body,
+            locked.AsSpan(HeadSize),
+            locked.AsSpan(NumberSize, SealSize)
+        );
         keep.Parameters[0].Value = Digest("id", key);
         keep.Parameters[1].Value = locked;
         keep.ExecuteNonQuery();

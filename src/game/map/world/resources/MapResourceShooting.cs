@@ -41,8 +41,24 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
     public AnimatorController? ArmController => m_ArmController.Value;
     public SceneObject?[] BulletRefs => Array.ConvertAll(m_Bullets, bullet => bullet.Value);
 
-    protected override IEnumerable<IMapAsset> Assets => [m_Success, m_SuccessBoss, m_Escape, m_Hit, m_NoEscapeBoss, m_FailedBoss, m_AttackOmen, m_NoAction, m_HitWater, m_HitRoad, m_HitTree, m_ClearStoryBoss, m_Arm, m_ArmController, .. m_Bullets];
+    protected override IEnumerable<IMapAsset> Assets =>
+        [
+            m_Success,
+            m_SuccessBoss,
+            m_Escape,
+            m_Hit,
+            m_NoEscapeBoss,
+            m_FailedBoss,
+            m_AttackOmen,
+            m_NoAction,
+            m_HitWater,
+            m_HitRoad,
+            m_HitTree,
+            m_ClearStoryBoss,
+            m_Arm,
+            m_ArmController,
+            .. m_Bullets,
+        ];
 
-    protected override IEnumerable<IMapAsset> OpeningAssets =>
-        [m_Hit, m_HitTree, m_Arm, m_ArmController, .. m_Bullets];
+    protected override IEnumerable<IMapAsset> OpeningAssets => [m_Hit, m_HitTree, m_Arm, m_ArmController, .. m_Bullets];
 }
