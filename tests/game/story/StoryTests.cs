@@ -112,6 +112,14 @@ public sealed class StoryTests : IDisposable
         トコ: よん
         """;
 
+    const string Question = """
+
+
+        ask ポトン: ご
+          はい
+            トコ: ろく
+        """;
+
     [Fact]
     public void A_step_back_brings_the_paragraph_before_and_a_skip_stops_where_it_must()
     {
@@ -130,6 +138,46 @@ public sealed class StoryTests : IDisposable
         player.Tap("スキップ");
         player.WaitFor(() => SceneObject.FindAny<UIEventControl>() == null, "the story's end");
 
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Whatever_is_pressed_the_story_comes_to_its_end()
+    {
+        string[] buttons = ["つぎへ", "もどる", "最初から", "ポーズ", "再開", "はい"];
+        // 19 once closed a question in place of the line below it.
+        foreach (var seed in new[] { 7, 19 })
+        {
+            var dice = new Random(seed);
+            var story = Play(ThreeParagraphs + Question);
+            player.WaitFor<UIEventControl>();
+            for (var i = 0; i < 150; i++)
+            {
+                switch (dice.Next(buttons.Length + 2))
+                {
+                    case var button when button < buttons.Length:
+                        player.TryTap(buttons[button]);
+                        break;
+                    case var back when back == buttons.Length && story.Exists() && story.CheckEscapeKey():
+                        story.OnEscape();
+                        break;
+                    default:
+                        player.Touch(new Vector2(0.5f, 0.9f));
+                        break;
+                }
+                player.Step(dice.Next(40));
+            }
+            player.WaitFor(
+                () =>
+                {
+                    player.TryTap("再開");
+                    player.TryTap("はい");
+                    return SceneObject.FindAny<UIEventControl>() == null;
+                },
+                $"the end of story {seed}"
+            );
+            Assert.Equal(1, Clock.Scale);
+        }
         player.AssertNoErrors();
     }
 
@@ -198,11 +246,12 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
-    void Play(string text)
+    static EventManager Play(string text)
     {
         var script = DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));
         var manager = EventManager.CreateInstance(null);
         manager.Load(EventScript.Create([new Trial(script)])).ObserveSuccess(context => manager.Run(context));
+        return manager;
     }
 
     void WaitForLine(string line) => player.WaitFor(() => player.Sees(line), line);
