@@ -276,7 +276,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         if (m_deathObject == null)
             yield break;
         if (Record is { } record && m_objUiInGame?.GetUserProfile(record.UserID) is { } profile)
-            m_deathObject.GetInChildren<UserNameTextMeshInformation>()?.Set(profile.Name);
+            m_deathObject.GetInChildren<UserNameTextMeshInformation>(inactiveToo: true)?.Set(profile.Name);
         m_deathObject.ActiveSelf = true;
         SetCharacterBodyRenderEnable(false);
     }
