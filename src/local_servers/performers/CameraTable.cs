@@ -48,10 +48,10 @@ sealed class CameraTable : ICameraWork
     readonly List<Take> takes = [];
 
     /// <param name="first">Another one begins with other sides.</param>
-    public CameraTable((int At, string Words)[] cuts, Vector2[] marks, int first)
+    public CameraTable((int At, string Words)[] cuts, Vector3[] marks, int first)
     {
         // Seen from the audience, a performer's left is on the right.
-        this.marks = Array.ConvertAll(marks, mark => new Vector3(-mark.X, 0, mark.Y));
+        this.marks = Array.ConvertAll(marks, mark => mark with { X = -mark.X });
         foreach (var (at, words) in cuts)
             if (takes.Count == 0 || takes[^1].Words != words || at - takes[^1].At >= LongEnough)
                 takes.Add(Plan(at, words, first + takes.Count(take => take.Words == words)));
