@@ -13,6 +13,7 @@ sealed record StartOptions
           --story FILE                  plays a story's text over the title, and again when it is saved
           --data DIR                    where the game writes; a second game needs a folder of its own
           --server URL --pin HEX        plays on the servers of another game, which names both when it starts
+          --friend アオイ                signs in as somebody of this name who knows the town already, not as a newcomer
           --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, G clears the view
           --country 35.681,139.767      shows the country alone: arrows walk, 1 to 3 choose the hour
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
@@ -37,6 +38,9 @@ sealed record StartOptions
 
     /// The digest of the relays' certificate, when they aren't this game's own.
     public byte[]? Pin { get; private init; }
+
+    /// The name of a second practised user.
+    public string? Friend { get; private init; }
     public bool NewUser { get; private init; }
 
     /// Of the main story.
@@ -66,6 +70,7 @@ sealed record StartOptions
                 "--data" => options with { DataFolder = Path.GetFullPath(Next()) },
                 "--server" => options with { Server = Next().TrimEnd('/') },
                 "--pin" => options with { Pin = Digest(Next()) },
+                "--friend" => options with { Friend = Next() },
                 "--acts" => options with { Acts = Next() },
                 "--new-user" => options with { NewUser = true },
                 "--part" => options with { Part = Number(name, Next()) },

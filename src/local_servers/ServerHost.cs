@@ -22,7 +22,8 @@ public sealed class ServerHost : IDisposable
     public string Url { get; }
 
     /// What starts a game that plays on these servers.
-    public string JoiningCommand => $"./play --server {Url} --pin {Convert.ToHexString(Relays.Fingerprint)} --data DIR";
+    public string JoiningCommand =>
+        $"./play --server {Url} --pin {Convert.ToHexString(Relays.Fingerprint)} --data DIR --friend NAME";
 
     ServerHost(WebApplication web, GameServer game, ILocalServer[] servers)
     {

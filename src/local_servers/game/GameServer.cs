@@ -17,7 +17,8 @@ namespace LocalServers.Game;
 /// an endpoint without one yet answers with an empty, sound record. Requests are answered one after the other, each with all it changes or nothing.
 public sealed class GameServer(ServerSettings settings) : ILocalServer
 {
-    const string MessagePack = "application/msgpack";
+    const string MessagePack = "application/msgpack",
+        Friends = "/friends";
 
     readonly Rules rules = new();
     Answers answers;
@@ -78,25 +79,38 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         routes.MapGet("/web/help", () => WebPage.Help(Master));
         routes.MapGet("/web/", () => WebPage.Performers(Master));
         routes.MapGet("/web/social", () => WebPage.News(Master));
+        routes.MapPost(Friends, (string name) =>
+            Texts.Fault(TextValidationType.UserName, name) is { } fault
+                ? Results.Text(fault, statusCode: StatusCodes.Status400BadRequest)
+                : Results.Text(SignIn(() => Newcomer.Resident(Store, Master, name, Clock.Now)))
+        );
     }
 
     public void Dispose() => Store.Dispose();
 
     /// Signs in the user who is here from the start, and gives the token.
-    public string SignInFirstUser()
+    public string SignInFirstUser() => SignIn(() => Newcomer.First(Store, Master, Clock.Now));
+
+    /// The same for a second game: makes somebody of this name who knows the town as well, on the servers at `url`.
+    public static string SignInFriend(string url, string name)
     {
-        lock (Store)
-            return Store.Together(() => Accounts.NewToken(Newcomer.First(Store, Master, Clock.Now)));
+        using var client = new HttpClient();
+        using var request = new HttpRequestMessage(
+            HttpMethod.Post,
+            $"{url}{Friends}?name={Uri.EscapeDataString(name)}"
+        );
+        using var answer = client.Send(request);
+        var text = new StreamReader(answer.Content.ReadAsStream()).ReadToEnd();
+        return answer.IsSuccessStatusCode ? text : throw new InvalidOperationException($"{name}: {text}");
     }
+
+    string SignIn(Func<string> findUser) => Store.Together(() => Accounts.NewToken(findUser()));
 
     internal void Write(string file, string text) => File.AppendAllText(Path.Combine(settings.DataFolder, file), text);
 
     IResult Picture(string id)
     {
-        byte[]? png = Neighbour.DrawIcon(id);
-        if (png == null)
-            lock (Store)
-                png = Pictures.Find(Store, id);
+        var png = Neighbour.DrawIcon(id) ?? Pictures.Find(Store, id);
         return png == null ? Results.NotFound() : Results.Bytes(png, "image/png");
     }
 
@@ -136,8 +150,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             return Reply.Failure(404, $"{request.Method} {request.Path} is no endpoint");
         try
         {
-            lock (Store)
-                return Store.Together(() => Answer(endpoint, request, body));
+            return Store.Together(() => Answer(endpoint, request, body));
         }
         catch (Refusal refusal)
         {

@@ -19,4 +19,11 @@ sealed class HostSession : MultiPathVantuSession
     }
 
     public override void KickInstanceRoomUser(string userId) => Client.Kick(userId);
+
+    /// The game goes on by another relay, or by the first that comes back.
+    protected override void OnJudgeConnection(int count)
+    {
+        Client.AddConnection([]);
+        Client.TryChangeMainRoom();
+    }
 }

@@ -102,6 +102,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// Somebody watches, and would take a call or not.
     public void See(int live, User viewer, bool takesCalls) => Find(live).Viewers.See(viewer, takesCalls);
 
+    public void Leave(int live, string userId) => Find(live).Viewers.Leave(userId);
+
     /// Somebody would like to be called.
     public void Apply(int live, string userId) => Find(live).Viewers.Apply(userId);
 

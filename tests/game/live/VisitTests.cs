@@ -91,13 +91,10 @@ public sealed class VisitTests
     static void Forget(Player player, params DividedTutorialFlag[] flags)
     {
         var server = player.Servers.Game;
-        lock (server.Store)
-        {
-            var user = server.Store.Find<User>(UserManager.I.UserData.Id)!;
-            foreach (var flag in flags)
-                user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
-            server.Store.Save(user.Id, user);
-            UserManager.I.ApplyUser(user);
-        }
+        var user = server.Store.Find<User>(UserManager.I.UserData.Id)!;
+        foreach (var flag in flags)
+            user.DividedTutorialFlag &= ~(1L << (int)flag - 1);
+        server.Store.Save(user.Id, user);
+        UserManager.I.ApplyUser(user);
     }
 }

@@ -14,24 +14,23 @@ static class DuelResults
     {
         if (line.Split(' ') is not ["result", not "-" and var user, var winner, var type, var id, var amount])
             return;
-        lock (server.Store)
-            server.Store.Together(() =>
-            {
-                if (server.Store.Find<Played>(user, $"{liveId}") != null)
-                    return false;
-                var hasWon = winner == "Player";
-                server.Store.Save(user, new Played { Points = hasWon ? WinnerPoints : LoserPoints }, $"{liveId}");
-                if (hasWon)
-                    Presents.Send(
-                        server.Store,
-                        user,
-                        server.Clock.Now,
-                        CommonItem.Of((CommonItemType)Number(type), Number(id), Number(amount)),
-                        "しょうぶに勝った、ごほうびです。",
-                        days: null
-                    );
-                return true;
-            });
+        server.Store.Together(() =>
+        {
+            if (server.Store.Find<Played>(user, $"{liveId}") != null)
+                return false;
+            var hasWon = winner == "Player";
+            server.Store.Save(user, new Played { Points = hasWon ? WinnerPoints : LoserPoints }, $"{liveId}");
+            if (hasWon)
+                Presents.Send(
+                    server.Store,
+                    user,
+                    server.Clock.Now,
+                    CommonItem.Of((CommonItemType)Number(type), Number(id), Number(amount)),
+                    "しょうぶに勝った、ごほうびです。",
+                    days: null
+                );
+            return true;
+        });
     }
 
     /// What the viewer has earned, once. Returns his points in the live.

@@ -70,6 +70,7 @@ static class LiveRules
         rules.Add<LiveEndViewingRequest, LiveEndViewingResponse>(
             (call, request, answer) =>
             {
+                call.Server.Lives.Leave(request.LiveId, call.UserId);
                 // Who leaves before the end is told nothing.
                 if (Find(call, request.LiveId) is { State: LiveStatusState.After or LiveStatusState.Finish } live)
                     answer.Trailers = Trailers.After(call, live);

@@ -73,7 +73,15 @@ static class Newcomer
     {
         if (store.Find<FirstUser>("") is { } first)
             return first.Id;
-        var id = Register(store, master, "ひなた", now);
+        var id = Resident(store, master, "ひなた", now);
+        store.Save("", new FirstUser { Id = id });
+        return id;
+    }
+
+    /// The id of a new user who has lived through the story, and needs no lessons.
+    public static string Resident(UserStore store, MasterData master, string name, DateTime now)
+    {
+        var id = Register(store, master, name, now);
         store.Save(id, new UserMainEpisode { MainEpisodeId = LastEpisode });
         var user = store.Find<User>(id)!;
         // Nothing needs to be explained to him.
@@ -122,7 +130,6 @@ static class Newcomer
                 );
         }
         Letters.Write(store, master, id, 1, Letters.FirstLive, now);
-        store.Save("", new FirstUser { Id = id });
         return id;
     }
 

@@ -3,9 +3,10 @@ using Microsoft.Data.Sqlite;
 namespace LocalServers.Game;
 
 /// The state of all users in one SQLite file: records of the game, each under its user, its type and an id.
-/// What was committed survives a killed process. One thread at a time.
+/// What was committed survives a killed process. Any thread may ask; who asks several things that belong together does it in `Together`.
 sealed class UserStore : IDisposable
 {
+    readonly Lock access = new();
     readonly SqliteConnection connection;
     readonly SqliteCommand begin,
         commit,
@@ -54,23 +55,31 @@ sealed class UserStore : IDisposable
     /// All that the work saves stays, or nothing when it throws.
     public T Together<T>(Func<T> work)
     {
-        begin.ExecuteNonQuery();
-        try
+        lock (access)
         {
-            var result = work();
-            commit.ExecuteNonQuery();
-            return result;
-        }
-        catch
-        {
-            undo.ExecuteNonQuery();
-            throw;
+            begin.ExecuteNonQuery();
+            try
+            {
+                var result = work();
+                commit.ExecuteNonQuery();
+                return result;
+            }
+            catch
+            {
+                undo.ExecuteNonQuery();
+                throw;
+            }
         }
     }
 
     public T? Find<T>(string user, string id = "")
-        where T : class =>
-        With(find, user, typeof(T).Name, id).ExecuteScalar() is byte[] body ? (T)Wire.Unpack(typeof(T), body)! : null;
+        where T : class
+    {
+        lock (access)
+            return With(find, user, typeof(T).Name, id).ExecuteScalar() is byte[] body
+                ? (T)Wire.Unpack(typeof(T), body)!
+                : null;
+    }
 
     public List<T> All<T>(string user)
         where T : class => All(typeof(T), user).Cast<T>().ToList();
@@ -78,16 +87,26 @@ sealed class UserStore : IDisposable
     public List<object> All(Type kind, string user)
     {
         var records = new List<object>();
-        using var reader = With(all, user, kind.Name).ExecuteReader();
-        while (reader.Read())
-            records.Add(Wire.Unpack(kind, (byte[])reader[0])!);
+        lock (access)
+        {
+            using var reader = With(all, user, kind.Name).ExecuteReader();
+            while (reader.Read())
+                records.Add(Wire.Unpack(kind, (byte[])reader[0])!);
+        }
         return records;
     }
 
-    public void Save(string user, object record, string id = "") =>
-        With(save, user, record.GetType().Name, id, Wire.Pack(record)).ExecuteNonQuery();
+    public void Save(string user, object record, string id = "")
+    {
+        lock (access)
+            With(save, user, record.GetType().Name, id, Wire.Pack(record)).ExecuteNonQuery();
+    }
 
-    public void Remove<T>(string user, string id = "") => With(remove, user, typeof(T).Name, id).ExecuteNonQuery();
+    public void Remove<T>(string user, string id = "")
+    {
+        lock (access)
+            With(remove, user, typeof(T).Name, id).ExecuteNonQuery();
+    }
 
     public SqliteCommand Command(string text, params string[] parameters)
     {

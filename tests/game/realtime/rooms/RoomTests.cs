@@ -1,4 +1,6 @@
 using Brevant.Vantu;
+using LocalServers.Partner;
+using Quorix.Pelloma;
 using Quorix.Sync;
 
 namespace Tests.Game.Realtime.Rooms;
@@ -60,6 +62,43 @@ public class RoomTests
         Assert.Equal([3, 4], owner.Commands);
         Assert.True(ann.Sees(owner) && owner.Sees(ann));
         Assert.Empty(ann.Errors.Concat(owner.Errors));
+    }
+
+    /// All of them for ten seconds, or one for good.
+    [Theory]
+    [InlineData(2, 10)]
+    [InlineData(1, 40)]
+    public void A_player_stays_with_the_performer_when_relays_fail(int failing, float seconds)
+    {
+        using var world = new RoomWorld();
+        var owner = Join<HostSession>("owner", Role.Owner);
+        var ann = Join<GuestMultiPathVantuSession>("ann", Role.User);
+        ann.Client.Object.Get<GuestMultiPathVantuSession>()!.RequestConnectionList += _ =>
+            Brevant.FutureHelper.Success(world.Relays.Invite(RoomWorld.LiveId, "ann", "user"));
+        world.Until(() => owner.Sees(ann) && ann.Sees(owner));
+        var broken = world.Relays.Servers.OrderBy(relay => relay != world.RelayOf(ann)).Take(failing).ToArray();
+        foreach (var relay in broken)
+            relay.IsDown = true;
+        world.Until(() => !ann.Client.IsConnection && !owner.Client.IsConnection);
+        world.Pass(seconds);
+        if (failing > 1)
+            foreach (var relay in broken)
+                relay.IsDown = false;
+        world.Pass(15);
+
+        ann.Client.Command.Send(owner.Id, [1]);
+        world.Until(() => owner.Commands.Count == 1, seconds: 0.02f);
+        Assert.True(ann.Sees(owner) && owner.Sees(ann));
+        Assert.Empty(ann.Errors.Concat(owner.Errors));
+
+        Participant Join<T>(string name, Role role)
+            where T : MultiPathVantuSession, new()
+        {
+            var places = world.Relays.Invite(RoomWorld.LiveId, name, RoleUtil.ToString(role));
+            var joining = MultiPathVantuSession.Connect<T>(RoomWorld.LiveId, places, role);
+            world.Until(() => joining.Completed);
+            return new Participant(joining.Value.Object.Get<MultiPathVantuClient>()!);
+        }
     }
 
     [Fact]
