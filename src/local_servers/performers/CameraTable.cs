@@ -42,6 +42,9 @@ sealed class CameraTable : ICameraWork
     /// So near to a performer's middle, the line to another one is hidden.
     const float Width = .3f;
 
+    /// Who stands higher is looked at from above the heads before her: so much more for each metre.
+    const float OverHeads = .7f;
+
     sealed record Take(int At, string Words, int Number, View View, (int Place, Vector3 Mark)? Follows);
 
     readonly Vector3[] marks;
@@ -71,6 +74,8 @@ sealed class CameraTable : ICameraWork
         var place = (int.Parse(who) - 1) % marks.Length;
         var sides = Enumerable.Range(number, Near.Length).SelectMany(i => Sides(Near[i % Near.Length], marks[place].X));
         var view = sides.FirstOrDefault(view => IsFree(place, view), Near[0]);
+        var higher = new Vector3(0, marks[place].Y * OverHeads, 0);
+        view = view with { From = view.From + higher, To = view.To + higher };
         return new Take(at, words, number, view, (place, marks[place]));
     }
 

@@ -16,11 +16,11 @@ static class Podium
 
     public static readonly Vector2[] Places =
     [
-        new(.53f, -.76f),
-        new(-.53f, -.76f),
-        new(0, -.95f),
-        new(1.06f, -.95f),
-        new(-1.06f, -.95f),
+        new(.53f, -1.05f),
+        new(-.53f, -1.05f),
+        new(0, -1.05f),
+        new(1.06f, -1.05f),
+        new(-1.06f, -1.05f),
     ];
 
     public static bool IsFor(int cast) => cast > Room;

@@ -20,7 +20,8 @@ sealed class ShowTable
 
     /// Who isn't in the table dances along in a small way, between those who are.
     static readonly Vector2[] BackRow = [new(.34f, -1.04f), new(-.34f, -1.04f)];
-    static readonly string[] BackRowMoves = ["sway", "clap", "nod"];
+    static readonly string[] BackRowMoves = ["sway", "clap", "nod"],
+        PodiumMoves = ["knees", "heart", "yes"];
 
     /// For one, two and three who talk.
     static readonly string[][] TalkMarks =
@@ -141,6 +142,7 @@ sealed class ShowTable
     public (Figures.Evening Evening, Vector2 Place)[] Play(int[] cast, int beatsPerBar, int beats)
     {
         Vector2[] places = [.. MarksFor(cast), .. Podium.IsFor(cast.Length) ? Podium.Places : BackRow];
+        var behind = Podium.IsFor(cast.Length) ? PodiumMoves : BackRowMoves;
         return [.. cast.Select((pellomaId, i) => (Write(pellomaId, i), places[i]))];
 
         Figures.Evening Write(int pellomaId, int place)
@@ -152,7 +154,7 @@ sealed class ShowTable
                     BeatOf(row + 1, beatsPerBar, beats),
                     place < marks.Length
                         ? rows[row][FirstPerformer + place].Split(':')[0]
-                        : BackRowMoves[row % BackRowMoves.Length],
+                        : behind[row % behind.Length],
                     beatsPerBar
                 );
             return evening;
