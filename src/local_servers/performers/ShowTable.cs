@@ -129,13 +129,16 @@ sealed class ShowTable
     Actor[] Actors(int[] cast, int beatsPerBar, int beats, Func<int, float> beatAt, Func<int, float[][]?> mouthOf) =>
         [
             .. Play(cast, beatsPerBar, beats)
-                .Select((part, i) => new Actor(
-                    cast[i],
-                    part.Evening,
-                    Podium.Raise(part.Place, cast.Length),
-                    beatAt,
-                    mouthOf(cast[i])
-                )),
+                .Select(
+                    (part, i) =>
+                        new Actor(
+                            cast[i],
+                            part.Evening,
+                            Podium.Raise(part.Place, cast.Length),
+                            beatAt,
+                            mouthOf(cast[i])
+                        )
+                ),
         ];
 
     /// What each of the cast does, and where she begins.

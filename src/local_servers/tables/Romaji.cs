@@ -58,9 +58,7 @@ static partial class Romaji
         if (vowel == "")
             return syllable.Value == "n" ? "ん" : "っ";
         var place = Vowels.IndexOf(vowel[0]);
-        return before.Length == 2 && before[1] == 'y'
-            ? Rows[before[..1]][1] + "ゃ ゅ ょ"[place]
-            : Rows[before][place];
+        return before.Length == 2 && before[1] == 'y' ? Rows[before[..1]][1] + "ゃ ゅ ょ"[place] : Rows[before][place];
     }
 
     const string Part =

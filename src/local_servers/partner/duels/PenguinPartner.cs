@@ -8,7 +8,8 @@ using Quorix.Sync;
 namespace LocalServers.Partner.Duels;
 
 /// マツバ's game. He goes by his timetable: each push comes exactly on time, and some are too strong.
-sealed class PenguinPartner(PartnerStage stage) : DuelPartner<PenguinServiceInfo, PenguinJoinSyncCommand>(stage, "Penguin")
+sealed class PenguinPartner(PartnerStage stage)
+    : DuelPartner<PenguinServiceInfo, PenguinJoinSyncCommand>(stage, "Penguin")
 {
     const string Monitor = "PenguinGameMonitor",
         Camera = "PenguinGameCamera",
