@@ -14,6 +14,7 @@ sealed class Hand
         tap TEXT            until TEXT (until it can be read)
         walk enemy          walk goal (or dungeon, festival, treasure, heliport, station, post, story, shop, shop Garage)
         fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
+        sound FILE.wav      sound (writes what is heard, until the second order)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
         frames (how long the pictures took since this was last asked)
@@ -130,6 +131,12 @@ sealed class Hand
             case "picture" when words.Length > 1:
                 Photographer.Take(words[1]);
                 return [0, 0];
+            case "sound" when words.Length > 1:
+                SoundWriter.Start(words[1]);
+                return [];
+            case "sound":
+                SoundWriter.Finish();
+                return [];
             case "words":
                 Console.WriteLine(string.Join('\n', ScreenWords()));
                 return [];

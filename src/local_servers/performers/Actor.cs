@@ -6,10 +6,10 @@ using Quorix.Pelloma.Media;
 namespace LocalServers.Performers;
 
 /// What one performer does in an act: where she is, her face, her mouth.
-/// <param name="place">Where she stands at first, in metres to her left and forward.</param>
+/// <param name="place">Where she stands at first, in metres to her left, up and forward.</param>
 /// <param name="beatOf">The beat that a moment falls on.</param>
 /// <param name="mouths">50 rows a second, in the order of the mouth's shapes; none when she is silent.</param>
-sealed class Actor(int pellomaId, Evening evening, Vector2 place, Func<int, float> beatOf, float[][]? mouths)
+sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, float> beatOf, float[][]? mouths)
 {
     const int MouthStep = 20;
 
@@ -23,7 +23,7 @@ sealed class Actor(int pellomaId, Evening evening, Vector2 place, Func<int, floa
     public PoseMediaData Pose(int time)
     {
         var turns = new Dictionary<string, Quaternion>();
-        var hips = Evening.Body.Apply(score.At(beatOf(time)), turns) + new Vector3(place.X, 0, place.Y);
+        var hips = Evening.Body.Apply(score.At(beatOf(time)), turns) + place;
         var pose = new HumanPose();
         foreach (var (name, turn) in turns)
             if (HumanJoints.TryFind(name, out var joint))

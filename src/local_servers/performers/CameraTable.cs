@@ -42,16 +42,19 @@ sealed class CameraTable : ICameraWork
     /// So near to a performer's middle, the line to another one is hidden.
     const float Width = .3f;
 
+    /// Who stands higher is looked at from above the heads before her: so much more for each metre.
+    const float OverHeads = .7f;
+
     sealed record Take(int At, string Words, int Number, View View, (int Place, Vector3 Mark)? Follows);
 
     readonly Vector3[] marks;
     readonly List<Take> takes = [];
 
     /// <param name="first">Another one begins with other sides.</param>
-    public CameraTable((int At, string Words)[] cuts, Vector2[] marks, int first)
+    public CameraTable((int At, string Words)[] cuts, Vector3[] marks, int first)
     {
         // Seen from the audience, a performer's left is on the right.
-        this.marks = Array.ConvertAll(marks, mark => new Vector3(-mark.X, 0, mark.Y));
+        this.marks = Array.ConvertAll(marks, mark => mark with { X = -mark.X });
         foreach (var (at, words) in cuts)
             if (takes.Count == 0 || takes[^1].Words != words || at - takes[^1].At >= LongEnough)
                 takes.Add(Plan(at, words, first + takes.Count(take => take.Words == words)));
@@ -71,6 +74,8 @@ sealed class CameraTable : ICameraWork
         var place = (int.Parse(who) - 1) % marks.Length;
         var sides = Enumerable.Range(number, Near.Length).SelectMany(i => Sides(Near[i % Near.Length], marks[place].X));
         var view = sides.FirstOrDefault(view => IsFree(place, view), Near[0]);
+        var higher = new Vector3(0, marks[place].Y * OverHeads, 0);
+        view = view with { From = view.From + higher, To = view.To + higher };
         return new Take(at, words, number, view, (place, marks[place]));
     }
 

@@ -3,6 +3,7 @@ using Quorix.Pelloma.Media;
 namespace LocalServers.Performers;
 
 /// What is heard of the audience: it greets the performers, cheers at the best of each song and applauds it, laughs now and then, and doesn't want to let them go.
+/// While nobody sings, the hall is never quite still.
 sealed class CrowdNoise(Playbill playbill)
 {
     const int Interval = 200,
@@ -25,6 +26,7 @@ sealed class CrowdNoise(Playbill playbill)
     {
         Claps = 1,
         Voices = 2,
+        Murmur = 3,
     }
 
     SoundId.SE[] heard = [];
@@ -48,7 +50,7 @@ sealed class CrowdNoise(Playbill playbill)
                     .. now.Select(sound => new GayaData
                     {
                         ID = (int)sound,
-                        GayaType = (int)(IsClap(sound) ? Channel.Claps : Channel.Voices),
+                        GayaType = (int)ChannelOf(sound),
                         InTime = .3f,
                         OutTime = 1.2f,
                     }),
@@ -58,12 +60,19 @@ sealed class CrowdNoise(Playbill playbill)
         );
     }
 
-    static bool IsClap(SoundId.SE sound) =>
-        sound is SoundId.SE.GayaClap01_01 or SoundId.SE.GayaClap02_01 or SoundId.SE.GayaClap03_01;
+    static Channel ChannelOf(SoundId.SE sound) =>
+        sound switch
+        {
+            SoundId.SE.GayaClap02_01 or SoundId.SE.GayaClap03_01 => Channel.Claps,
+            SoundId.SE.GayaMurmur01_01 => Channel.Murmur,
+            _ => Channel.Voices,
+        };
 
     IEnumerable<SoundId.SE> At(long tick)
     {
         var (act, time) = playbill.At(tick);
+        if (act.Song == null)
+            yield return SoundId.SE.GayaMurmur01_01;
         var isAfterSong = time < Applause && playbill.At(tick - time - 1).Act is { Song: not null } last && last != act;
         if (isAfterSong || tick > playbill.EndTick - Applause)
         {

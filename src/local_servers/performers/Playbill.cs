@@ -80,8 +80,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         foreach (var info in Always())
             yield return (FirstTick, new Cue(0, info));
         HashSet<int> present = [];
+        var hasPodium = false;
         foreach (var (tick, act) in Acts())
         {
+            if (Podium.IsFor(act.Cast.Length) != hasPodium)
+                yield return (tick, new Cue(0, Podium.Appear, Ends: hasPodium));
+            hasPodium = Podium.IsFor(act.Cast.Length);
             var cast = act.Cast.ToHashSet();
             foreach (var gone in present.Except(cast))
             {

@@ -26,10 +26,13 @@ sealed class Repertoire
         CsvTable Table(string name) => new(Path.Combine(contentFolder, "tables", $"{name}.csv"));
         folder = Path.Combine(contentFolder, "shows");
         talks = Table("acts").Rows.ToDictionary(row => row["Act"]);
-        readings = new Readings([
-            .. Table("readings").Rows.Select(row => (row["text"], row["reading"])),
-            .. Table("call_talk").Rows.Select(row => (row["Text"], row["reading"])),
-        ]);
+        readings = new Readings(
+            [
+                .. Table("readings").Rows.Select(row => (row["text"], row["reading"])),
+                .. Table("call_talk").Rows.Select(row => (row["Text"], row["reading"])),
+            ],
+            Table("words").Rows.SelectMany(row => row["words"].Split(' '), (row, word) => (word, row["reading"]))
+        );
         evenings = [.. Table("evenings").Rows];
         lost = Table("call_talk")
             .Rows.Where(row => row["On"] == "Lost")

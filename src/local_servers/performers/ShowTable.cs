@@ -18,16 +18,10 @@ sealed class ShowTable
     /// At least so long.
     public static int BarsFor(float seconds) => (int)MathF.Ceiling(seconds * 1000 / TalkBar);
 
-    /// Who isn't in the table dances along in a small way: two between those who are, the others behind the wall, where only their voices come from.
-    static readonly Vector2[] BackRow =
-    [
-        new(.34f, -1.04f),
-        new(-.34f, -1.04f),
-        new(0, -2.1f),
-        new(.9f, -2.1f),
-        new(-.9f, -2.1f),
-    ];
-    static readonly string[] BackRowMoves = ["sway", "clap", "nod"];
+    /// Who isn't in the table dances along in a small way, between those who are.
+    static readonly Vector2[] BackRow = [new(.34f, -1.04f), new(-.34f, -1.04f)];
+    static readonly string[] BackRowMoves = ["sway", "clap", "nod"],
+        PodiumMoves = ["knees", "heart", "yes"];
 
     /// For one, two and three who talk.
     static readonly string[][] TalkMarks =
@@ -135,13 +129,23 @@ sealed class ShowTable
     Actor[] Actors(int[] cast, int beatsPerBar, int beats, Func<int, float> beatAt, Func<int, float[][]?> mouthOf) =>
         [
             .. Play(cast, beatsPerBar, beats)
-                .Select((part, i) => new Actor(cast[i], part.Evening, part.Place, beatAt, mouthOf(cast[i]))),
+                .Select(
+                    (part, i) =>
+                        new Actor(
+                            cast[i],
+                            part.Evening,
+                            Podium.Raise(part.Place, cast.Length),
+                            beatAt,
+                            mouthOf(cast[i])
+                        )
+                ),
         ];
 
     /// What each of the cast does, and where she begins.
     public (Figures.Evening Evening, Vector2 Place)[] Play(int[] cast, int beatsPerBar, int beats)
     {
-        Vector2[] places = [.. MarksFor(cast), .. BackRow];
+        Vector2[] places = [.. MarksFor(cast), .. Podium.IsFor(cast.Length) ? Podium.Places : BackRow];
+        var behind = Podium.IsFor(cast.Length) ? PodiumMoves : BackRowMoves;
         return [.. cast.Select((pellomaId, i) => (Write(pellomaId, i), places[i]))];
 
         Figures.Evening Write(int pellomaId, int place)
@@ -153,7 +157,7 @@ sealed class ShowTable
                     BeatOf(row + 1, beatsPerBar, beats),
                     place < marks.Length
                         ? rows[row][FirstPerformer + place].Split(':')[0]
-                        : BackRowMoves[row % BackRowMoves.Length],
+                        : behind[row % behind.Length],
                     beatsPerBar
                 );
             return evening;
@@ -167,7 +171,7 @@ sealed class ShowTable
     CameraTable Shots(int[] cast, Func<int, int> timeOf) =>
         new(
             [.. rows.Select((row, i) => (timeOf(i), row[1]))],
-            MarksFor(cast)[..Math.Min(marks.Length, cast.Length)],
+            [.. MarksFor(cast).Take(cast.Length).Select(mark => Podium.Raise(mark, cast.Length))],
             first: cast[0] + name.Length
         );
 

@@ -6,8 +6,8 @@ namespace LocalServers.Performers;
 /// A song as the house sees it: its title, its lines, and how light sticks and beams go along. What is so now is said again each second.
 sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf)
 {
-    const int TitleTime = 4000,
-        Interval = 1000,
+    public const int TitleTime = 4000;
+    const int Interval = 1000,
         LightColors = 5;
 
     /// Of the stage; songs without a colour of their own are golden.

@@ -20,6 +20,8 @@ static class TrackIds
 
     public static int OfGift(int place) => 60 + place;
 
+    public const int Podium = 48;
+
     /// What is heard of a game that somebody really plays.
     public const int PlayedSounds = 49;
 

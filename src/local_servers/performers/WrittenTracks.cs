@@ -137,7 +137,10 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
         var line = act.Lines.FirstOrDefault(IsNow);
         if (tick % Interval != 0 && (line == null || line.Words == said))
             return;
-        var words = line?.Words ?? (act.Cast[0] == pellomaId ? playbill.Thanks?.At(tick, pellomaId) : null) ?? "";
+        // Over her head stands the title when a song begins.
+        var isFree = act.Song == null || at > SongTrack.TitleTime;
+        var thanks = isFree && act.Cast[0] == pellomaId ? playbill.Thanks?.At(tick, pellomaId) : null;
+        var words = line?.Words ?? thanks ?? "";
         since =
             line != null ? tick - at + line.At
             : words == said ? since

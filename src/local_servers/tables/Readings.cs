@@ -27,10 +27,14 @@ public sealed partial class Readings
     readonly Dictionary<string, string> lines;
     readonly Lazy<Dictionary<string, string>> words;
 
-    public Readings(IEnumerable<(string Text, string Reading)> lines)
+    /// `others` are words that may be in no line, such as names. What the lines say of them counts more.
+    public Readings(
+        IEnumerable<(string Text, string Reading)> lines,
+        IEnumerable<(string Word, string Reading)>? others = null
+    )
     {
         this.lines = lines.DistinctBy(line => line.Text).ToDictionary(line => line.Text, line => line.Reading);
-        words = new(Learn);
+        words = new(() => Learn(others ?? []));
     }
 
     public static Readings From(CsvTable table) => new(table.Rows.Select(row => (row["text"], row["reading"])));
@@ -56,6 +60,12 @@ public sealed partial class Readings
                 var digits = string.Concat(text[i..].TakeWhile(char.IsAsciiDigit));
                 reading.Append(Number(digits));
                 i += digits.Length;
+            }
+            else if (char.IsAsciiLetter(text[i]))
+            {
+                var word = string.Concat(text[i..].TakeWhile(char.IsAsciiLetter));
+                reading.Append(Romaji.Read(word));
+                i += word.Length;
             }
             else
             {
@@ -109,9 +119,9 @@ public sealed partial class Readings
     }
 
     /// Kana stand in both a line and its reading, so what lies between them are the words. The next kana tells 来る from 来ない. Most voices win.
-    Dictionary<string, string> Learn()
+    Dictionary<string, string> Learn(IEnumerable<(string Word, string Reading)> others)
     {
-        var heard = new List<(string Word, string Reading, int Votes)>();
+        List<(string Word, string Reading, int Votes)> heard = [.. others.Select(word => (word.Word, word.Reading, 0))];
         foreach (var (text, reading) in lines)
         {
             if (!text.Any(IsKanji))

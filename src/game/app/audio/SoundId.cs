@@ -318,6 +318,7 @@ public static class SoundId
         GayaClap01_01 = 3201,
         GayaClap02_01 = 3202,
         GayaClap03_01 = 3203,
+        GayaMurmur01_01 = 3301,
         GayaWow01_01 = 3601,
         GayaWow02_01 = 3602,
         GayaWow03_01 = 3603,

@@ -10,7 +10,7 @@ using Quorix.Sync;
 namespace LocalServers.Partner.Duels;
 
 /// ミカン's game. She pulls too early.
-sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, BirdJoinSyncCommand>(stage)
+sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, BirdJoinSyncCommand>(stage, "Bird")
 {
     const float LeastAimTime = 3,
         MostAimTime = 7,
@@ -101,7 +101,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
                 PressAfter(6.5f);
                 break;
             case BirdInGameStatus.Shot when main.CurrentTurn == OneOnOneTurn.Actor:
-                Say("えいっ！", "ねらって、ねらって……えい！", "いちばん高いの、もらいます！");
+                Say("Aim");
                 hand!.Begin(
                     Aim(OwnError * 4),
                     Aim(OwnError),
@@ -109,16 +109,12 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
                 );
                 break;
             case BirdInGameStatus.Shot:
-                Say("どうぞ！ まん中の巣には、気をつけて。", "さあ、どれをねらう？");
+                Say("Yours");
                 if (neighbour != null)
                     After(MostAimTime, () => Shoot(neighbour));
                 break;
             case BirdInGameStatus.Result:
-                Say(
-                    main.Info.Winner == OneOnOneWinner.Actor
-                        ? "やったー！ ミツは、ぜんぶわたしの！"
-                        : "まけました！ 強いですね。"
-                );
+                Say(main.Info.Winner == OneOnOneWinner.Actor ? "Won" : "Lost");
                 PressAfter(11);
                 break;
             case BirdInGameStatus.End:

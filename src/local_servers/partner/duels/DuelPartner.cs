@@ -26,7 +26,8 @@ sealed record Viewer(string UserId, string Name, string IconUrl)
 }
 
 /// The performer's side of a duel, from the announcement until the stage is free again: she calls a viewer, lets him in, plays, and tells the live all of it.
-abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage)
+/// <param name="game">Under this name her words for it stand in `game_talk.csv`.</param>
+abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : PartnerGame(stage)
     where TInfo : GameServiceTrackInfo
     where TJoin : SyncCommand
 {
@@ -127,7 +128,8 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
     protected static float Normal() =>
         MathF.Sqrt(-2 * MathF.Log(1 - Dice.NextSingle())) * MathF.Cos(MathF.Tau * Dice.NextSingle());
 
-    protected void Say(params string[] words) => Stage.Say(words[Dice.Next(words.Length)]);
+    /// Her own words for that moment.
+    protected void Say(string moment) => Stage.Remark(game, moment, viewer?.Name ?? "");
 
     public override IFuture<bool> Prepare()
     {
@@ -166,7 +168,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
     {
         yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
         Publish(Announced);
-        Say("しょうぶの時間です！ あいては、みなさんの中のひとり。", "ここで、しょうぶ！ だれに電話しようかな。");
+        Say("Call");
         yield return WaitFor.RealSeconds(AnnounceTime);
         Publish(Prepared);
         yield return WaitFor.RealSeconds(ShortTime);
@@ -178,12 +180,12 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage) : PartnerGame(stage
             yield return WaitFor.While(() => isWaiting);
             Publish(Opened);
             yield return WaitFor.RealSeconds(ShortTime);
-            Say($"{viewer!.Name}さん、でてくれるかな。", $"{viewer.Name}さーん！ もしもーし！");
-            if (viewer.UserId == "")
+            Say("Ring");
+            if (viewer!.UserId == "")
                 script!.Run(SeatNeighbour());
             yield return Ring();
         }
-        Say($"{viewer!.Name}さん、よろしくね！", $"{viewer.Name}さん、まけませんよ！");
+        Say("Welcome");
     }
 
     /// An answer counts from the latest news, so they come anew until it is there; who has answered needs time to arrive.

@@ -8,7 +8,7 @@ using Quorix.Sync;
 namespace LocalServers.Partner.Duels;
 
 /// モモカ's game. She throws where the fruit will look prettiest.
-sealed class FruitsPartner(PartnerStage stage) : DuelPartner<FruitsServiceInfo, FruitsJoinSyncCommand>(stage)
+sealed class FruitsPartner(PartnerStage stage) : DuelPartner<FruitsServiceInfo, FruitsJoinSyncCommand>(stage, "Fruits")
 {
     const string Monitor = "FruitsGameMonitor",
         Camera = "FruitsGameCamera",
@@ -116,21 +116,17 @@ sealed class FruitsPartner(PartnerStage stage) : DuelPartner<FruitsServiceInfo, 
                 Lead(neighbour, 5, new FruitsChangeStateSyncCommand { State = FruitsInGameStatus.StandBy });
                 break;
             case FruitsInGameStatus.Throw when isActor:
-                Say("この色は、ここ！", "ちょっと左が、さびしいから……えい。", "かさねると、絵になるの。");
+                Say("Aim");
                 var seconds = LeastAimTime + Dice.NextSingle() * (MostAimTime - LeastAimTime);
                 hand!.Begin(ToLever(Aim()) * 1.5f, ToLever(Aim()), seconds);
                 break;
             case FruitsInGameStatus.Throw:
-                Say("どうぞ。すきなところに、かいてね。", "そーっと、ね。");
+                Say("Yours");
                 if (neighbour != null)
                     After(MostAimTime, () => Throw(neighbour));
                 break;
             case FruitsInGameStatus.Result:
-                Say(
-                    main.Info.Winner == OneOnOneWinner.Actor
-                        ? "わたしの勝ち！ おちたのは、ジャムにします。"
-                        : "おちちゃった……でも、いい音！ あなたの勝ち。"
-                );
+                Say(main.Info.Winner == OneOnOneWinner.Actor ? "Won" : "Lost");
                 PressAfter(11);
                 break;
             case FruitsInGameStatus.End:

@@ -8,7 +8,8 @@ using Quorix.Sync;
 namespace LocalServers.Partner.Duels;
 
 /// マツバ's game. He goes by his timetable: each push comes exactly on time, and some are too strong.
-sealed class PenguinPartner(PartnerStage stage) : DuelPartner<PenguinServiceInfo, PenguinJoinSyncCommand>(stage)
+sealed class PenguinPartner(PartnerStage stage)
+    : DuelPartner<PenguinServiceInfo, PenguinJoinSyncCommand>(stage, "Penguin")
 {
     const string Monitor = "PenguinGameMonitor",
         Camera = "PenguinGameCamera",
@@ -112,20 +113,16 @@ sealed class PenguinPartner(PartnerStage stage) : DuelPartner<PenguinServiceInfo
                 Lead(neighbour, 5, new PenguinChangeStateSyncCommand { State = PenguinInGameStatus.Controll });
                 break;
             case PenguinInGameStatus.Controll when isActor:
-                Say("発車します！", "定刻どおり、おします。", "まどから手を出さないでください！");
+                Say("Aim");
                 hand!.Begin(Aim(main.Actor!, main.Player!) * 0.5f, Aim(main.Actor!, main.Player!), AimTime);
                 break;
             case PenguinInGameStatus.Controll:
-                Say("つぎは、お客さまの番です。", "レバーを引いて、はなす。かんたんです。");
+                Say("Yours");
                 if (neighbour != null)
                     After(AimTime, () => Push(neighbour));
                 break;
             case PenguinInGameStatus.Result:
-                Say(
-                    main.Info.Winner == OneOnOneWinner.Actor
-                        ? "とうちゃく！ わたしの勝ちです。"
-                        : "……のりおくれました。おみごとです！"
-                );
+                Say(main.Info.Winner == OneOnOneWinner.Actor ? "Won" : "Lost");
                 PressAfter(9);
                 break;
             case PenguinInGameStatus.End:

@@ -61,7 +61,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
     IEnumerator Perform()
     {
         yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
-        Stage.Say("ここで、だれかに、お電話します！");
+        Say("Call");
         yield return WaitFor.RealSeconds(AnnounceTime);
         while (!IsTalking)
         {
@@ -69,27 +69,29 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
             Stage.Tell("who");
             yield return WaitFor.While(() => isWaiting);
             Publish(viewer);
-            Stage.Say($"{viewer!.Name}さん、でてくれるかな。");
+            Say("Ring");
             var begin = Clock.RealTime;
             yield return WaitFor.While(() =>
                 !IsTalking && !hasRefused && Clock.RealTime - begin < (hasAnswered ? RingTime + ArrivalTime : RingTime)
             );
-            if (viewer.UserId == "")
+            if (viewer!.UserId == "")
                 break;
         }
         if (IsTalking)
         {
             var end = Clock.RealTime + TalkTime;
             yield return WaitFor.While(() => IsTalking && Clock.RealTime < end);
-            Stage.Say("あっ、もう時間。お話、ありがとう！");
+            Say("Bye");
         }
         else
-            Stage.Say("るすばん電話でした。またこんど、かけますね！");
+            Say("Missed");
         yield return WaitFor.RealSeconds(GoodbyeTime);
         Publish(null);
         yield return WaitFor.RealSeconds(1);
         line.HangUp();
     }
+
+    void Say(string moment) => Stage.Remark("Phone", moment, viewer?.Name ?? "");
 
     /// He is in the channel too.
     bool IsTalking => Stage.Voices.Length > 1;

@@ -1,0 +1,42 @@
+using Brevant.Live;
+using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// Where those stand for whom the stage has no room in one row: behind the others, and above their heads.
+static class Podium
+{
+    const string Model = "Podium";
+
+    /// So many stand on the stage without it.
+    const int Room = 5;
+    const float Height = .5f,
+        Edge = -.5f;
+
+    public static readonly Vector2[] Places =
+    [
+        new(.53f, -1.05f),
+        new(-.53f, -1.05f),
+        new(0, -1.05f),
+        new(1.06f, -1.05f),
+        new(-1.06f, -1.05f),
+    ];
+
+    public static bool IsFor(int cast) => cast > Room;
+
+    /// In the stage's own space, but mirrored: left, up and forward, as a performer sees them.
+    public static Vector3 Raise(Vector2 place, int cast) =>
+        new(place.X, IsFor(cast) && place.Y < Edge ? Height : 0, place.Y);
+
+    public static InstrumentTrackInfo Appear() =>
+        new()
+        {
+            TrackID = TrackIds.Podium,
+            ObjID = Model,
+            Name = Model,
+            StateInfo = new InstrumentStateInfo { State = InstrumentState.Normal },
+            InitialScale = new HalfVector3(Vector3.One),
+            InitialRotation = new HalfQuaternion(Quaternion.Identity),
+        };
+}
