@@ -172,7 +172,7 @@ public sealed class GameServerTests : IDisposable
         Restart();
         var paid = Upload("second");
         Assert.StartsWith($"{host.Url}/user-profiles/", paid!.User.ProfileImageUrl);
-        Assert.Equal(200, paid!.UserDataSet!.CurrentGold!.Gold);
+        Assert.Equal(200, paid.UserDataSet!.CurrentGold!.Gold);
         Assert.Equal(200, Upload("second")!.UserDataSet!.CurrentGold!.Gold);
         Assert.Equal(200, game.Send(new UserDeviceSyncInfoApi())!.DeviceSyncInfo.CurrentGold.Gold);
     }

@@ -157,7 +157,7 @@ public sealed class LiveTests : IDisposable
         DuelResults.Report(host.Game, live.Id, result);
         DuelResults.Report(host.Game, live.Id, result);
         var points = () =>
-            game.Send(new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } })!;
+            game.Send(new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } });
         Assert.Equal((300, 300), (points().Point, points().TotalPoint));
         Assert.Single(game.Send(new PresentListApi())!.PresentList, present => present.Item?.Id == 3000031);
     }

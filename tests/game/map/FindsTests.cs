@@ -86,7 +86,8 @@ public sealed class FindsTests : PlayedTests
         player.Tap("うけとる");
         player.WaitFor<UIMapItemList>();
         player.Step(60);
-        player.Tap(SceneObject.FindAll<UIMapConsumeItem>()[^1].Object.GetInChildren<Button>()!);
+        var lying = SceneObject.FindAll<UIMapConsumeItem>().First(item => item.UserConsumableItem == null);
+        player.Tap(lying.Object.GetInChildren<Button>()!);
         player.Tap("置いていく");
         player.WaitFor<UIMapItemOverflowTrashConfirm>();
         player.Step(30);

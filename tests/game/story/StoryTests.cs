@@ -1,4 +1,3 @@
-using System.Text;
 using Brevant;
 using Brevant.EventOperations;
 using LocalServers;

@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant;
 using Quorix.SimpleEvent;
 
 /// Plays talks that other scripts ask for, one after another, in the moments that the map's states leave for them.

@@ -229,7 +229,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         )
             return;
         m_SplashEffectObj?.Destroy();
-        m_SplashEffectObj = template.Copy(m_SplashRoot!);
+        m_SplashEffectObj = template.Copy(m_SplashRoot);
         m_SplashEffectObj.Transform.Position = cursor.Transform.Position;
     }
 

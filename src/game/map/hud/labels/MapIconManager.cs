@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Map.Controller;
 using Quorix.SimpleEvent;
 
 /// Names and signs at places in the world. Only so many are made that they don't cover one another.

@@ -41,7 +41,7 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
 
     /// Only the first time counts.
     [EventHandler(ReceiveEvent.ImmediateClose)]
-    void Close() => m_Param!.OnClose();
+    void Close() => m_Param.OnClose();
 
     protected override void OnBackKey() => Close();
 }

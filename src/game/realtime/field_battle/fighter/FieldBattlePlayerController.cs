@@ -1,12 +1,8 @@
 using Brevant.Live.Service.FieldBattle;
-using Brevant.Live.Service.FieldBattle.DramaticEffect;
 using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
-using Brevant.Share.FieldBattle;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
-using Quorix.Sync;
 
 namespace Brevant.Live.Service;
 

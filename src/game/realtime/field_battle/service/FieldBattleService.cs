@@ -3,7 +3,6 @@ using Brevant.Realtime.FieldBattle;
 using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
-using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
