@@ -153,6 +153,8 @@ public sealed class GameServerTests : IDisposable
         using var friend = new ServerClient(host.Url) { Token = GameServer.SignInFriend(host.Url, "アオイ") };
         Assert.Equal("アオイ", friend.Login().Name);
         Assert.True(friend.User!.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom));
+        Assert.Equal(friend.Token, GameServer.SignInFriend(host.Url, "アオイ", friend.Token));
+        Assert.NotEqual("lost", GameServer.SignInFriend(host.Url, "アオイ", "lost"));
         Assert.Throws<InvalidOperationException>(() => GameServer.SignInFriend(host.Url, "とてもながいなまえ"));
     }
 

@@ -79,32 +79,38 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         routes.MapGet("/web/help", () => WebPage.Help(Master));
         routes.MapGet("/web/", () => WebPage.Performers(Master));
         routes.MapGet("/web/social", () => WebPage.News(NewsRules.Published(Master, Clock.Now)));
-        routes.MapPost(Friends, (string name) =>
-            Texts.Fault(TextValidationType.UserName, name) is { } fault
-                ? Results.Text(fault, statusCode: StatusCodes.Status400BadRequest)
-                : Results.Text(SignIn(() => Newcomer.Resident(Store, Master, name, Clock.Now)))
-        );
+        routes.MapPost(Friends, Befriend);
     }
 
     public void Dispose() => Store.Dispose();
 
-    /// Signs in the user who is here from the start, and gives the token.
-    public string SignInFirstUser() => SignIn(() => Newcomer.First(Store, Master, Clock.Now));
+    /// Signs in the user who is here from the start, and gives the token; whoever has one that is valid keeps it.
+    public string SignInFirstUser(string token = "") => SignIn(token, () => Newcomer.First(Store, Master, Clock.Now));
 
     /// The same for a second game: makes somebody of this name who knows the town as well, on the servers at `url`.
-    public static string SignInFriend(string url, string name)
+    public static string SignInFriend(string url, string name, string token = "")
     {
         using var client = new HttpClient();
         using var request = new HttpRequestMessage(
             HttpMethod.Post,
             $"{url}{Friends}?name={Uri.EscapeDataString(name)}"
         );
+        request.Content = new StringContent(token);
         using var answer = client.Send(request);
         var text = new StreamReader(answer.Content.ReadAsStream()).ReadToEnd();
         return answer.IsSuccessStatusCode ? text : throw new InvalidOperationException($"{name}: {text}");
     }
 
-    string SignIn(Func<string> findUser) => Store.Together(() => Accounts.NewToken(findUser()));
+    async Task<IResult> Befriend(HttpRequest request, string name)
+    {
+        var token = await new StreamReader(request.Body).ReadToEndAsync();
+        return Texts.Fault(TextValidationType.UserName, name) is { } fault
+            ? Results.Text(fault, statusCode: StatusCodes.Status400BadRequest)
+            : Results.Text(SignIn(token, () => Newcomer.Resident(Store, Master, name, Clock.Now)));
+    }
+
+    string SignIn(string token, Func<string> findUser) =>
+        Store.Together(() => Accounts.OwnerOfToken(token) == null ? Accounts.NewToken(findUser()) : token);
 
     internal void Write(string file, string text) => File.AppendAllText(Path.Combine(settings.DataFolder, file), text);
 

@@ -32,13 +32,14 @@ public static class GameProgram
         ServerSetting.ImageBaseUrl = address + "/";
     }
 
-    /// For a data folder without a user: the game will begin as the owner of this token.
-    public static void SignIn(Func<string> getToken)
+    /// The game goes on as the owner of the token that `renew` gives for the one in its data folder, which is empty at first.
+    public static void SignIn(Func<string, string> renew)
     {
         AppCryptoPrefs.Initialize();
-        if (UserAuth.Stored != "")
+        string token = renew(UserAuth.Stored);
+        if (token == UserAuth.Stored)
             return;
-        AppCryptoPrefs.SetString(PrefsKey.AuthToken, getToken());
+        AppCryptoPrefs.SetString(PrefsKey.AuthToken, token);
         AppCryptoPrefs.Save();
     }
 
