@@ -9,7 +9,8 @@ namespace Tests.Game.Realtime.Games;
 public sealed class SnowFightTests : IDisposable
 {
     const int LiveId = 1,
-        Sora = 4;
+        Sora = 4,
+        ProtectedFrames = 60 * 3;
 
     readonly Player player = new();
 
@@ -17,8 +18,31 @@ public sealed class SnowFightTests : IDisposable
     public void A_called_viewer_fights_beside_two_neighbours()
     {
         using var partner = Begin();
-        player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() < 1), "a hit");
+        player.Step(ProtectedFrames);
+        ThrowPast(Fighters.Find(fighter => fighter.PlayerCamera != null)!);
+        player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() is > 0 and < 0.9f), "a hit");
         player.AssertNoErrors();
+    }
+
+    /// On a slow device a ball is before somebody in one picture, and behind him in the next.
+    void ThrowPast(FieldBattlePlayerController fighter)
+    {
+        var ball = new SceneObject("Ball");
+        ball.Add<Body>().IsKinematic = true;
+        ball.Add<Element>().SyncData = new FieldBattleSyncElementInfo
+        {
+            ElementType = (int)Element.ElementType.Projectile,
+            BattleSide = (int)SyncMain.BattleSideType.Justice,
+            ActionParams = [50],
+        };
+        var before = fighter.GetHp();
+        foreach (var away in (float[])[-3, 3])
+        {
+            ball.Transform.Position = fighter.Transform.Position + new Vector3(0, 0.7f, away);
+            player.Step(1);
+        }
+        Assert.Equal(before - 50, fighter.GetHp());
+        ball.Destroy();
     }
 
     [Fact]
