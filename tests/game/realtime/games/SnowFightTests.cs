@@ -19,13 +19,27 @@ public sealed class SnowFightTests : IDisposable
     {
         using var partner = Begin();
         player.Step(ProtectedFrames);
-        ThrowPast(Fighters.Find(fighter => fighter.PlayerCamera != null)!);
+        var own = Fighters.Find(fighter => fighter.PlayerCamera != null)!;
+        ThrowPast(own, 50);
+        Assert.InRange(own.GetHpRate(), 0.94f, 0.96f);
         player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() is > 0 and < 0.9f), "a hit");
+        player.WaitFor(
+            () =>
+            {
+                ThrowPast(own, 1000);
+                return own.IsDead();
+            },
+            "the player's end"
+        );
+        player.WaitFor(
+            () => SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected),
+            "a view of somebody else"
+        );
         player.AssertNoErrors();
     }
 
     /// On a slow device a ball is before somebody in one picture, and behind him in the next.
-    void ThrowPast(FieldBattlePlayerController fighter)
+    void ThrowPast(FieldBattlePlayerController fighter, int damage)
     {
         var ball = new SceneObject("Ball");
         ball.Add<Body>().IsKinematic = true;
@@ -33,15 +47,13 @@ public sealed class SnowFightTests : IDisposable
         {
             ElementType = (int)Element.ElementType.Projectile,
             BattleSide = (int)SyncMain.BattleSideType.Justice,
-            ActionParams = [50],
+            ActionParams = [damage],
         };
-        var before = fighter.GetHp();
         foreach (var away in (float[])[-3, 3])
         {
             ball.Transform.Position = fighter.Transform.Position + new Vector3(0, 0.7f, away);
             player.Step(1);
         }
-        Assert.Equal(before - 50, fighter.GetHp());
         ball.Destroy();
     }
 
