@@ -8,7 +8,6 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
 using Quorix.SimpleEvent;
-using Quorix.Sync;
 using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
 
 namespace LocalServers.Partner;

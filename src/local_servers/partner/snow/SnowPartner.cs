@@ -9,7 +9,6 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
-using Quorix.Sync;
 using Field = Brevant.Realtime.FieldBattle.Field;
 
 namespace LocalServers.Partner.Snow;

@@ -88,11 +88,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
     [EventHandler(Live.LiveCameraManager.CameraMode.RuravazoCamera)]
     void OnDirector() => SetVirtualCameraEnable(false);
 
-    protected override void OnDestroyed()
-    {
-        HoldStageCamera(false);
-        base.OnDestroyed();
-    }
+    protected override void OnDestroyed() => HoldStageCamera(false);
 }
 
 /// Where the battle scene's picture is taken.

@@ -91,7 +91,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
     void OnHitProjectile(FieldBattleSyncElementInfo thing, float damage, Vector3 position)
     {
         var isBomb = thing.ElementModelID == BombID;
-        if (isBomb)
+        if (isBomb && !IsDead())
             m_Dispatcher!.Dispatch(
                 UIFieldBattle_InGame_Cutin_CenterMessage_Damage.Event.LocalPlayerDamage,
                 new UIFieldBattle_InGame_Cutin_CenterMessage_Damage.ParamLocalPlayerDamage

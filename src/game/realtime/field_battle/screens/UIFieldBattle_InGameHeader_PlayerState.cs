@@ -278,9 +278,5 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
             m_Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.OpenProfile, PlayerInfo.UserID);
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Dispatcher?.Unbind(this);
-        m_LoadedSprite?.Free();
-    }
+    protected override void OnDestroyed() => m_LoadedSprite?.Free();
 }

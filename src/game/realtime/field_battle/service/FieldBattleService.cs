@@ -3,7 +3,6 @@ using Brevant.Realtime.FieldBattle;
 using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
-using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
@@ -235,7 +234,10 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         m_Daylight = null;
     }
 
-    void Close() =>
+    void Close()
+    {
+        // The fight may be gone from the live before the curtain opens again.
+        var liveId = Comm!.LiveID;
         OutTransition(
             new LiveTransition.TransitionParam
             {
@@ -245,20 +247,18 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
                     InTransition(null);
                     Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
                     if (Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true)
-                        RequestResult();
+                        RequestResult(liveId);
                 },
             }
         );
+    }
 
     /// Whoever fought gets his points.
-    void RequestResult()
+    void RequestResult(int liveId)
     {
-        var api = new FieldBattleResultApi { Param = { LiveId = Comm!.LiveID } };
+        var api = new FieldBattleResultApi { Param = { LiveId = liveId } };
         api.OnSuccess += response =>
-        {
-            if (this.Exists())
-                CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
-        };
+            CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
         NetworkManager.I.Request(api);
     }
 
