@@ -15,7 +15,7 @@ sealed record SnowHabit(
 )
 {
     /// Careful, and two of everything.
-    public static readonly SnowHabit Performer = new(0.75f, Distance: 12, Throws: 2);
+    public static readonly SnowHabit Performer = new(0.8f, Distance: 12, Throws: 2);
 
     static readonly Dictionary<string, SnowHabit> known = new()
     {

@@ -9,7 +9,8 @@ namespace Tests.Game.Realtime.Games;
 public sealed class SnowFightTests : IDisposable
 {
     const int LiveId = 1,
-        Sora = 4;
+        Sora = 4,
+        ProtectedFrames = 60 * 3;
 
     readonly Player player = new();
 
@@ -17,8 +18,43 @@ public sealed class SnowFightTests : IDisposable
     public void A_called_viewer_fights_beside_two_neighbours()
     {
         using var partner = Begin();
-        player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() < 1), "a hit");
+        player.Step(ProtectedFrames);
+        var own = Fighters.Find(fighter => fighter.PlayerCamera != null)!;
+        ThrowPast(own, 50);
+        Assert.InRange(own.GetHpRate(), 0.94f, 0.96f);
+        player.WaitFor(() => Fighters.Any(fighter => fighter.GetHpRate() is > 0 and < 0.9f), "a hit");
+        player.WaitFor(
+            () =>
+            {
+                ThrowPast(own, 1000);
+                return own.IsDead();
+            },
+            "the player's end"
+        );
+        player.WaitFor(
+            () => SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected),
+            "a view of somebody else"
+        );
         player.AssertNoErrors();
+    }
+
+    /// On a slow device a ball is before somebody in one picture, and behind him in the next.
+    void ThrowPast(FieldBattlePlayerController fighter, int damage)
+    {
+        var ball = new SceneObject("Ball");
+        ball.Add<Body>().IsKinematic = true;
+        ball.Add<Element>().SyncData = new FieldBattleSyncElementInfo
+        {
+            ElementType = (int)Element.ElementType.Projectile,
+            BattleSide = (int)SyncMain.BattleSideType.Justice,
+            ActionParams = [damage],
+        };
+        foreach (var away in (float[])[-3, 3])
+        {
+            ball.Transform.Position = fighter.Transform.Position + new Vector3(0, 0.7f, away);
+            player.Step(1);
+        }
+        ball.Destroy();
     }
 
     [Fact]

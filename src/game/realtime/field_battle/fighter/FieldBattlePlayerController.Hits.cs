@@ -27,6 +27,9 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
     static readonly Vector3 SnowmanPlace = new(0, 0.75f, 0),
         PopupWay = new(0, 100, 0);
 
+    /// A ball counts once.
+    Element? m_LastHit;
+
     public void OnTriggerEnter(Collider other) => OnHitEnter(other);
 
     void OnHitEnter(Collider other)
@@ -52,8 +55,10 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
                 Take(element, thing);
                 break;
             case Element.ElementType.Projectile
-                when thing.ActionParams is [var attack, ..]
+                when (element != m_LastHit || thing.ElementModelID == BombID)
+                    && thing.ActionParams is [var attack, ..]
                     && IsDamage(thing.PlayerRealtimeIdentifier, "", thing.BattleSide):
+                m_LastHit = element;
                 OnHitProjectile(thing, attack, body.Transform.Position);
                 break;
         }

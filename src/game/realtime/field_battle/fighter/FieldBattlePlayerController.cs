@@ -263,6 +263,8 @@ public sealed partial class FieldBattlePlayerController : Component
         {
             UpdateLocalPlayerControll();
             UpdateActions();
+            if (Record != null)
+                CheckFlights();
             UpdateSyncData();
         }
         if (m_ePlayerType == PlayerType.Local && PlayerCamera != null && m_SyncScene?.CameraManager is { } manager)

@@ -1,0 +1,56 @@
+using Brevant.Realtime.FieldBattle;
+using Quorix.Sync;
+
+namespace Brevant.Live.Service;
+
+// Balls that are too fast for the pictures of his device.
+public sealed partial class FieldBattlePlayerController
+{
+    /// Half as wide and as high as he is, with a ball.
+    static readonly Vector2 HalfSize = new(0.7f, 1);
+    const float Middle = 0.65f;
+
+    /// Where the balls are, and where they were a picture ago.
+    Dictionary<Element, Vector3> m_Flights = [],
+        m_FlightsBefore = [];
+
+    /// On a slow device a ball is before him in one picture and behind him in the next, or shows only when it has passed him. It hits all the same.
+    void CheckFlights()
+    {
+        (m_Flights, m_FlightsBefore) = (m_FlightsBefore, m_Flights);
+        m_Flights.Clear();
+        foreach (var ball in SceneObject.FindAll<Element>())
+        {
+            if (
+                ball.SyncData
+                    is not { ElementType: (int)Element.ElementType.Projectile, ElementModelID: not BombID } data
+                || ball.Object.Get<Body>() is not { } body
+            )
+                continue;
+            var to = m_Flights[ball] = body.Transform.Position;
+            if (!m_FlightsBefore.TryGetValue(ball, out var from))
+                from = PlaceOf(data.PlayerRealtimeIdentifier) ?? to;
+            if (IsCrossedBy(from, to))
+                OnHitEnterElement(ball, data, body);
+        }
+    }
+
+    /// Where whoever threw it stands.
+    static Vector3? PlaceOf(Identifier id) =>
+        SceneObject
+            .FindAll<Player>()
+            .Find(player => player.SyncData?.PlayerRealtimeIdentifier == id)
+            ?.Transform.Position
+        + Vector3.UnitY * Middle;
+
+    bool IsCrossedBy(Vector3 from, Vector3 to)
+    {
+        var (middle, way) = (Transform.Position + Vector3.UnitY * Middle, to - from);
+        // What is slower touches him by itself.
+        if (way.Length() < HalfSize.X)
+            return false;
+        var share = Math.Clamp(Vector3.Dot(middle - from, way) / way.LengthSquared(), 0, 1);
+        var beside = from + way * share - middle;
+        return MathF.Abs(beside.Y) < HalfSize.Y && new Vector2(beside.X, beside.Z).Length() < HalfSize.X;
+    }
+}
