@@ -25,13 +25,10 @@ public partial class MapDungeonManager
     /// Only who walks goes in: a battle's end may put the robot there too.
     public void OnTouch(MapDungeon dungeon)
     {
-        if (m_IsOnWay || InsideDungeon != null || m_IsEnemyHit || Map.PlayerManager.PlayerSpeed == 0)
-            return;
         if (!m_IsMapLoaded)
-        {
             Dispatcher.Dispatch(Event.FirstLeavePlayer, dungeon);
+        if (!m_IsMapLoaded || m_IsOnWay || InsideDungeon != null || m_IsEnemyHit || Map.PlayerManager.PlayerSpeed == 0)
             return;
-        }
         m_IsOnWay = true;
         Dispatcher.Dispatch(Event.OnTouchDungeon);
         Run(EnterWhenQuiet(dungeon));

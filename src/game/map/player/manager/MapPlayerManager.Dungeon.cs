@@ -62,12 +62,16 @@ public partial class MapPlayerManager
         if (way.LengthSquared() < float.Epsilon)
             way = Vector3.UnitZ;
         SetPlayerPosition(entrance + way.Unit() * BeforeDungeon, false, false);
+        // its back to the entrance: who walks on doesn't fall in again
+        m_MapChara!.ModelRotateY(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
+        TellRotation();
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     void OnEscapeDungeon()
     {
         PutOnGround();
+        LookAtTarget(null);
         ShowGuides(true);
         Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
     }
