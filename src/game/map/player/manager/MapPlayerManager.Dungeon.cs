@@ -62,16 +62,14 @@ public partial class MapPlayerManager
         if (way.LengthSquared() < float.Epsilon)
             way = Vector3.UnitZ;
         SetPlayerPosition(entrance + way.Unit() * BeforeDungeon, false, false);
-        // its back to the entrance: who walks on doesn't fall in again
-        m_MapChara!.ModelRotateY(float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
-        TellRotation();
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void OnEscapeDungeon()
+    void OnEscapeDungeon(MapDungeonInside dungeon)
     {
         PutOnGround();
-        LookAtTarget(null);
+        // its back to the entrance, wherever it is going: who walks on doesn't fall in again
+        LookTo(PlayerPos * 2 - dungeon.Data.CreatePos(Coord) with { Y = PlayerPos.Y });
         ShowGuides(true);
         Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
     }
