@@ -56,10 +56,7 @@ static class HomeRules
                     ThumbnailAssetPathList =
                     [
                         StoryPictures.PlaceOf(Story.Part(call).Episode.EpisodeNum),
-                        .. Story
-                            .Part(call)
-                            .Episode.PellomaIds.Take(1)
-                            .Select(id => PellomaUtil.GetIconPath(id, PellomaUtil.IconType.Normal)),
+                        PellomaUtil.GetIconPath(Story.Part(call).Waiting, PellomaUtil.IconType.Normal),
                     ],
                 },
             ];

@@ -52,7 +52,7 @@ static class LiveRules
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
                 answer.CurrentUnixtime = answer.CurrentRealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeSeconds();
                 answer.MyRankingUser = Fans.RowOf(call.User, Fans.Ranking(call, live));
-                answer.TotalPoint = Fans.PointsInLive(call, live.Id);
+                (answer.TotalPoint, answer.GrantedPoint) = LiveRewards.Tell(call, live, answer);
                 answer.CdnResource = LiveMedia.Resource(call, live);
                 See(call, live);
             }
@@ -121,7 +121,7 @@ static class LiveRules
     static void Join(Call call, LiveJoinRequest request, LiveJoinResponse answer)
     {
         var live = answer.Live = Find(call, request.LiveId);
-        if (live.State is LiveStatusState.Finish or LiveStatusState.Init)
+        if (live.State is not (LiveStatusState.Ready or LiveStatusState.Live))
             throw new Refusal(
                 ErrorType.Notification,
                 live.State == LiveStatusState.Init
@@ -140,14 +140,13 @@ static class LiveRules
         foreach (var performer in live.PellomaIds)
             Letters.Write(call, performer, Letters.FirstLive);
         answer.AuthInfo = LiveMedia.Admit(call, live);
-        See(call, live);
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
         if (isNew)
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
 
-    /// Performers play with those who are there. The first live is for the lessons, and for the first gift.
+    /// Performers play with those who are there and see them, so not while a live still loads. The first live is for the lessons, and for the first gift.
     static void See(Call call, LiveForUser live)
     {
         if (!HasLessons(call) && call.Find<Visit>(live.Id.ToString())?.HasLessons != true)
