@@ -34,6 +34,9 @@ public sealed class TitleDownloadTests
             0,
             AppAssetBundleLoader.GetPreDownloadSize(["Audio/BGM/BGM_0000000019", "Atlas/MapBattle/MapBattle"])
         );
+        // On the way into the town nobody is asked again.
+        const long worthAQuestion = 2 * 1024 * 1024;
+        Assert.InRange(AppAssetBundleLoader.GetPreDownloadSize(new MapScene().PreDownloadList()), 0, worthAQuestion);
         player.AssertNoErrors();
     }
 }

@@ -51,7 +51,7 @@ static class Altars
     public static void Deliver(Call call, QuestDeliveryRequest request, QuestDeliveryResponse answer)
     {
         if (QuestOf(call)?.QuestId != request.QuestId || Held(call) == null)
-            throw new Refusal(ErrorType.Notification, "祭だんに合う石板が、ありません。");
+            throw new Refusal(ErrorType.Notification, "石の台に合う石板が、ありません。");
         call.PayItem(Board, 1);
         (answer.ClearQuests, answer.ProgressQuests) = Deeds.Report(call, Deed.DeliverStone);
         Talks.Tell(call, MapGeneralTalkType.DeliveryAllStoneBoard);

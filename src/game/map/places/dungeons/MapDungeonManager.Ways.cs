@@ -22,12 +22,12 @@ public partial class MapDungeonManager
         m_IsPlayingCommonEvent,
         m_IsEnemyHit;
 
-    /// Only who walks goes in: a battle's end may put the robot there too.
+    /// Only who walks goes in. Who is put there, by a battle's end or the map's beginning, is led out.
     public void OnTouch(MapDungeon dungeon)
     {
-        if (m_IsOnWay || InsideDungeon != null || m_IsEnemyHit || Map.PlayerManager.PlayerSpeed == 0)
+        if (m_IsOnWay || InsideDungeon != null || m_IsEnemyHit)
             return;
-        if (!m_IsMapLoaded)
+        if (!m_IsMapLoaded || Map.PlayerManager.PlayerSpeed == 0)
         {
             Dispatcher.Dispatch(Event.FirstLeavePlayer, dungeon);
             return;

@@ -65,9 +65,11 @@ public partial class MapPlayerManager
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void OnEscapeDungeon()
+    void OnEscapeDungeon(MapDungeonInside dungeon)
     {
         PutOnGround();
+        // its back to the entrance, wherever it is going: who walks on doesn't fall in again
+        LookTo(PlayerPos * 2 - dungeon.Data.CreatePos(Coord) with { Y = PlayerPos.Y });
         ShowGuides(true);
         Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
     }
