@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using LocalServers;
 using LocalServers.Game;
 using LocalServers.Tables;
 

@@ -60,8 +60,8 @@ static class Props
         ["きっぷ"] = ("Ticket", () => Items.Of(14000001)!),
         ["手紙"] = ("Letter", () =>
             [
-                Box(White, 1, .66f, .04f),
-                Line(Grey, .025f, (-.95f, .6f, .05f), (0, -.02f, .05f), (.95f, .6f, .05f)),
+                Box(Pink, 1, .66f, .04f),
+                Line(White, .04f, (-.95f, .6f, .05f), (0, -.02f, .05f), (.95f, .6f, .05f)),
                 Disc(Red, .14f, .03f, 0, -.02f, .06f),
             ]
         ),

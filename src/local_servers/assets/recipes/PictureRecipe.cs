@@ -52,7 +52,7 @@ sealed class PictureRecipe : IRecipe
             .. tables.OrnamentItemList.SelectMany(Ornament),
             // One picture for all: some screens ask for it by the catalogue's number.
             .. content
-                .Tables.RoomCatalogues.Select(catalogue => $"{catalogue.MyRoomCatalogId}")
+                .Tables.Furnishings.Catalogues.Select(catalogue => $"{catalogue.MyRoomCatalogId}")
                 .Append("Icon")
                 .Select(name =>
                     Thing($"{IconPath(CommonItemType.MyRoomCatalog, 0)}.bundle/{name}.png", Furniture.Catalogue)

@@ -76,14 +76,18 @@ static class StoryStage
                 "TalkData",
                 new
                 {
-                    TextMeshMaterial = cast.Select(who => new { Type = who.Code, MaterialName = InkOf(who) })
-                        .Prepend(new { Type = "", MaterialName = Ink }),
+                    TextMeshMaterial = Inks(cast),
+                    MoveTextMeshMaterial = Inks(cast),
                     TalkNamePlate = new[] { new { Type = "", SpriteName = "name_plate" } },
                 }
             ),
         ];
 
     /// Everybody's words have a dark colour of their own.
+    static IEnumerable<object> Inks(StoryPerson[] cast) =>
+        cast.Select(who => new { Type = who.Code, MaterialName = InkOf(who) })
+            .Prepend(new { Type = "", MaterialName = Ink });
+
     static string InkOf(StoryPerson who) => $"{Ink}{char.ToUpperInvariant(who.Code[0])}{who.Code[1..]}";
 
     static ContentFile Data(string name, object data) =>
