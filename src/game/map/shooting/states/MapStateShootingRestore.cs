@@ -17,6 +17,7 @@ public class MapStateShootingRestoreParam
     public TimeLimitedBossClearParam? TimeLimBossClearParam;
     public MapShootingManager.ResultPattern ResultPattern;
     public SceneObject? StoryBossClearRef;
+    public KizunaPointUp? KizunaPointUp;
 }
 
 /// The freed gift goes home: how much of it there is now.
@@ -89,6 +90,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     IsPlayStory = true,
                     IsNotClearResult = param.IsStoryResult,
                     StoryBossClearRef = param.StoryBossClearRef,
+                    KizunaPointUp = param.KizunaPointUp,
                 }
             );
         else if (param.Enemy.IsLimitedNamedAreaBoss && param.TimeLimBossClearParam != null)

@@ -136,7 +136,12 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             UserConsumableItem = Parameter.UserConsumableItem,
         };
 
-    protected void GoToRestore(MapStateMainParam main, bool isStoryClear = false, bool isStoryResult = false) =>
+    protected void GoToRestore(
+        MapStateMainParam main,
+        bool isStoryClear = false,
+        bool isStoryResult = false,
+        KizunaPointUp? bond = null
+    ) =>
         Manager.Dispatch(
             Transition.ShootingRestore,
             new MapStateShootingRestoreParam
@@ -153,6 +158,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
                 TimeLimBossClearParam = Reward?.LimitedBoss,
                 ResultPattern = Parameter.ResultPattern,
                 StoryBossClearRef = Parameter.StoryBossClearRef,
+                KizunaPointUp = bond,
             }
         );
 

@@ -34,9 +34,11 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
             return;
         }
         var main = MainParam;
+        KizunaPointUp? bond = null;
         var param = new MapNetworkEpisodeEndParam { EpisodeId = episode.MainEpisodeId };
         param.OnSuccess += response =>
         {
+            bond = response.KizunaPointUp;
             main.MainEpisode = response.NextEpisode;
             UserManager.I.ApplyMainEpisode(response.NextEpisode);
             if (main.Drop != null)
@@ -46,7 +48,7 @@ public class MapStateShootingResultGyro : MapStateShootingResultBase
         {
             if (isAccepted)
                 m_Dispatcher.Dispatch(StoryEvent.StoryEnemyEnd);
-            GoToRestore(main, isStoryClear: isAccepted);
+            GoToRestore(main, isStoryClear: isAccepted, bond: bond);
         };
         MapNetworkEpisodeEnd.Request(param);
     }

@@ -325,7 +325,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 "Event",
                 new[]
                 {
-                    Talk(who, null, [.. question.Words], question.Text, "Default"),
+                    Talk(who, null, [.. question.Words], question.Text, "Up3"),
                     Op(
                         "EventSwitchDialog",
                         ("Title", question.Text),

@@ -50,7 +50,8 @@ static class StoryStage
                         {
                             Shot("Up1", .06f, FaceOf(who) - .2f, Near),
                             Shot("Up2", .32f, CameraHeight, Half),
-                            Shot("Up3", 0, FaceOf(who) - .08f, Near * .7f),
+                            // Who asks stands at the left, beside the answers.
+                            Shot("Up3", -.46f, CameraHeight, Wide),
                         },
                     }),
                 }

@@ -8,8 +8,8 @@ namespace LocalServers.Assets.Recipes.Stories;
 static class StoryThings
 {
     const string Folder = "Tutorial/Objects/";
-    const float Size = .27f,
-        SizeOfUmbrella = .5f;
+    const float Size = .27f;
+    static readonly Dictionary<string, float> Sizes = new() { ["Umbrella"] = .5f, ["Piece"] = .13f };
 
     /// From the place that all hold things at: performers have it between their hands, the robot lifts it over his head.
     const float Lower = -.08f,
@@ -47,7 +47,7 @@ static class StoryThings
             {
                 var mesh = new RoomModel(make(), 4, 4).Build();
                 var (low, high) = (mesh.Points.Aggregate(Vector3.Min), mesh.Points.Aggregate(Vector3.Max));
-                var by = (file == "Umbrella" ? SizeOfUmbrella : Size) / MathF.Max(high.X - low.X, high.Y - low.Y);
+                var by = Sizes.GetValueOrDefault(file, Size) / MathF.Max(high.X - low.X, high.Y - low.Y);
                 for (var i = 0; i < mesh.Points.Count; i++)
                     mesh.Points[i] = (mesh.Points[i] - (low + high) / 2) * by;
                 return GlbWriter.Bytes(
