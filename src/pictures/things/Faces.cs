@@ -8,6 +8,8 @@ static class Faces
     /// Their figures are small.
     const float Scale = 2.6f;
 
+    const string OpenMouth = "LipSync_A";
+
     /// From reserved to fond: what the pieces of a face do (the first shape that a piece knows counts), and what floats beside the head.
     static readonly (string[] Shapes, Part[] Sign)[] Moods =
     [
@@ -45,27 +47,36 @@ static class Faces
     public static Part[] Of(Look look, int mood = Smiling)
     {
         var (shapes, sign) = Moods[mood - 1];
-        Part[] face =
-        [
-            new(Face.Head, new Paint(look.Skin, .12f)),
-            .. Face.Pieces(look).Select(piece => Laid(piece, shapes)).OfType<Part>(),
-            .. look.Hair,
-            .. Shoulders(look),
-        ];
         return
         [
-            .. face.At(0, -1.1f).Sized(Scale).Turn(x: -13, y: -20),
+            .. Bust(look, piece => Array.Find(shapes, piece.Shapes.ContainsKey)),
             .. sign.Turn(x: -13, y: -20).At(.34f, .82f, .8f),
         ];
     }
 
-    static Part? Laid(Sticker piece, string[] shapes)
+    /// In the middle of a word, or between two: the feeling stays in eyes and brows.
+    public static Part[] Speaking(int id, string feeling, bool isOpen) =>
+        Bust(Cast.Looks[id], piece => !piece.Shapes.ContainsKey(OpenMouth) ? feeling
+            : isOpen ? OpenMouth
+            : feeling is "Joy" or "Smile" ? ""
+            : feeling);
+
+    /// With the shape that each piece of the face takes, if it knows it.
+    static Part[] Bust(Look look, Func<Sticker, string?> choose)
     {
-        var outline = shapes
-            .Where(piece.Shapes.ContainsKey)
-            .Select(shape => piece.Shapes[shape])
-            .DefaultIfEmpty(piece.Rest)
-            .First();
+        Part[] bust =
+        [
+            new(Face.Head, new Paint(look.Skin, .12f)),
+            .. Face.Pieces(look).Select(piece => Laid(piece, choose(piece) ?? "")).OfType<Part>(),
+            .. look.Hair,
+            .. Shoulders(look),
+        ];
+        return bust.At(0, -1.1f).Sized(Scale).Turn(x: -13, y: -20);
+    }
+
+    static Part? Laid(Sticker piece, string shape)
+    {
+        var outline = piece.Shapes.GetValueOrDefault(shape, piece.Rest);
         if (outline.Up + outline.Down < .001f)
             return null;
         var colour = piece.Rim is { } rim ? piece.Paint.Towards(rim, .6f) : piece.Paint;

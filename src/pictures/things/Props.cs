@@ -28,14 +28,18 @@ static class Props
                 Box(White, .24f, .14f, .02f, .5f, -.24f, .64f).Turn(z: -8),
             ]
         ),
-        ["駅長ぼうし"] = ("StationCap", () =>
+        // The station-master's, with its lid open.
+        ["時計"] = ("Watch", () =>
             [
-                Cone(Ink, .66f, .86f, .22f, 0, .2f),
-                Can(Red, .67f, .07f, 0, -.06f),
-                Egg(Ink, .6f, .05f, .42f, 0, -.14f, .44f).Shiny(),
-                Disc(Gold, .15f, .04f, 0, .16f, .8f),
+                Disc(Gold, .8f, .14f),
+                Disc(White, .66f, .16f),
+                Box(Ink, .05f, .22f, .02f, 0, .2f, .17f),
+                Box(Ink, .16f, .05f, .02f, .14f, 0, .17f),
+                Ring(Gold, .16f, .05f, 0, .98f),
+                Disc(Gold, .8f, .06f).Turn(y: 60).At(-1.15f, 0, .6f),
             ]
         ),
+        ["かけら"] = ("Piece", () => [Box(Dark, .6f, .6f, .1f), Box(Violet, .1f, .61f, .11f, .2f)]),
         ["ベル"] = ("Bell", () =>
             [
                 Cone(Gold, .6f, .2f, .45f, 0, .1f).Shiny(),
@@ -56,8 +60,8 @@ static class Props
         ["きっぷ"] = ("Ticket", () => Items.Of(14000001)!),
         ["手紙"] = ("Letter", () =>
             [
-                Box(White, 1, .66f, .04f),
-                Line(Grey, .025f, (-.95f, .6f, .05f), (0, -.02f, .05f), (.95f, .6f, .05f)),
+                Box(Pink, 1, .66f, .04f),
+                Line(White, .04f, (-.95f, .6f, .05f), (0, -.02f, .05f), (.95f, .6f, .05f)),
                 Disc(Red, .14f, .03f, 0, -.02f, .06f),
             ]
         ),

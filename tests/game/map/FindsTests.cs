@@ -1,21 +1,13 @@
 using Brevant;
 using Brevant.Net;
+using ServerBoxes = global::LocalServers.Game.Boxes;
+using ServerCall = global::LocalServers.Game.Call;
 
 namespace Tests.Game.Maps;
 
 /// What lies and stands along the way.
-[Collection("engine")]
-public sealed class FindsTests : IDisposable
+public sealed class FindsTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public FindsTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
-
     [Fact]
     public void A_treasure_box_opens_before_the_robot_and_is_gone_for_good()
     {
@@ -67,6 +59,46 @@ public sealed class FindsTests : IDisposable
         player.Press(Key.Escape);
         player.WaitFor(() => SceneObject.FindAny<UIMapItemList>() == null, "the walk");
         player.WaitForTown();
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_makes_room_for_a_box_out_of_the_water_gets_the_rest_and_fishes_on()
+    {
+        player.GoToTown();
+        player.Step(60);
+        var kind = MasterDataManager.I.FindConsumableItem(4000118)!;
+        CommonItem[] left = [CommonItem.Of(CommonItemType.ConsumableItem, (int)kind.ConsumableItemId, 2)];
+        var user = UserManager.I.UserData.Id;
+        ServerBoxes.Keep(new ServerCall(player.Servers.Game, user, new ResponseBase()), "full", left);
+        int Held() => UserManager.I.UserConsumeItemList!.Count(item => item.ConsumableItemId == kind.ConsumableItemId);
+        var held = Held();
+        string[]? removed = null;
+        Map.Dispatcher.Dispatch(
+            MapTreasureBoxManager.ReceiveEvent.DropTreasureBox,
+            new MapTreasureBoxManager.DropTreasureBoxParam
+            {
+                Treasure = new Treasure { UniqueId = "full", TreasureAppearanceType = TreasureAppearanceType.Normal },
+                UnacquiredDropItems = left,
+                OnComp = ids => removed = ids,
+            }
+        );
+        player.Tap("うけとる");
+        player.WaitFor<UIMapItemList>();
+        player.Step(60);
+        var lying = SceneObject.FindAll<UIMapConsumeItem>().First(item => item.UserConsumableItem == null);
+        player.Tap(lying.Object.GetInChildren<Button>()!);
+        player.Tap("置いていく");
+        player.WaitFor<UIMapItemOverflowTrashConfirm>();
+        player.Step(30);
+        player.Tap(
+            SceneObject
+                .FindAny<UIMapItemOverflowTrashConfirm>()!
+                .Object.GetAllInChildren<Button>()
+                .First(button => button.Object.Name == "m_TrashButton")
+        );
+
+        player.WaitFor(() => removed != null && Held() == held + 1, "what found room");
         player.AssertNoErrors();
     }
 }

@@ -1,4 +1,3 @@
-using System.Text;
 using Brevant;
 using Brevant.EventOperations;
 using LocalServers;
@@ -225,6 +224,32 @@ public sealed class StoryTests : IDisposable
         player.WaitFor(() => isOver, "its end");
 
         Assert.Equal(scenes, EngineScene.All.Count);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_line_beside_the_walk_waits_to_be_read_while_its_balloon_is_hidden()
+    {
+        var canvas = SceneObject.FindAny<Canvas>()!;
+        var balloon = BuiltIn.Load<UIEventMoveTalk>(UIEventMoveTalk.AssetPath)!.Copy(canvas.Transform);
+        var line = new MoveTalk { Chara = "fumi", Message = "いち" };
+        line.Setup(balloon, isPaused: false);
+        balloon.Run(line.Run());
+        WaitForLine("いち");
+
+        void Hide(bool isHidden)
+        {
+            line.SetPause(isHidden);
+            balloon.SetPause(isHidden);
+        }
+        Hide(true);
+        player.Step(300);
+        Assert.False(player.Sees("いち"));
+        Hide(false);
+        player.Step();
+        Assert.True(player.Sees("いち"));
+        player.WaitFor(() => !player.Sees("いち"), "the balloon's end");
+
         player.AssertNoErrors();
     }
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant;
+using Map.Controller;
 using Quorix.SimpleEvent;
 
 // The camera inside facilities, and before what deserves a closer look: treasure boxes, altars, a robot that has done a quest.
@@ -14,6 +15,10 @@ public partial class MapCameraManager
     float m_AngleOutside;
     float? m_RateAshore;
     SceneObject? m_CloseUp;
+
+    /// A robot that sinks is seen from above the water.
+    [EventHandler(CharacterMoveInput.Event.ApplyWaterPinch)]
+    void OnSink(float rate) => m_Input.ApplyPinchRateMin(rate, m_MainCamera);
 
     /// Who aims the float to one side looks there.
     [EventHandler(MapFishingController.Event.UpdateCamera)]

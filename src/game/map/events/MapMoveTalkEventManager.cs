@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.EventOperations;
+using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
@@ -49,14 +50,14 @@ public class MapMoveTalkEventManager : Component
         m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
         var screen = uiCreator.Create<UIEventMoveTalk>(UIEventMoveTalk.AssetPath);
-        yield return screen.WaitForCompletion();
+        var talkData = TalkData.Load();
+        yield return Future.WaitForCompletion(screen, talkData);
         m_UIMoveTalk = screen.Value;
+        m_UIMoveTalk.Initialize(talkData.Value);
         m_IsPaused = isPaused;
         m_IsPrevPaused = !isPaused;
         ApplyPause();
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(MoveTalkLoad.Event.Request)]
     void OnMoveTalkLoadRequest(MoveTalkLoad request)

@@ -1,8 +1,15 @@
+using Brevant;
+
 /// A line of the new rank: what, and how much of it.
 public class UIUserRankUpRow : Component
 {
+    ImageBundleHelper m_Icon;
     Text m_NameText;
     Text m_AmountText;
 
-    public void Show(string name, string amount) => (m_NameText.Value, m_AmountText.Value) = (name, amount);
+    public void Show(string name, string amount, Action<ImageBundleHelper> draw)
+    {
+        (m_NameText.Value, m_AmountText.Value) = (name, amount);
+        draw(m_Icon);
+    }
 }

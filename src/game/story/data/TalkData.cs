@@ -1,8 +1,12 @@
+using Quorix;
+
 namespace Brevant;
 
 /// How each speaker's words look. Who isn't listed has the look of the list's first.
 public class TalkData : DataAsset
 {
+    const string Path = "Tutorial/Data/TalkData";
+
     public enum Type
     {
         Default = 0,
@@ -55,7 +59,12 @@ public class TalkData : DataAsset
     public MoveCharaTextMeshMaterial[] MoveTextMeshMaterial = [];
     public NamePlate[] TalkNamePlate = [];
 
-    public string? GetTextMeshMaterial(string? chara) => Find(TextMeshMaterial, chara)?.MaterialName;
+    public static IFuture<TalkData?> Load() => EventAssets.Load<TalkData>(Path);
+
+    public string? GetTextMeshMaterial(string? chara) => Find(TextMeshMaterial, chara);
+
+    /// For what is said beside the walk.
+    public string? GetMoveTextMeshMaterial(string? chara) => Find(MoveTextMeshMaterial, chara);
 
     public string? GetNamePlate(string? chara) =>
         (
@@ -63,7 +72,9 @@ public class TalkData : DataAsset
             ?? TalkNamePlate.FirstOrDefault()
         )?.SpriteName;
 
-    static CharaTextMeshMaterial? Find(CharaTextMeshMaterial[] materials, string? chara) =>
-        Array.Find(materials, material => material.Type == chara && material.MaterialName != "")
-        ?? materials.FirstOrDefault();
+    static string? Find(CharaTextMeshMaterial[] materials, string? chara) =>
+        (
+            Array.Find(materials, material => material.Type == chara && material.MaterialName != "")
+            ?? materials.FirstOrDefault()
+        )?.MaterialName;
 }

@@ -94,7 +94,7 @@ public class EventManager : Component
         var constants = EventAssets.Load<ConstantData>(DataPath + "ConstantData");
         var characters = EventAssets.Load<CharaPreData>(DataPath + "CharaPreData");
         var attachments = EventAssets.Load<AttachmentPreData>(DataPath + "AttachmentPreData");
-        var talks = EventAssets.Load<TalkData>(DataPath + "TalkData");
+        var talks = TalkData.Load();
         var timeZone = EventAssets.Load<MapTimeZoneData>(TimeZonePath);
         yield return Future.WaitForCompletion(constants, characters, attachments, talks, timeZone, script);
         ConstantData = constants.Value ?? ConstantData;

@@ -23,6 +23,8 @@ public class UIEventCharaSelectDialog : AppStackableUI<UIEventCharaSelectDialogP
         };
         for (var i = 0; i < param.ButtonText.Length; i++)
             m_Button[i].Init(i, param.ButtonText[i], param.OnClick);
+        foreach (var unused in m_Button.Skip(param.ButtonText.Length))
+            unused.Object.ActiveSelf = false;
         yield break;
     }
 

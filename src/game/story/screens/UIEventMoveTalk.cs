@@ -1,5 +1,5 @@
 using System.Collections;
-using Brevant.Share;
+using Quorix;
 
 namespace Brevant;
 
@@ -8,21 +8,28 @@ public class UIEventMoveTalk : Component
 {
     public const string AssetPath = "UI/UIEventMoveTalk";
 
+    const string EmotePath = "Textures/Map/MoveTalk/CharaIcon/";
     const float HideOffset = -620,
-        InsertInterval = 0.15f,
-        OpenMouthScale = 1.08f;
-    const string Robot = "Player",
-        PostBox = "Rurer";
+        InsertInterval = 0.15f;
 
-    /// The performers' moods, by `TalkData.EmotionType`.
-    static readonly int[] s_Moods = [5, 2, 7, 6, 3, 8];
+    /// The post box has one mood, and lights that go round as long as it speaks: a step every so many frames.
+    const int LightFrames = 3;
+
+    /// By `TalkData.EmotionType`.
+    static readonly string[] Emotion = ["normal_", "anger_", "happy_", "proud_", "sad_", "surprise_"];
+
+    /// Numbers of pictures, that of a silent speaker first.
+    static readonly int[] Mouth = [2, 1],
+        Lights = [1, 2, 3, 4];
 
     SceneObject m_Root;
     Box m_Item;
     Text m_Message;
-    ImageBundleHelper m_CharaIcon;
-    Sprite m_RobotIcon;
-    Sprite m_PostBoxIcon;
+    Image m_CharaIcon;
+    TalkData? m_TalkData;
+    string m_IconPath = "";
+    Sprite?[] m_Icons = [];
+    int m_VoiceFrame;
     float m_ShownX;
 
     protected override void OnCreated()
@@ -31,60 +38,70 @@ public class UIEventMoveTalk : Component
         DestroyItem();
     }
 
+    public void Initialize(TalkData? talkData) => m_TalkData = talkData;
+
     public IEnumerator SetTalk(string chara, TalkData.EmotionType emotion, string message)
     {
-        SetLine(chara, emotion, message);
+        yield return ChangeMessage(chara, emotion, message);
         m_Item.Object.ActiveSelf = true;
-        yield return Slide(HideOffset, m_ShownX);
+        yield return Slide(HideOffset, m_ShownX, isSeen: true);
     }
 
     /// The same speaker goes on.
     public IEnumerator ChangeMessage(string chara, TalkData.EmotionType emotion, string message)
     {
-        SetLine(chara, emotion, message);
-        yield break;
-    }
-
-    void SetLine(string chara, TalkData.EmotionType emotion, string message)
-    {
+        yield return LoadIcons(chara, emotion);
         m_Message.Value = message;
-        m_CharaIcon.Object.ActiveSelf = true;
-        if (chara == Robot)
-            m_CharaIcon.Replace(m_RobotIcon);
-        else if (chara == PostBox)
-            m_CharaIcon.Replace(m_PostBoxIcon);
-        else
-            ShowPerformer(
-                PellomaUtil.GetEmotionPath(CharacterData.Load().Get(chara)?.PellomaId ?? 0, s_Moods[(int)emotion])
-            );
+        if (m_TalkData?.GetMoveTextMeshMaterial(chara) is { } ink)
+            m_Message.Material = AppTextManager.GetTMPFontMaterial(ink) ?? m_Message.Material;
     }
 
-    /// Not everybody in the story has had pictures taken.
-    void ShowPerformer(string picture)
+    IEnumerator LoadIcons(string chara, TalkData.EmotionType emotion)
     {
-        m_CharaIcon.Object.ActiveSelf = ResourceManager.I.IsListed(picture);
-        if (m_CharaIcon.Object.ActiveSelf)
-            m_CharaIcon.Load(picture);
+        var isPostBox = chara == EventChara.PostBoxName;
+        var path = $"{EmotePath}{chara}/{Emotion[isPostBox ? 0 : (int)emotion]}";
+        if (path == m_IconPath)
+            yield break;
+        var icons = Array.ConvertAll(isPostBox ? Lights : Mouth, number => EventAssets.Load<Sprite>(path + number));
+        yield return Future.WaitForCompletion(icons);
+        (m_IconPath, m_Icons) = (path, Array.ConvertAll(icons, icon => icon.Value));
+        EndTalk();
     }
 
     public IEnumerator HideMessage()
     {
-        yield return Slide(m_ShownX, HideOffset);
+        yield return Slide(m_ShownX, HideOffset, isSeen: false);
         DestroyItem();
     }
 
-    IEnumerator Slide(float from, float to)
+    /// One that must be seen begins anew when the balloon was hidden meanwhile.
+    IEnumerator Slide(float from, float to, bool isSeen)
     {
         for (var time = 0f; time < InsertInterval; time += Clock.Delta)
         {
-            m_Item.Anchored = m_Item.Anchored with { X = from + (to - from) * time / InsertInterval };
+            if (isSeen && !m_Root.ActiveSelf)
+                time = 0;
+            m_Item.Anchored = m_Item.Anchored with { X = float.Lerp(from, to, time / InsertInterval) };
             yield return null;
         }
         m_Item.Anchored = m_Item.Anchored with { X = to };
     }
 
-    /// The speaker's mouth.
-    public void ApplyIcon(bool isOpen) => m_CharaIcon.Transform.LocalScale = new Vector3(isOpen ? OpenMouthScale : 1);
+    /// Each frame while a line lasts.
+    public void ApplyIcon(bool isOpen) =>
+        Show(
+            m_Icons.Length == Lights.Length ? ++m_VoiceFrame / LightFrames % Lights.Length
+            : isOpen ? 1
+            : 0
+        );
+
+    public void EndTalk() => Show(0);
+
+    void Show(int icon)
+    {
+        m_CharaIcon.Sprite = m_Icons.ElementAtOrDefault(icon);
+        m_CharaIcon.Enabled = m_CharaIcon.Sprite != null;
+    }
 
     public void DestroyItem() => m_Item.Object.ActiveSelf = false;
 

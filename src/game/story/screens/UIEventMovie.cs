@@ -20,13 +20,20 @@ public class UIEventMovie : AppStackableUI<UIEventMovieParam>
     public const string AssetPath = "UI/UIEventMovie";
     const float CheckTime = 1;
 
+    /// Of the film, width by height.
+    static readonly Vector2 Shape = new(9, 16);
+
     SceneObject m_SplashImageRoot;
+    Box m_Window;
     WebVideoPlayer m_WebVideoPlayer;
     Button m_StartButton;
 
     protected override IEnumerator OnOpen(UIEventMovieParam? param)
     {
         m_StartButton.Object.ActiveSelf = false;
+        var screen = ((Box)Transform).Size / Shape;
+        // It fills the screen, and hangs over at two sides.
+        m_Window.Size = Shape * Math.Max(screen.X, screen.Y);
         m_WebVideoPlayer.Setup(null);
         VideoPlayerContext? film = null;
         film = m_WebVideoPlayer.RequestPlay(m_Param.Movie, () => Run(Watch(film!)));

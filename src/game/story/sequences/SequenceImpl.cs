@@ -14,7 +14,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     /// For what the sequences tell, and for the names in their words.
     sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, IPlaySoundEventHandler, TextLabelBehaviour.ILabelHandle
     {
-        public Action? OnEnd { get; init; }
+        public Action? OnEnd { get; set; }
         public Action<string>? OnFireKey { get; init; }
         public Action<int>? OnPlaySe { get; set; } = id => SoundManager.I.PlaySe((SoundId.SE)id);
         public Func<string, string>? OnReplace { get; set; } =
@@ -143,17 +143,18 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         if (loops)
             playing.Success(true);
         m_UISequence!.ShowSkipButton(!loops && !events.IsDisableSkip);
-        m_Director.UserData = null;
-        m_Director.Play(part.File, part.PlayMode);
-        m_Director.UserData = new Param
+        var param = new Param
         {
-            OnEnd = () => playing.Success(true),
             OnFireKey = key =>
             {
                 foreach (var heard in events.KeyEvents.Where(one => one.Name == key))
                     heard.OnFire?.Invoke(m_Pause);
             },
         };
+        m_Director.UserData = param;
+        m_Director.Play(part.File, part.PlayMode);
+        // Not before: to play one is the end of the one before.
+        param.OnEnd = () => playing.Success(true);
         yield return playing.WaitForCompletion();
         if (change?.Process is { } process)
             yield return process.WaitForCompletion();

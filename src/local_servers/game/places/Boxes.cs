@@ -42,15 +42,25 @@ static class Boxes
             (answer.ClearedQuests, answer.ProgressedQuests) = Deeds.Report(call, Deed.Reach, $"{quest}");
             return;
         }
-        var opened = Open(
-            call,
-            Surroundings.Boxes.Find(request.UniqueId, call.Now),
-            request.RemoveUserConsumableItemIds,
-            request.AbandonConsumableItemIds
-        );
+        var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now);
+        if (lying == null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
+        {
+            (answer.DropItems, answer.UnacquiredDropItems) = Unpack(
+                call,
+                kept.Items,
+                request.RemoveUserConsumableItemIds ?? [],
+                request.AbandonConsumableItemIds ?? []
+            );
+            Keep(call, request.UniqueId!, answer.UnacquiredDropItems);
+            return;
+        }
+        var opened = Open(call, lying, request.RemoveUserConsumableItemIds, request.AbandonConsumableItemIds);
         (answer.DropItems, answer.UnacquiredDropItems) = (opened.Given, opened.Left);
         (answer.ClearedQuests, answer.ProgressedQuests) = (opened.Cleared, opened.Progressed);
     }
+
+    /// For whoever makes room.
+    public static void Keep(Call call, string id, CommonItem[] left) => call.Save(new OpenedBox { Items = left }, id);
 
     /// What the player throws away makes room, and what he gives up of the box is gone.
     public static (CommonItem[] Given, CommonItem[] Left, Quest[] Cleared, Quest[] Progressed) Open(
@@ -76,11 +86,11 @@ static class Boxes
         var (given, left) = Unpack(call, items, removed ?? [], abandoned ?? []);
         if (left.Length == 0)
             Taken.Add(call, box);
-        call.Save(new OpenedBox { Items = left }, box.Id);
+        Keep(call, box.Id, left);
         return (given, left, cleared, progressed);
     }
 
-    static (CommonItem[] Given, CommonItem[] Left) Unpack(
+    public static (CommonItem[] Given, CommonItem[] Left) Unpack(
         Call call,
         CommonItem[] items,
         string[] removed,

@@ -96,18 +96,17 @@ static class FishingRules
     {
         var (fewest, most) = Things[(int)request.FishShadowSize - 1];
         var place = request.FishShadowSize == FishShadowSize.Large ? "LargeCatch" : "Catch";
-        List<CommonItem> given = [],
-            left = [];
-        for (var count = fewest + dice.Next(most - fewest + 1); count > 0; count--)
-        {
-            var item = Finds.Choose(call, place, new Dice(dice.Bits()));
-            (call.Give(item) == item.Amount ? given : left).Add(item);
-        }
+        var items = new CommonItem[fewest + dice.Next(most - fewest + 1)];
+        for (var i = 0; i < items.Length; i++)
+            items[i] = Finds.Choose(call, place, new Dice(dice.Bits()));
+        var (given, left) = Boxes.Unpack(call, items, [], []);
+        var id = $"{FishSign}{call.Now.Ticks}";
+        Boxes.Keep(call, id, left);
         return new FishingResult
         {
             Treasure = new Treasure
             {
-                UniqueId = $"{FishSign}{call.Now.Ticks}",
+                UniqueId = id,
                 Name = "水びたしの箱",
                 TreasureAppearanceType =
                     request.FishShadowSize == FishShadowSize.Large
@@ -117,8 +116,8 @@ static class FishingRules
                 Longitude = request.CharacterLongitude,
                 ExpireAt = call.Now.AddHours(1),
             },
-            TreasureDropItems = [.. given],
-            TreasureUnacquiredDropItems = [.. left],
+            TreasureDropItems = given,
+            TreasureUnacquiredDropItems = left,
         };
     }
 }

@@ -42,6 +42,14 @@ public partial class MapDungeonManager
     [EventHandler(MapStateMain.Event.RequestEscapeDungeon)]
     void RequestEscapeDungeon() => m_IsRequestEscapeDungeon = true;
 
+    /// A cut-scene ends the visit: nothing of the inside shows any more until the robot is out.
+    [EventHandler(SequenceStart.Event.DungeonDelete)]
+    void DungeonDelete()
+    {
+        foreach (var piece in InsideDungeon?.Object.Children ?? [])
+            piece.ActiveSelf = false;
+    }
+
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
     void StartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param)
     {

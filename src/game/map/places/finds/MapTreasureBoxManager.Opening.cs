@@ -250,7 +250,6 @@ public partial class MapTreasureBoxManager
             CloseUIItemOverflow(() =>
             {
                 m_RemovedIds = removedIds;
-                m_Drop = null;
                 RequestTreasureBox(removedIds, abandonedIds, () => m_Contents = null);
                 End(isAnythingLeft: false);
             });

@@ -12,6 +12,9 @@ public partial class MapPlayerManager
     /// An enemy holds the robot: the arrow stays as it is.
     bool m_IsEnemyHit;
 
+    /// The one that bears the marker; 0 for none.
+    int m_DestEnemyHash;
+
     /// Where an enemy is said to be that hasn't appeared yet.
     Vector3? m_DummyEnemyTargetPos;
 
@@ -98,10 +101,21 @@ public partial class MapPlayerManager
     {
         if (m_IsEnemyHit || m_PlayerNavi == null)
             return;
-        var target = WantsEnemy ? GetNearyEnemy()?.Position ?? m_DummyEnemyTargetPos : null;
+        var enemy = WantsEnemy ? GetNearyEnemy() : null;
+        MarkEnemy(enemy);
+        var target = WantsEnemy ? enemy?.Position ?? m_DummyEnemyTargetPos : null;
         if (target is { } place)
             m_PlayerNavi.UpdateEnemyNavi(place);
         m_PlayerNavi.ShowEnemyNavi(target != null);
         m_PlayerNavi.UpdateDestNavi(WantsEnemy);
+    }
+
+    void MarkEnemy(Transform? enemy)
+    {
+        var hash = enemy?.Object.Id ?? 0;
+        if (hash == m_DestEnemyHash)
+            return;
+        m_DestEnemyHash = hash;
+        Dispatcher.Dispatch(Event.SetDestEnemy, hash);
     }
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -42,7 +43,9 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     static int s_LastRankUpVoice = -1;
 
     Text m_RankText;
+    ScrollArea m_ScrollArea;
     Box m_Rows;
+    Color m_SignColor;
     UIUserRankUpRow m_RowTemplate;
     UIUserRankUpRow m_UnlockTemplate;
     Button m_OKButton;
@@ -61,35 +64,58 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     IEnumerator ShowLines()
     {
-        foreach (var (name, amount) in Rewards())
+        foreach (var (name, amount, draw) in Rewards())
         {
-            m_RowTemplate.Copy(m_Rows.Object).Show(name, amount);
-            yield return WaitFor.Seconds(LineInterval);
+            m_RowTemplate.Copy(m_Rows.Object).Show(name, amount, draw);
+            yield return ShowLast();
         }
         var count = 0;
-        foreach (var unlock in Unlocks())
+        foreach (var (name, draw) in Unlocks())
         {
-            m_UnlockTemplate.Copy(m_Rows.Object).Show(unlock, "NEW");
+            m_UnlockTemplate.Copy(m_Rows.Object).Show(name, "NEW", draw);
             SoundManager.I.PlaySe(s_UnlockRewardShowSE[Math.Min(count++, s_UnlockRewardShowSE.Length - 1)]);
-            yield return WaitFor.Seconds(LineInterval);
+            yield return ShowLast();
         }
     }
 
-    IEnumerable<(string Name, string Amount)> Rewards()
+    IEnumerator ShowLast()
+    {
+        // the height is known once the row lies there
+        yield return null;
+        m_ScrollArea.Place = default;
+        yield return WaitFor.Seconds(LineInterval);
+    }
+
+    Action<ImageBundleHelper> Sign(string name) =>
+        icon =>
+        {
+            icon.Replace(BuiltIn.Load<Sprite>($"Icons/{name}")!);
+            icon.Image.Color = m_SignColor;
+        };
+
+    IEnumerable<(string Name, string Amount, Action<ImageBundleHelper> Draw)> Rewards()
     {
         foreach (var item in m_Param.Reward)
-            yield return (item.Name, $"×{item.Amount:N0}");
-        yield return ("スタミナ", "満タン");
+            yield return (item.Name, $"×{item.Amount:N0}", icon => icon.LoadItem(item));
+        yield return ("スタミナ", "満タン", Sign("charge"));
         foreach (var change in m_Param.RankUpParameter)
         {
             if (
                 change.UserParameterType == UserParameterType.BulletSpeed
                 && m_Param.BulletSpeedParameterInfo is { } speed
             )
-                yield return ("ひかり玉のはやさ", Gain(ValueAt(speed, change.Before), ValueAt(speed, change.After)));
+                yield return (
+                    "ひかり玉のはやさ",
+                    Gain(ValueAt(speed, change.Before), ValueAt(speed, change.After)),
+                    Sign("target")
+                );
             // A shorter wait is a gain too.
             if (change.UserParameterType == UserParameterType.CoolTime && m_Param.CoolTimeParameterInfo is { } wait)
-                yield return ("玉をこめるはやさ", Gain(ValueAt(wait, change.After), ValueAt(wait, change.Before)));
+                yield return (
+                    "玉をこめるはやさ",
+                    Gain(ValueAt(wait, change.After), ValueAt(wait, change.Before)),
+                    Sign("restart")
+                );
         }
     }
 
@@ -101,7 +127,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     bool IsNew(int rank) => m_Param.BeforeRank < rank && rank <= m_Param.AfterRank;
 
     /// What can be had from this rank on.
-    IEnumerable<string> Unlocks()
+    IEnumerable<(string Name, Action<ImageBundleHelper> Draw)> Unlocks()
     {
         var master = MasterDataManager.I;
         return
@@ -110,10 +136,10 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
             from part in master.FindEquipments(type) ?? []
             where
                 part.UnlockType == ByRank && IsNew(part.UnlockValue) && TimeManager.I.IsPeriod(part.StartAt, part.EndAt)
-            select part.Name,
+            select (part.Name, PictureOf(part)),
             .. from shop in master.FacilityList ?? []
             where shop.UnlockType == ByRank && IsNew(shop.UnlockValue)
-            select shop.Name,
+            select (shop.Name, Sign("shop")),
             // One line for all colours of a thing. Catalogues have their own ways to the player.
             .. (
                 from article in master.MyRoomShopItemList ?? []
@@ -121,11 +147,20 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
                     article.CatalogId == 0
                     && IsNew(article.RequiredRank)
                     && TimeManager.I.IsPeriod(article.StartAt, article.EndAt)
-                select article.Name
-            ).Distinct(),
-            .. from room in master.MyRoomList ?? [] where IsNew(room.RequiredRank) select $"{room.Number}番めのおへや",
+                select (article.Name, PictureOf(article))
+            ).DistinctBy(unlock => unlock.Name),
+            .. from room in master.MyRoomList ?? []
+            where IsNew(room.RequiredRank)
+            select ($"{room.Number}番めのおへや", Sign("home")),
         ];
     }
+
+    Action<ImageBundleHelper> PictureOf(Equipment part) =>
+        Equipment.GetEquipmentIconPath(part.EquipmentType) is { } path
+            ? icon => icon.Load(path, $"{part.ModelId}")
+            : Sign("robot");
+
+    static Action<ImageBundleHelper> PictureOf(MyRoomShopItem article) => icon => icon.Load(article.AssetPath);
 
     /// One of those who play in the story now, and never the same one twice in a row.
     static int GetRankUpVoice()

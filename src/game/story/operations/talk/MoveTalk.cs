@@ -58,13 +58,14 @@ public class MoveTalk : EventScriptOperation<EventContext>
         yield return WaitFor.While(() => m_IsPaused);
         m_VoiceContext = voice.Value == null ? null : SoundManager.I.PlayRaw(voice.Value);
         var left = m_VoiceContext == null ? message.Length * CharaInterval : 0;
-        for (; m_VoiceContext?.IsValid() == true || left > 0; left -= Clock.Delta)
+        // While it is hidden nobody can read it.
+        for (; m_VoiceContext?.IsValid() == true || left > 0; left -= m_IsPaused ? 0 : Clock.Delta)
         {
-            m_UIMoveTalk!.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
+            m_UIMoveTalk.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
             yield return null;
         }
         m_VoiceContext = null;
-        m_UIMoveTalk!.ApplyIcon(false);
+        m_UIMoveTalk.EndTalk();
         if (!m_NextCharaEqual)
             yield return m_UIMoveTalk.HideMessage();
     }

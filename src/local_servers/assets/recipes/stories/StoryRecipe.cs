@@ -70,6 +70,7 @@ sealed class StoryRecipe : IRecipe
             .. RobotTalk.Files(content),
             .. StoryHours.Files,
             .. StoryStage.Files(cast),
+            .. WalkFaces.Files(content, cast),
         ];
     }
 

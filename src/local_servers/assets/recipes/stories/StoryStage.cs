@@ -12,7 +12,7 @@ static class StoryStage
 
     /// How much is seen from left to right.
     const float Wide = 1.64f,
-        Half = 1.4f,
+        Half = 1.5f,
         Near = 0.98f;
 
     /// Who stands at the left looks a little to the right.
@@ -49,7 +49,7 @@ static class StoryStage
                         PosList = new[]
                         {
                             Shot("Up1", .06f, FaceOf(who) - .2f, Near),
-                            Shot("Up2", .36f, CameraHeight, Half),
+                            Shot("Up2", .32f, CameraHeight, Half),
                             Shot("Up3", 0, FaceOf(who) - .08f, Near * .7f),
                         },
                     }),
@@ -75,14 +75,18 @@ static class StoryStage
                 "TalkData",
                 new
                 {
-                    TextMeshMaterial = cast.Select(who => new { Type = who.Code, MaterialName = InkOf(who) })
-                        .Prepend(new { Type = "", MaterialName = Ink }),
+                    TextMeshMaterial = Inks(cast),
+                    MoveTextMeshMaterial = Inks(cast),
                     TalkNamePlate = new[] { new { Type = "", SpriteName = "name_plate" } },
                 }
             ),
         ];
 
     /// Everybody's words have a dark colour of their own.
+    static IEnumerable<object> Inks(StoryPerson[] cast) =>
+        cast.Select(who => new { Type = who.Code, MaterialName = InkOf(who) })
+            .Prepend(new { Type = "", MaterialName = Ink });
+
     static string InkOf(StoryPerson who) => $"{Ink}{char.ToUpperInvariant(who.Code[0])}{who.Code[1..]}";
 
     static ContentFile Data(string name, object data) =>

@@ -1,0 +1,44 @@
+using System.Collections;
+using Brevant;
+using Quorix.SimpleEvent;
+
+// A story keeps the robot near itself, or near the BOSS to whom it leads.
+public partial class MapPlayerManager
+{
+    const string ScriptFolder = "Tutorial/Scripts/";
+
+    /// Who has come so far of the way to the edge hears that he should turn round.
+    const float LimitTalkShare = 0.9f;
+
+    RunningTask? m_LimitTalk;
+
+    [EventHandler(FixedDispatch.DispatchEvent.MoveLimit)]
+    void OnMoveLimit(FixedDispatch.MoveLimitParam param)
+    {
+        var centre = m_Map.Destinations?.MapDestination is { MainEpisodeParam.IsBossEpisode: true } boss
+            ? boss.LatLng
+            : GetPlayerPosToLatLng();
+        Dispatcher.Dispatch(
+            Event.SetupMoveLimit,
+            new MoveLimitParam(param.Distance, Coord.FromLatLngToVector3(centre, true))
+        );
+        m_LimitTalk?.Stop();
+        m_LimitTalk = param.AssetPath == "" ? null : Run(TalkAtLimit(param, centre));
+    }
+
+    [EventHandler(MapStateMain.Event.PlayStory)]
+    void EndLimitTalk() => m_LimitTalk?.Stop();
+
+    IEnumerator TalkAtLimit(FixedDispatch.MoveLimitParam param, LatLng centre)
+    {
+        yield return WaitFor.While(() =>
+        {
+            var way = PlayerPos - Coord.FromLatLngToVector3(centre, true);
+            return (way with { Y = 0 }).Length() < param.Distance * LimitTalkShare * MapScale.X;
+        });
+        Dispatcher.Dispatch(
+            MapCommonEventManager.ReceiveEvent.PlayEvent,
+            new MapCommonEventManager.EventParam(ScriptFolder + param.AssetPath)
+        );
+    }
+}

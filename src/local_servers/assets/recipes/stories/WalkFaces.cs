@@ -1,0 +1,40 @@
+using Figures;
+using Pictures;
+using Pictures.Things;
+
+namespace LocalServers.Assets.Recipes.Stories;
+
+/// Who talks beside the walk, in each mood: 1 with the mouth open, 2 with it closed.
+static class WalkFaces
+{
+    const string Folder = "Textures/Map/MoveTalk/CharaIcon";
+
+    /// With the shape that the face takes.
+    static readonly (string Name, string Feeling)[] Moods =
+    [
+        ("normal", ""),
+        ("anger", "Angry"),
+        ("happy", "Joy"),
+        ("proud", "Smile"),
+        ("sad", "Sad"),
+        ("surprise", "Surprise"),
+    ];
+
+    public static IEnumerable<ContentFile> Files(ContentFolder content, StoryPerson[] cast) =>
+        from who in cast
+        where who.IsPerformer
+        let ground = GroundOf(content, who.PellomaId)
+        from mood in Moods
+        from number in (int[])[1, 2]
+        select ContentFile.Made(
+            $"{Folder}/{who.Code}/{mood.Name}_{number}.png",
+            typeof(Photo),
+            () => Poster.Face(Faces.Speaking(who.PellomaId, mood.Feeling, isOpen: number == 1), ground),
+            second: typeof(Solid)
+        );
+
+    static uint GroundOf(ContentFolder content, int id) =>
+        content.Tables.Performers.FirstOrDefault(one => one.PellomaId == id) is { } performer
+            ? PictureRecipe.Colour(performer.BgThemeColor)
+            : Kit.Sky;
+}
