@@ -7,7 +7,7 @@ namespace Benchmarks;
 static class Fights
 {
     const int Sora = 4,
-        Count = 24,
+        Count = 100,
         AtOnce = 4;
     static readonly TimeSpan Patience = TimeSpan.FromMinutes(30);
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brevant;
-using Brevant.Live;
 using Brevant.Share;
 using Engine;
 using LocalServers;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brevant;
-using Country;
 using Engine;
 using LocalServers;
 

@@ -108,38 +108,8 @@ public sealed class Atlas
             c = Quarter(tile.X - 1, tile.Y),
             d = Quarter(tile.X, tile.Y);
         var paver = new Paver(map, corner);
-        bool Mine(Spot at) => at.X >= corner.X && at.Y >= corner.Y && at.X < corner.X + Side && at.Y < corner.Y + Side;
         foreach (var built in (ReadOnlySpan<Built>)[a, b, c, d])
-        {
-            foreach (var street in built.Streets)
-                paver.Add(
-                    street.A,
-                    street.B,
-                    street.Kind,
-                    street.Wall == built.Quarter.Arcade ? built.Arcade : null,
-                    street.Kind.Main() && !built.Dry(street.A, street.B, 4)
-                );
-            foreach (var (from, to) in built.Tracks)
-                paver.Add(from, to, RoadKind.Rail, null, !built.Dry(from, to, 4));
-            foreach (var region in built.Regions)
-                if (
-                    Shape.Within([.. region.Ring.Select(at => at - corner)], Side) is { Count: > 2 } ring
-                    && Shape.Area(ring) > 8
-                )
-                    map.Regions.Add(
-                        region with
-                        {
-                            Ring = [.. ring.Select(Shape.Step)],
-                            Name = Tile.Of(Shape.Middle(region.Ring)) == tile ? region.Name : null,
-                        }
-                    );
-            foreach (var building in built.Buildings)
-                if (Mine(building.At))
-                    map.Buildings.Add(building with { At = Shape.Step(building.At - corner) });
-            foreach (var thing in built.Things)
-                if (Mine(thing.At))
-                    map.Things.Add(thing with { At = Shape.Step(thing.At - corner) });
-        }
+            Add(built, map, paver);
         Border(paver, a, b, 1);
         Border(paver, c, d, 1);
         Border(paver, a, c, 0);
@@ -149,6 +119,50 @@ public sealed class Atlas
             Finish.Open(map, square, Shape.Step(square.At - corner));
         Finish.Mark(map);
 
+        AddGround(map);
+        return map;
+    }
+
+    /// <summary>What of a quarter lies in the tile.</summary>
+    static void Add(Built built, TileMap map, Paver paver)
+    {
+        var corner = map.Tile.Corner;
+        foreach (var street in built.Streets)
+            paver.Add(
+                street.A,
+                street.B,
+                street.Kind,
+                street.Wall == built.Quarter.Arcade ? built.Arcade : null,
+                street.Kind.Main() && !built.Dry(street.A, street.B, 4)
+            );
+        foreach (var (from, to) in built.Tracks)
+            paver.Add(from, to, RoadKind.Rail, null, !built.Dry(from, to, 4));
+        foreach (var region in built.Regions)
+            if (
+                Shape.Within([.. region.Ring.Select(at => at - corner)], Side) is { Count: > 2 } ring
+                && Shape.Area(ring) > 8
+            )
+                map.Regions.Add(
+                    region with
+                    {
+                        Ring = [.. ring.Select(Shape.Step)],
+                        Name = Tile.Of(Shape.Middle(region.Ring)) == map.Tile ? region.Name : null,
+                    }
+                );
+        foreach (var building in built.Buildings)
+            if (Mine(building.At))
+                map.Buildings.Add(building with { At = Shape.Step(building.At - corner) });
+        foreach (var thing in built.Things)
+            if (Mine(thing.At))
+                map.Things.Add(thing with { At = Shape.Step(thing.At - corner) });
+
+        bool Mine(Spot at) => at.X >= corner.X && at.Y >= corner.Y && at.X < corner.X + Side && at.Y < corner.Y + Side;
+    }
+
+    /// <summary>Heights, woods and water.</summary>
+    void AddGround(TileMap map)
+    {
+        var corner = map.Tile.Corner;
         // where no shore is near nothing needs to be traced
         double dry = double.MaxValue;
         for (int k = 0; k < 25; k++)
@@ -183,7 +197,6 @@ public sealed class Atlas
                     )
                     .Select(ring => Array.ConvertAll(ring, Shape.Step))
             );
-        return map;
     }
 
     /// <summary>A tile of a smaller scale: main roads, large waters and the names of prefectures and towns.</summary>
@@ -272,66 +285,56 @@ public sealed class Atlas
             return;
         foreach (double share in other.Nodes)
             wall = Merge(wall, share);
-        List<(Spot A, Spot B, bool Wet)> pieces = [];
-        for (int k = 1; k < wall.Nodes.Count; k++)
-            foreach (var (a, b) in Built.Pieces(wall.At(wall.Nodes[k - 1]), wall.At(wall.Nodes[k]), 130))
-                pieces.Add((a, b, !one.Dry(a, b, wall.Kind.Half() + 3)));
-        bool first = plan.Alone(two.Quarter.I, two.Quarter.J),
-            last = plan.Alone(two.Quarter.I + (way == 0 ? 1 : 0), two.Quarter.J + (way == 0 ? 0 : 1));
-        bool trunk = plan.Network.Roads.TryGetValue((two.Quarter.I, two.Quarter.J, way), out var road);
+        var (i, j) = (two.Quarter.I, two.Quarter.J);
+        bool trunk = plan.Network.Roads.TryGetValue((i, j, way), out var road);
         string? name =
             trunk ? routes[road.Route]
             : wall.Kind == RoadKind.Local ? null
-            : Names.Street(
-                way == 0 ? two.Quarter.J : two.Quarter.I,
-                (way == 0 ? two.Quarter.I : two.Quarter.J) >> 3,
-                way
-            );
+            : Names.Street(way == 0 ? j : i, (way == 0 ? i : j) >> 3, way);
 
-        for (int k = 0; k < pieces.Count; )
-        {
-            int end = k;
-            double length = 0;
-            while (end < pieces.Count && pieces[end].Wet == pieces[k].Wet)
-                length += (pieces[end].B - pieces[end++].A).Length;
-            // small streets cross small rivers; wide water only bears main roads
-            bool bridge = pieces[k].Wet && (trunk || k > 0 && end < pieces.Count && length < 240);
-            if (!pieces[k].Wet || bridge)
+        List<Stretch> stretches = [];
+        for (int k = 1; k < wall.Nodes.Count; k++)
+            foreach (var (a, b) in Built.Pieces(wall.At(wall.Nodes[k - 1]), wall.At(wall.Nodes[k]), 130))
             {
-                int from = k,
-                    to = end;
-                if (!pieces[k].Wet && !trunk)
-                {
-                    // a street that would end at the water or in the woods ends at its last corner instead
-                    bool open = k > 0 ? Cut(k - 1) : first,
-                        shut = end < pieces.Count ? Cut(end) : last;
-                    while (open && from < to && !Meets(pieces[from].A))
-                        from++;
-                    while (shut && from < to && !Meets(pieces[to - 1].B))
-                        to--;
-                }
-                for (int p = from; p < to; p++)
-                    paver.Add(pieces[p].A, pieces[p].B, wall.Kind, name, bridge);
+                bool wet = !one.Dry(a, b, wall.Kind.Half() + 3);
+                if (stretches.Count == 0 || stretches[^1].Wet != wet)
+                    stretches.Add(new(wet, []));
+                stretches[^1].Pieces.Add((a, b));
             }
-            k = end;
+        for (int k = 0; k < stretches.Count; k++)
+        {
+            var (wet, pieces) = stretches[k];
+            int from = 0,
+                to = pieces.Count;
+            if (wet && !trunk && !IsCrossed(k))
+                continue;
+            if (!wet && !trunk)
+            {
+                // a street that would end at the water or in the woods ends at its last corner instead
+                bool open = k > 0 ? !IsCrossed(k - 1) : plan.Alone(i, j),
+                    shut = k + 1 < stretches.Count
+                        ? !IsCrossed(k + 1)
+                        : plan.Alone(i + (way == 0 ? 1 : 0), j + (way == 0 ? 0 : 1));
+                while (open && from < to && !Meets(pieces[from].A))
+                    from++;
+                while (shut && from < to && !Meets(pieces[to - 1].B))
+                    to--;
+            }
+            for (int p = from; p < to; p++)
+                paver.Add(pieces[p].A, pieces[p].B, wall.Kind, name, wet);
         }
 
-        bool Cut(int piece)
-        {
-            int low = piece,
-                high = piece;
-            while (low > 0 && pieces[low - 1].Wet)
-                low--;
-            while (high + 1 < pieces.Count && pieces[high + 1].Wet)
-                high++;
-            double length = 0;
-            for (int p = low; p <= high; p++)
-                length += (pieces[p].B - pieces[p].A).Length;
-            return low == 0 || high == pieces.Count - 1 || length >= 240;
-        }
+        // small streets cross small rivers; wide water only bears main roads
+        bool IsCrossed(int water) => water > 0 && water + 1 < stretches.Count && stretches[water].Length < 240;
         bool Meets(Spot at) =>
             one.Streets.Exists(street => street.A == at || street.B == at)
             || two.Streets.Exists(street => street.A == at || street.B == at);
+    }
+
+    /// <summary>Of a street: all over water, or all on land.</summary>
+    readonly record struct Stretch(bool Wet, List<(Spot A, Spot B)> Pieces)
+    {
+        public double Length => Pieces.Sum(piece => (piece.B - piece.A).Length);
     }
 
     static Wall Merge(Wall wall, double share)
@@ -343,63 +346,5 @@ public sealed class Atlas
             merged.Add(node);
         merged.Add(share);
         return merged;
-    }
-
-    /// <summary>Cuts streets at the edge of the tile and joins those that meet.</summary>
-    sealed class Paver(TileMap map, Spot corner)
-    {
-        readonly double Side = map.Tile.Side;
-        readonly Dictionary<(Spot, bool), int> nodes = [];
-
-        public void Add(Spot from, Spot to, RoadKind kind, string? name, bool bridge)
-        {
-            // both tiles cut the same line at the same place
-            Spot a = from - corner,
-                b = to - corner;
-            double low = 0,
-                high = 1;
-            if (!Near(17))
-                return;
-            Spot first = Spot.Between(a, b, low),
-                last = Spot.Between(a, b, high);
-            if (!Inside(first) || !Inside(last))
-                map.Rim.Add((Shape.Step(first), Shape.Step(last), kind));
-            (low, high) = (0, 1);
-            if (!Near(0))
-                return;
-            int start = Node(low > 0 ? Spot.Between(a, b, low) : a),
-                end = Node(high < 1 ? Spot.Between(a, b, high) : b);
-            if (start != end)
-                map.Roads.Add(new(start, end, kind, name, bridge));
-
-            bool Inside(Spot at) => at.X >= 0 && at.X <= Side && at.Y >= 0 && at.Y <= Side;
-
-            bool Near(double rim) =>
-                Clip(-rim - a.X, b.X - a.X)
-                && Clip(a.X - Side - rim, a.X - b.X)
-                && Clip(-rim - a.Y, b.Y - a.Y)
-                && Clip(a.Y - Side - rim, a.Y - b.Y);
-
-            bool Clip(double need, double gain)
-            {
-                if (gain == 0)
-                    return need <= 0;
-                double share = need / gain;
-                if (gain > 0)
-                    low = Math.Max(low, share);
-                else
-                    high = Math.Min(high, share);
-                return low < high;
-            }
-
-            int Node(Spot at)
-            {
-                var key = (Shape.Step(at), kind == RoadKind.Rail);
-                if (nodes.TryGetValue(key, out int node))
-                    return node;
-                map.Nodes.Add(key.Item1);
-                return nodes[key] = map.Nodes.Count - 1;
-            }
-        }
     }
 }

@@ -22,7 +22,22 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
 
     public void Build(BuildingKind kind, IReadOnlyList<Spot> part, Spot middle, Spot front, string? name = null)
     {
-        // away from the nearest edge, so that odd plots get a proper house too
+        middle = Centred(part, middle);
+        double people = ground.People(middle);
+        if (kind == BuildingKind.House)
+            kind = HomeOrShop(people);
+        if (Fit(kind, part, middle, front) is not var (width, depth) || !IsFree(middle, front, width, depth))
+            return;
+        double height = HeightOf(kind, people);
+        var form = Look(kind, height, width / depth);
+        buildings.Add(
+            new(kind, form, middle, front, width, depth, height, dice.Next() < .45 ? tone : (byte)dice.Next(8), name)
+        );
+    }
+
+    /// <summary>Away from the nearest edge, so that odd plots get a proper house too.</summary>
+    static Spot Centred(IReadOnlyList<Spot> part, Spot middle)
+    {
         for (int turn = 0; turn < 6; turn++)
         {
             double least = double.MaxValue,
@@ -39,20 +54,24 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
             }
             middle += inward * ((next - least) * .4);
         }
+        return middle;
+    }
 
+    BuildingKind HomeOrShop(double people)
+    {
+        double luck = dice.Next();
+        return people > .5 && luck < (people - .45) * 1.6 ? BuildingKind.Flats
+            : luck > .93 - people * .12 ? BuildingKind.Shop
+            : BuildingKind.House;
+    }
+
+    /// <summary>Half its sides; none where the plot is too small.</summary>
+    (double Width, double Depth)? Fit(BuildingKind kind, IReadOnlyList<Spot> part, Spot middle, Spot front)
+    {
         var (low, high) = Shape.Extent(part, front.Right);
         var (near, far) = Shape.Extent(part, front);
         double width = (high - low) / 2,
-            depth = (far - near) / 2,
-            people = ground.People(middle);
-        if (kind == BuildingKind.House)
-        {
-            double luck = dice.Next();
-            kind =
-                people > .5 && luck < (people - .45) * 1.6 ? BuildingKind.Flats
-                : luck > .93 - people * .12 ? BuildingKind.Shop
-                : kind;
-        }
+            depth = (far - near) / 2;
         // the largest box with this shape that the plot holds, and the largest square
         double most = 1,
             even = 10;
@@ -73,7 +92,6 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
             BuildingKind.School or BuildingKind.Factory => .9,
             _ => dice.Next(.7, .9),
         };
-        (width, depth) = (width * most * fill, depth * most * fill);
         double longest = kind switch
         {
             BuildingKind.Office => 30,
@@ -85,17 +103,22 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
             BuildingKind.Tower => 12,
             _ => 10,
         };
-        (width, depth) = (Math.Min(width, longest), Math.Min(depth, kind == BuildingKind.School ? 11 : longest * .9));
+        width = Math.Min(width * most * fill, longest);
+        depth = Math.Min(depth * most * fill, kind == BuildingKind.School ? 11 : longest * .9);
         if (kind == BuildingKind.Tower)
             width = depth = Math.Min(width, depth);
         if (Math.Min(width, depth) < 4.4)
             width = depth = even;
-        if (even < 3.4)
-            return;
+        return even < 3.4 ? null : (width, depth);
+    }
+
+    /// <summary>No square of a town, no water and no woods where it would stand.</summary>
+    bool IsFree(Spot middle, Spot front, double width, double depth)
+    {
         double round = Math.Sqrt(width * width + depth * depth);
         foreach (var square in squares)
             if (square is not null && (middle - square.At).Length < square.Size + round)
-                return;
+                return false;
         Spot side = front.Right * width,
             back = front * depth;
         if (!Dry)
@@ -104,10 +127,12 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
                     [middle + side + back, middle + side - back, middle - side + back, middle - side - back]
             )
                 if (ground.Dry(corner) < 16)
-                    return;
-        if (!Open && ground.Wooded(middle))
-            return;
-        double height = kind switch
+                    return false;
+        return Open || !ground.Wooded(middle);
+    }
+
+    double HeightOf(BuildingKind kind, double people) =>
+        kind switch
         {
             BuildingKind.Office => 12
                 + (56 * Math.Max(0, people - .76) / .22 * dice.Next(.25, 1) + dice.Next(0, 12)) * tall,
@@ -119,11 +144,6 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
             BuildingKind.Shop => dice.Next(5.5, 10),
             _ => dice.Next(5.6, 9) * (.85 + tall * .15),
         };
-        var form = Look(kind, height, width / depth);
-        buildings.Add(
-            new(kind, form, middle, front, width, depth, height, dice.Next() < .45 ? tone : (byte)dice.Next(8), name)
-        );
-    }
 
     Form Look(BuildingKind kind, double height, double wide)
     {

@@ -3,6 +3,30 @@ namespace Country;
 /// <summary>Outlines of water in a square, from distances to the shore on a grid that neighbouring squares share.</summary>
 static class Shore
 {
+    /// <summary>
+    /// The lines through a cell, each from one of its sides to another: top, right, bottom, left. The number says which corners are wet: 1, 2, 4 and 8 from the upper left one on.
+    /// The water lies on their right.
+    /// </summary>
+    static readonly string[] Lines =
+    [
+        "",
+        "TL",
+        "RT",
+        "RL",
+        "BR",
+        "TRBL",
+        "BT",
+        "BL",
+        "LB",
+        "TB",
+        "LTRB",
+        "RB",
+        "LR",
+        "TR",
+        "LT",
+        "",
+    ];
+
     /// <param name="dry">Distance to the water at a grid point; negative in water.</param>
     /// <param name="count">Cells in a row.</param>
     /// <param name="step">The side of a cell.</param>
@@ -23,70 +47,7 @@ static class Shore
         if (!any)
             return rings;
 
-        // lines run with the water on their right and are named by the grid edges on which they begin and end
-        var next = new Dictionary<(int, int, int), (int, int, int)>();
-        for (int j = 0; j + 1 < side; j++)
-        for (int i = 0; i + 1 < side; i++)
-        {
-            int wet =
-                (level[i, j] < 0 ? 1 : 0)
-                | (level[i + 1, j] < 0 ? 2 : 0)
-                | (level[i + 1, j + 1] < 0 ? 4 : 0)
-                | (level[i, j + 1] < 0 ? 8 : 0);
-            if (wet is 0 or 15)
-                continue;
-            (int, int, int) top = (i, j, 0),
-                right = (i + 1, j, 1),
-                bottom = (i, j + 1, 0),
-                left = (i, j, 1);
-            switch (wet)
-            {
-                case 1:
-                    next[top] = left;
-                    break;
-                case 2:
-                    next[right] = top;
-                    break;
-                case 3:
-                    next[right] = left;
-                    break;
-                case 4:
-                    next[bottom] = right;
-                    break;
-                case 5:
-                    next[top] = right;
-                    next[bottom] = left;
-                    break;
-                case 6:
-                    next[bottom] = top;
-                    break;
-                case 7:
-                    next[bottom] = left;
-                    break;
-                case 8:
-                    next[left] = bottom;
-                    break;
-                case 9:
-                    next[top] = bottom;
-                    break;
-                case 10:
-                    next[left] = top;
-                    next[right] = bottom;
-                    break;
-                case 11:
-                    next[right] = bottom;
-                    break;
-                case 12:
-                    next[left] = right;
-                    break;
-                case 13:
-                    next[top] = right;
-                    break;
-                case 14:
-                    next[left] = top;
-                    break;
-            }
-        }
+        var next = Follow(level);
         while (next.Count > 0)
         {
             var start = next.Keys.First();
@@ -112,4 +73,33 @@ static class Shore
         }
         double Place(int index) => Math.Clamp(index - 1, 0, count) * step;
     }
+
+    /// <summary>Which edge of the grid a line goes to from each that it crosses. An edge is named by its first point, and 0 along the row or 1 down.</summary>
+    static Dictionary<(int I, int J, int Way), (int, int, int)> Follow(double[,] level)
+    {
+        var next = new Dictionary<(int, int, int), (int, int, int)>();
+        int side = level.GetLength(0);
+        for (int j = 0; j + 1 < side; j++)
+        for (int i = 0; i + 1 < side; i++)
+        {
+            string lines = Lines[
+                (level[i, j] < 0 ? 1 : 0)
+                    | (level[i + 1, j] < 0 ? 2 : 0)
+                    | (level[i + 1, j + 1] < 0 ? 4 : 0)
+                    | (level[i, j + 1] < 0 ? 8 : 0)
+            ];
+            for (int k = 0; k < lines.Length; k += 2)
+                next[Edge(i, j, lines[k])] = Edge(i, j, lines[k + 1]);
+        }
+        return next;
+    }
+
+    static (int, int, int) Edge(int i, int j, char side) =>
+        side switch
+        {
+            'T' => (i, j, 0),
+            'R' => (i + 1, j, 1),
+            'B' => (i, j + 1, 0),
+            _ => (i, j, 1),
+        };
 }

@@ -154,16 +154,4 @@ public sealed class TileMap(Tile tile)
 
     /// <summary>Heights on a grid of 32 units, rows from north to south.</summary>
     public float[] Heights { get; set; } = [];
-
-    public double Height(double x, double y)
-    {
-        double u = Math.Clamp(x / 32, 0, HeightSide - 1.001),
-            v = Math.Clamp(y / 32, 0, HeightSide - 1.001);
-        int i = (int)u,
-            j = (int)v,
-            at = j * HeightSide + i;
-        (u, v) = (u - i, v - j);
-        return (Heights[at] * (1 - u) + Heights[at + 1] * u) * (1 - v)
-            + (Heights[at + HeightSide] * (1 - u) + Heights[at + HeightSide + 1] * u) * v;
-    }
 }

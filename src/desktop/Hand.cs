@@ -175,18 +175,17 @@ sealed class Hand
     /// The last control with this text, as soon as it can be pressed.
     IEnumerable<int> TapText(string text)
     {
-        (Text Text, Vector2 Place) found = default;
-        for (float passed = 0; found.Text is null && passed < LongestWait; passed += frameSeconds)
+        Vector2? found = null;
+        for (float passed = 0; found is null && passed < LongestWait; passed += frameSeconds)
         {
-            found = SeenTexts().LastOrDefault(seen => seen.Text.Value.Contains(text) && CanPress(seen.Text));
+            found = Find(text);
             yield return 0;
         }
-        if (found.Text is null)
+        if (found is not { } place)
         {
             GiveUp($"{text} can't be pressed");
             yield break;
         }
-        Vector2 place = Share(found.Place);
         foreach (int frame in Drag(place, place, TapSeconds))
             yield return frame;
     }

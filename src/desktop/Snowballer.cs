@@ -19,13 +19,19 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     static readonly Vector2 Stick = new(.78f, .142f),
         Push = new(.12f, .068f);
 
-    /// Degrees beside somebody at which the stick is pushed to its rim, and at which he throws.
-    const float FullTurn = 30,
-        Steady = 6;
+    /// Degrees beside somebody at which the stick is pushed to its rim.
+    const float FullTurn = 30;
+
+    /// He throws to where somebody will be when the ball arrives.
+    const float BallSpeed = 17,
+        HalfWidth = .6f,
+        GlanceSeconds = .15f,
+        FastestRun = 12;
 
     const float Range = 16,
         Near = 6,
         EyeHeight = .9f,
+        Feeler = 2.2f,
         StuckMetres = .6f,
         StuckSeconds = 1;
 
@@ -33,11 +39,12 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     readonly Queue<(float Time, Vector3 Place, bool IsSeen)> glances = [];
     float passed,
         checkedAt,
-        around,
         shownAt;
     int side = 1,
         pictures;
-    Vector3 last;
+    Vector3 last,
+        speed;
+    (float Time, Vector3 Place) former;
     string shownStep = "";
 
     static FieldBattlePlayerController? Own =>
@@ -107,15 +114,35 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         if (!glances.TryPeek(out var glance))
             return;
         var way = (glance.Place - place) with { Y = 0 };
+        if (glance.IsSeen)
+            way += SpeedOf(glance.Time, glance.Place) * (ReactionSeconds + way.Length() / BallSpeed);
         var off = MathF.IEEERemainder(
             float.RadiansToDegrees(MathF.Atan2(way.X, way.Z) - MathF.Atan2(here.Forward.X, here.Forward.Z)),
             360
         );
         host.Touch(0, TouchPhase.Moved, Stick + new Vector2(Math.Clamp(off / FullTurn, -1, 1), 0) * Push);
-        Hold(Steer(place, way, glance.IsSeen, off));
-        var throws = glance.IsSeen && MathF.Abs(off) < Steady && way.Length() < Range && !Input.Held(Key.Space);
+        var to = Steer(place, way, glance.IsSeen);
+        Hold(new Vector2(Vector3.Dot(to, here.Right), Vector3.Dot(to, here.Forward)));
+        var isReady =
+            glance.IsSeen
+            && way.Length() < Range
+            && MathF.Abs(off) < float.RadiansToDegrees(MathF.Atan2(HalfWidth, way.Length()));
+        var throws = isReady && !Input.Held(Key.Space);
         if (throws || Input.Held(Key.Space))
             host.Press(Key.Space, throws);
+    }
+
+    /// Nobody runs as fast as that: then it is somebody else.
+    Vector3 SpeedOf(float time, Vector3 place)
+    {
+        var seconds = time - former.Time;
+        if (seconds < GlanceSeconds)
+            return speed;
+        speed = (place - former.Place) / seconds;
+        if (speed.Length() > FastestRun)
+            speed = default;
+        former = (time, place);
+        return speed;
     }
 
     /// Something to throw with first, then whoever stands against him.
@@ -148,21 +175,27 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
             || hit.Collider.Owner.GetInChildren<Player>() == foe;
     }
 
-    /// Straight on, aside when nothing moves, and to and fro before somebody.
-    Vector2 Steer(Vector3 place, Vector3 way, bool isFoe, float off)
+    /// Straight on, round what is in the way, and to and fro before somebody.
+    Vector3 Steer(Vector3 place, Vector3 way, bool isFoe)
     {
-        around -= frameSeconds();
         if (passed - checkedAt > StuckSeconds)
         {
             if (Vector3.Distance(place, last) < StuckMetres || isFoe)
-                (around, side) = (StuckSeconds, -side);
+                side = -side;
             (checkedAt, last) = (passed, place);
         }
-        if (isFoe && way.Length() < Near)
-            return new Vector2(side, -1);
-        if (around > 0)
-            return new Vector2(side, isFoe ? 0 : -.6f);
-        return MathF.Abs(off) > 60 ? default : new Vector2(0, 1);
+        var (ahead, distance) = (way.Unit(), way.Length());
+        var aside = new Vector3(ahead.Z, 0, -ahead.X) * side;
+        if (isFoe && distance < Range)
+            return (aside + ahead * (distance < Near ? -1 : .4f)).Unit();
+        var isBlocked = Physics.Ray(
+            place + Vector3.UnitY / 2,
+            ahead,
+            out _,
+            MathF.Min(Feeler, distance),
+            triggersToo: false
+        );
+        return isBlocked ? aside : ahead;
     }
 
     /// The keys for this way, x to the right, y ahead.

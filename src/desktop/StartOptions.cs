@@ -18,6 +18,7 @@ sealed record StartOptions
           --country 35.681,139.767      shows the country alone: arrows walk, 1 to 3 choose the hour
           --new-user                    starts as somebody who never played; without --data it leaves nothing behind
           --part 14                     begins that part of the main story anew (`episodes.csv` has them); without --data it leaves nothing behind
+          --days 1                        plays as if it were tomorrow (2: the day after)
           --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
@@ -45,6 +46,9 @@ sealed record StartOptions
 
     /// Of the main story.
     public int? Part { get; private init; }
+
+    /// How far the servers' clock is ahead.
+    public int Days { get; private init; }
     public string? Acts { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
     public bool OffScreen { get; private init; }
@@ -71,6 +75,7 @@ sealed record StartOptions
                 "--server" => options with { Server = Next().TrimEnd('/') },
                 "--pin" => options with { Pin = Digest(Next()) },
                 "--friend" => options with { Friend = Next() },
+                "--days" => options with { Days = Number(name, Next()) },
                 "--acts" => options with { Acts = Next() },
                 "--new-user" => options with { NewUser = true },
                 "--part" => options with { Part = Number(name, Next()) },

@@ -25,6 +25,7 @@ static class Album
             .. Duels.Pictures.Select(thing => ($"Duels/Pictures/{thing.Key}", thing.Value())),
             .. Duels.Signs.Select(thing => ($"Duels/Signs/{thing.Key}", thing.Value())),
             .. Duels.Models.Select(thing => ($"Duels/Models/{thing.Key}", thing.Value())),
+            .. Props.All.Values.Select(thing => ($"Props/{thing.File}", thing.Make())),
             .. SnowFight.Pictures.Select(thing => ($"SnowFight/Pictures/{thing.Key}", thing.Value())),
             .. Known("Wear", 1, 20, Wear.OfPerformer),
             .. Many(2, 7).SelectMany(kind => Known("Wear", kind * 1000000 + 1, kind * 1000000 + 20, Wear.OfRobot)),

@@ -68,12 +68,12 @@ public sealed class FurnitureTests : IDisposable
             );
     }
 
-    public static TheoryData<string> Rooms => [.. Data.Rooms.Select(room => room.Name)];
+    public static TheoryData<string> Rooms => [.. Data.Furnishings.Rooms.Select(room => room.Name)];
 
     [Theory, MemberData(nameof(Rooms))]
     public void Each_piece_of_a_furnished_room_has_its_place(string name)
     {
-        var room = Data.Rooms.Single(room => room.Name == name);
+        var room = Data.Furnishings.Rooms.Single(room => room.Name == name);
         Assert.Contains(room.Owner, (string[])["", "ひなた", .. Data.Neighbours.Select(neighbour => neighbour.Name)]);
         Assert.Contains(
             room.Wallpaper,
@@ -90,7 +90,7 @@ public sealed class FurnitureTests : IDisposable
     }
 
     [Fact]
-    public void Each_piece_of_a_shop_has_its_place() => Assert.All(Data.Shops.Values, AssertPlaces);
+    public void Each_piece_of_a_shop_has_its_place() => Assert.All(Data.Furnishings.Shops.Values, AssertPlaces);
 
     static void AssertPlaces(FurnishedRoom room)
     {

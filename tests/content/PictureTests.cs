@@ -117,7 +117,7 @@ public class PictureTests
             yield return new BoostCampaign { BoostType = boost }.GetIconPath() + "/Icon";
         yield return CommonItem.GetTreasureGoldIconExternalPath();
         yield return HomeLiveThumbnail.EndingThumb.AssetPath;
-        foreach (var catalogue in Content.Tables.RoomCatalogues)
+        foreach (var catalogue in Content.Tables.Furnishings.Catalogues)
             yield return $"{CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomCatalog, 0, 0)}/{catalogue.MyRoomCatalogId}";
         yield return ChatFormatList.AssetPath;
         foreach (

@@ -1,3 +1,4 @@
+using System.Collections;
 using Country;
 
 namespace Tests.Country;
@@ -25,13 +26,27 @@ public sealed class CountryTests
             from y in Enumerable.Range(-2, 5)
             select new Tile(middle.X + x, middle.Y + y)
         ).ToArray();
-        var first = tiles.ToDictionary(tile => tile, tile => TileFile.Write(Atlas.Make(tile)));
+        var first = tiles.ToDictionary(tile => tile, tile => Tell(Atlas.Make(tile)));
         var other = new Atlas();
-        Assert.All(
-            tiles.Reverse().AsParallel().Select(tile => (Tile: tile, Bytes: TileFile.Write(other.Make(tile)))),
-            made => Assert.Equal(first[made.Tile], made.Bytes)
+        Assert.All(tiles.Reverse().AsParallel().Select(tile => (Tile: tile, Text: Tell(other.Make(tile)))), made =>
+            Assert.Equal(first[made.Tile], made.Text)
         );
-        Assert.All(first.Values, bytes => Assert.Equal(bytes, TileFile.Write(TileFile.Read(bytes))));
+    }
+
+    static string Tell(TileMap map)
+    {
+        IEnumerable[] all =
+        [
+            map.Nodes,
+            map.Roads,
+            map.Buildings,
+            map.Things,
+            map.Heights,
+            map.Water.SelectMany(ring => ring),
+            map.Woods.SelectMany(ring => ring),
+            map.Regions.SelectMany(region => region.Ring),
+        ];
+        return string.Join('\n', all.SelectMany(list => list.Cast<object>()));
     }
 
     /// A street that leaves a tile goes on in the next one.

@@ -1,6 +1,4 @@
-using Brevant;
 using Brevant.Net;
-using LocalServers;
 using LocalServers.Game;
 
 namespace Tests.LocalServers;

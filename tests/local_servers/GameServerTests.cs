@@ -148,6 +148,15 @@ public sealed class GameServerTests : IDisposable
     }
 
     [Fact]
+    public void A_friend_has_a_proper_name_and_knows_the_town()
+    {
+        using var friend = new ServerClient(host.Url) { Token = GameServer.SignInFriend(host.Url, "アオイ") };
+        Assert.Equal("アオイ", friend.Login().Name);
+        Assert.True(friend.User!.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom));
+        Assert.Throws<InvalidOperationException>(() => GameServer.SignInFriend(host.Url, "とてもながいなまえ"));
+    }
+
+    [Fact]
     public void A_repeated_request_gets_its_first_answer_and_pays_once()
     {
         var register = new UserRegisterApi { Param = { Name = "ためし" } };
@@ -161,7 +170,7 @@ public sealed class GameServerTests : IDisposable
         Restart();
         var paid = Upload("second");
         Assert.StartsWith($"{host.Url}/user-profiles/", paid!.User.ProfileImageUrl);
-        Assert.Equal(200, paid!.UserDataSet!.CurrentGold!.Gold);
+        Assert.Equal(200, paid.UserDataSet!.CurrentGold!.Gold);
         Assert.Equal(200, Upload("second")!.UserDataSet!.CurrentGold!.Gold);
         Assert.Equal(200, game.Send(new UserDeviceSyncInfoApi())!.DeviceSyncInfo.CurrentGold.Gold);
     }

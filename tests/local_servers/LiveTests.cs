@@ -127,6 +127,27 @@ public sealed class LiveTests : IDisposable
         Assert.NotEqual(played, evening.At(acts[2] + 60_000).Act);
     }
 
+    /// For a comment, and for a fight from which the viewer came back too late to ask for them.
+    [Fact]
+    public void Points_that_no_answer_has_told_come_with_the_heartbeat()
+    {
+        var live = Begin(live => live.CostItem.Amount == 0);
+        Join(live.Id);
+        game.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "おーい" } });
+        Assert.Equal((5, 5), Beat());
+        DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Actor 0 0 0");
+        Assert.Equal((0, 5), Beat());
+        host.Game.Clock.Now = host.Game.Clock.Now.AddMinutes(1);
+        Assert.Equal((100, 105), Beat());
+        Assert.Equal((0, 105), Beat());
+
+        (int, int) Beat()
+        {
+            var answer = game.Send(new LiveHeartbeatHeartbeatApi { Param = { LiveId = live.Id } })!;
+            return (answer.GrantedPoint, answer.TotalPoint);
+        }
+    }
+
     [Fact]
     public void Who_wins_a_duel_finds_its_prize_in_his_post_and_its_points_in_the_live_once()
     {
@@ -136,8 +157,25 @@ public sealed class LiveTests : IDisposable
         DuelResults.Report(host.Game, live.Id, result);
         DuelResults.Report(host.Game, live.Id, result);
         var points = () =>
-            game.Send(new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } })!;
+            game.Send(new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } });
         Assert.Equal((300, 300), (points().Point, points().TotalPoint));
         Assert.Single(game.Send(new PresentListApi())!.PresentList, present => present.Item?.Id == 3000031);
+    }
+
+    [Fact]
+    public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
+    {
+        UserGiftMessage? Greeting() =>
+            game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage
+                is { IsFirstPriority: true } letter
+                ? letter
+                : null;
+        var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 });
+        Join(live.Id);
+        Assert.Null(Greeting());
+        host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
+        Assert.Equal(live.PellomaId, Greeting()!.PellomaId);
+        host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
+        Assert.Null(Greeting());
     }
 }

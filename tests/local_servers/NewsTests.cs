@@ -25,13 +25,15 @@ public sealed class NewsTests : IDisposable
     [Fact]
     public void What_came_since_the_last_visit_greets_once()
     {
-        var news = host.Game.Master.News.OrderBy(news => news.UpdatedAt).ToArray();
-        host.Game.Clock.Now = news[0].UpdatedAt.AddHours(12);
+        var first = new DateTime(2026, 12, 21, 12, 0, 0);
+        host.Game.Clock.Now = first;
         game.Register();
         Assert.Empty(Greeting());
-        host.Game.Clock.Now = news[1].UpdatedAt.AddHours(12);
-        Assert.Equal([news[1].Id], Greeting());
+        host.Game.Clock.Now = first.AddDays(1);
+        Assert.Equal(["町の、いい日", "ポストの前に、行列"], Greeting());
         Assert.Empty(Greeting());
+        host.Game.Clock.Now = first.AddDays(2);
+        Assert.Equal(["ポケットのかるい水曜日"], Greeting());
     }
 
     [Fact]
@@ -43,8 +45,8 @@ public sealed class NewsTests : IDisposable
         Assert.DoesNotContain(Important(), news => news.IsVisibleBatch);
     }
 
-    int[] Greeting() =>
-        [.. game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UnreadNewsList.Select(news => news.Id)];
+    string[] Greeting() =>
+        [.. game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UnreadNewsList.Select(news => news.Title)];
 
     ImportantNews[] Important() => game.Send(new NewsImportantListApi())!.ImportantNewsList;
 }

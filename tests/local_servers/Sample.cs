@@ -27,7 +27,7 @@ static class Sample
             list.SetValue(Make(type.GetElementType()!, depth - 1), 1);
             return list;
         }
-        var record = Activator.CreateInstance(type)!;
+        var record = Activator.CreateInstance(type);
         foreach (
             var field in type.GetFields()
                 .Where(field => !field.IsStatic && !field.IsDefined(typeof(NonSerializedAttribute), false))

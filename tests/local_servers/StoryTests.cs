@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using LocalServers;
 using LocalServers.Game;
 using LocalServers.Tables;
 
@@ -8,10 +7,11 @@ namespace Tests.LocalServers;
 
 public sealed class StoryTests : OneUserTests
 {
-    /// Each part begins, leads somewhere that can be reached, ends only when it is done, and pays once.
+    /// Each part begins, leads somewhere that can be reached, ends only when it is done, and pays once. Its towns are all different.
     [Fact]
     public void The_story_leads_from_the_first_part_to_the_last()
     {
+        List<(string, string)> towns = [WalkedPlace.NamesAt(WalkedPlace.Of(Call()))];
         foreach (var part in host.Game.Master.Story)
         {
             var state = game.Send(new MapInitApi())!;
@@ -34,6 +34,13 @@ public sealed class StoryTests : OneUserTests
                     Towns.IsOpen(Call(), city) && Math.Abs(city.Latitude - way.DestinationLatitude) < .005
                 );
 
+            WalkedPlace.Keep(Call(), new LatLng(way.DestinationLatitude, way.DestinationLongitude));
+            if (part.Place == PlaceKind.Town)
+            {
+                var town = WalkedPlace.NamesAt(WalkedPlace.Of(Call()));
+                Assert.DoesNotContain(town, towns);
+                towns.Add(town);
+            }
             Meet(part);
             int before = Coins();
             bool isFollowed = part.Errand == "" && part != host.Game.Master.Story[^1];

@@ -86,7 +86,7 @@ public sealed class SurroundingsTests : OneUserTests
         Restart();
         Assert.Equal(
             Places(before, now!.Value).Keys.Where(id => id != thing.UniqueId && id != box.UniqueId),
-            Places(Ask(station), now!.Value).Keys
+            Places(Ask(station), now.Value).Keys
         );
     }
 

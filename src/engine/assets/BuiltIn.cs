@@ -17,10 +17,6 @@ public static class BuiltIn
     /// Without endings, also of the folders in it.
     public static IEnumerable<string> PathsIn(string folder) => BuiltIn.folder.PathsIn(folder);
 
-    /// Also from the folders in it, in the order of their paths.
-    public static IReadOnlyList<T> LoadAll<T>(string folder)
-        where T : class => [.. BuiltIn.folder.PathsIn(folder).Select(Load<T>).OfType<T>()];
-
     /// Frees what nobody holds any more, from bundles too.
     public static Pending FreeUnused()
     {

@@ -61,15 +61,6 @@ public static class Drawing
     /// What every material sees unless it has a value of its own.
     public static ShaderValues Global { get; } = new();
 
-    public static void Draw(
-        Mesh mesh,
-        in Matrix4x4 place,
-        Material material,
-        int layer = 0,
-        ShaderValues? values = null,
-        Camera? camera = null
-    ) => LooseThings.Add(mesh, new ReadOnlySpan<Matrix4x4>(in place), material, layer, values, camera);
-
     /// For this frame, without shadows. An array among the values holds one for each place; all is taken at the call.
     public static void DrawMany(
         Mesh mesh,
@@ -113,7 +104,6 @@ public static class Drawing
         Sunshine.Stop();
         Engine.Sky.Stop();
         LooseThings.Clear();
-        LatePictures.Clear();
         VisibilityGroup.ForgetAll();
         RenderTexturePool.Clear();
         Shader.ForgetAll();
@@ -151,7 +141,6 @@ public static class Drawing
     static void Update()
     {
         Screen.Update();
-        LatePictures.Update();
         SpriteSheets.Update();
     }
 

@@ -11,12 +11,7 @@ public static class Phone
     /// From now on calls by this dotted name reach the public members of `type`. A later registration replaces an earlier one.
     public static void Register(string className, Type type) => PhoneType.Register(className, type);
 
-    /// By a name with slashes or dots; 0 when nothing is registered under it.
-    public static nint FindClass(string name) => PhoneReferences.Add(PhoneType.Find(name.Replace('/', '.')));
-
     public static nint NewGlobalRef(nint reference) => PhoneReferences.Add(PhoneReferences.Get(reference));
-
-    public static void DeleteGlobalRef(nint reference) => PhoneReferences.Delete(reference);
 
     public static void DeleteLocalRef(nint reference) => PhoneReferences.Delete(reference);
 

@@ -176,8 +176,6 @@ public sealed class Body : Component
         Wake();
     }
 
-    public void Sleep() => rigid?.SetActivationState(false);
-
     public void Wake() => rigid?.SetActivationState(true);
 
     protected override void OnEnabled()

@@ -31,7 +31,7 @@ internal sealed class ColliderShape : TransformedShape, ISolid
     {
         get
         {
-            CalculateBoundingBox(RigidBody!.Orientation, RigidBody.Position, out JBoundingBox box);
+            CalculateBoundingBox(RigidBody.Orientation, RigidBody.Position, out JBoundingBox box);
             return Engine.Bounds.Between(box.Min, box.Max);
         }
     }
@@ -67,5 +67,5 @@ internal sealed class ColliderShape : TransformedShape, ISolid
 
     public bool Overlaps<T>(in T shape, JQuaternion rotation, JVector position)
         where T : ISupportMappable =>
-        NarrowPhase.Overlap(this, shape, RigidBody!.Orientation, rotation, RigidBody.Position, position);
+        NarrowPhase.Overlap(this, shape, RigidBody.Orientation, rotation, RigidBody.Position, position);
 }

@@ -40,7 +40,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
     /// Lets a body's shape lie on it.
     public void Touch(ColliderShape shape)
     {
-        RigidBody body = shape.RigidBody!;
+        RigidBody body = shape.RigidBody;
         FindNear(shape.WorldBoundingBox.Min, shape.WorldBoundingBox.Max);
         foreach (int triangle in Near)
         {

@@ -20,8 +20,8 @@ internal sealed class SurfaceMixer : INarrowPhaseFilter
         Mix(
             shapeA.ShapeId,
             shapeB.ShapeId,
-            shapeA.RigidBody!,
-            shapeB.RigidBody!,
+            shapeA.RigidBody,
+            shapeB.RigidBody,
             ((ColliderShape)shapeA).Collider,
             ((ColliderShape)shapeB).Collider
         );

@@ -78,8 +78,8 @@ internal static class Triggers
 
     static bool Overlap(ISolid a, ISolid b) =>
         a is ColliderShape shape
-            ? b.Overlaps(shape, shape.RigidBody!.Orientation, shape.RigidBody.Position)
-            : b is ColliderShape other && a.Overlaps(other, other.RigidBody!.Orientation, other.RigidBody.Position);
+            ? b.Overlaps(shape, shape.RigidBody.Orientation, shape.RigidBody.Position)
+            : b is ColliderShape other && a.Overlaps(other, other.RigidBody.Orientation, other.RigidBody.Position);
 
     static void Note(Collider a, Collider b)
     {

@@ -44,9 +44,6 @@ public class Tween : IWait
     public static Tween Value(float from, float to, float seconds, Action<float> set, object? target = null) =>
         new NumberTween(null, set, to, seconds, target).StartAt(new Vector4(from));
 
-    public static Tween Value(Vector3 from, Vector3 to, float seconds, Action<Vector3> set, object? target = null) =>
-        new VectorTween(null, set, to, seconds, target).StartAt(new Vector4(from, 0));
-
     public static Tween Value(Color from, Color to, float seconds, Action<Color> set, object? target = null) =>
         new ColorTween(null, set, to, seconds, target).StartAt(ColorTween.Numbers(from));
 

@@ -21,8 +21,6 @@ public sealed class TweenChain : Tween
 
     public TweenChain Call(Action action) => Append(Tween.Call(0, action));
 
-    public TweenChain Insert(float at, Tween tween) => Insert((double)at, tween);
-
     TweenChain Insert(double at, Tween tween)
     {
         tween.JoinChain();

@@ -84,7 +84,7 @@ public sealed class WebCall : IDisposable, IWait
             answerHeaders?.TryGetValues(name, out IEnumerable<string>? values) == true
             || contentHeaders?.TryGetValues(name, out values) == true
         )
-            return string.Join(", ", values!);
+            return string.Join(", ", values);
         return null;
     }
 

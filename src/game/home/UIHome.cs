@@ -97,7 +97,6 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         if (HeartbeatManager.IsValid())
             HeartbeatManager.I.UnregisterReceiveEvent(OnHeartbeatReceive);
         DisposeContext();
-        m_Dispatcher?.Unbind(this);
     }
 
     protected override void OnFrame() => m_UsedItemList.RemoveExpired();

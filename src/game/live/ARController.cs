@@ -99,7 +99,7 @@ public class ARController : ARControllerBase
     {
         if (!m_ARManager.Exists())
             return;
-        m_ARManager!.Reset();
+        m_ARManager.Reset();
         m_UIARCaribrate?.ChangeStart();
         PutIntoRoom();
         m_ARHandler!.OnChangeARCalibrate(m_ARManager.CalibrationState);
@@ -124,7 +124,7 @@ public class ARController : ARControllerBase
     void ChangeScale(float scale)
     {
         if (m_ARManager.Exists())
-            m_ARManager!.SetCalibrationScale(scale);
+            m_ARManager.SetCalibrationScale(scale);
         m_ARHandler?.OnChangeARScale(scale);
     }
 

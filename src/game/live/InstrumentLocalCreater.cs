@@ -26,7 +26,6 @@ public class InstrumentLocalCreater : Component
         [],
     ];
     readonly TransparentController m_TransparentController = new();
-    IDispatcher? m_Dispatcher;
     GiftPopSetting m_Setting;
     int m_CreateCount;
 
@@ -56,13 +55,11 @@ public class InstrumentLocalCreater : Component
 
     void Setup(IDispatcher dispatcher, GiftPopSetting setting)
     {
-        (m_Dispatcher, m_Setting) = (dispatcher, setting);
+        m_Setting = setting;
         dispatcher.Bind(this);
     }
 
     protected override void OnFrame() => m_TransparentController.Update();
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(ReceiveEvent.Create)]
     void CreateInstrument(Param param)

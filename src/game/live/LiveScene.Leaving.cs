@@ -1,10 +1,6 @@
 using System.Collections;
 using Brevant.Live;
 using Brevant.Net;
-using Quorix;
-using Quorix.FutureEx;
-using Quorix.Pelloma;
-using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant;

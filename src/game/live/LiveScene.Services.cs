@@ -1,7 +1,6 @@
 using Brevant.Live;
 using Brevant.LiveSceneGimmick;
 using Brevant.Net;
-using Brevant.Share;
 using Brevant.Share.UserRoom;
 using Quorix.SimpleEvent;
 using Rendering;

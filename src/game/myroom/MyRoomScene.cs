@@ -1,8 +1,6 @@
 using System.Collections;
-using Brevant.Audio;
 using Brevant.Net;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.Plugins;
 using Quorix.SimpleEvent;
 using Rendering;

@@ -47,11 +47,16 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         if (changed.Count > 0)
             WriteIndex(packed.Values);
         int done = 0;
-        Parallel.ForEach(Partitioner.Create(changed, EnumerablePartitionerOptions.NoBuffering), bundle =>
-        {
-            packed[bundle.Name] = Pack(bundle.Name, bundle.Stamp, bundle.Files);
-            Progress?.Invoke(Interlocked.Increment(ref done), changed.Count);
-        });
+        Parallel.ForEach(
+            Partitioner.Create(changed, EnumerablePartitionerOptions.NoBuffering),
+            // Pictures share their work out again, and while they wait, ever more would be begun: gigabytes of them.
+            new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
+            bundle =>
+            {
+                packed[bundle.Name] = Pack(bundle.Name, bundle.Stamp, bundle.Files);
+                Progress?.Invoke(Interlocked.Increment(ref done), changed.Count);
+            }
+        );
         foreach (var gone in known.Keys.Except(wanted.Keys))
             File.Delete(FileOf(gone));
         PackedBundle[] all = [.. packed.Values.OrderBy(bundle => bundle.Name, StringComparer.Ordinal)];

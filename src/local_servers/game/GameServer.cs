@@ -29,7 +29,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// What the asset server's manifest is known by; the title hands it to clients.
     public string ManifestHash { get; set; } = "";
 
-    public ServerClock Clock { get; } = new();
+    public ServerClock Clock { get; } = new() { Now = DateTime.Now.AddDays(settings.DaysAhead) };
 
     /// Where its tokens for voice chat let people in.
     public VoiceServer Voice { get; } = new();
@@ -78,7 +78,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         );
         routes.MapGet("/web/help", () => WebPage.Help(Master));
         routes.MapGet("/web/", () => WebPage.Performers(Master));
-        routes.MapGet("/web/social", () => WebPage.News(Master));
+        routes.MapGet("/web/social", () => WebPage.News(NewsRules.Published(Master, Clock.Now)));
         routes.MapPost(Friends, (string name) =>
             Texts.Fault(TextValidationType.UserName, name) is { } fault
                 ? Results.Text(fault, statusCode: StatusCodes.Status400BadRequest)

@@ -15,6 +15,9 @@ static class MonthRewards
         (11, 100, 20, 20),
     ];
 
+    /// By the clock of another zone a kept month begins so much earlier at most.
+    static readonly TimeSpan BetweenTimeZones = TimeSpan.FromHours(26);
+
     public static RankingRewardInfo[] Of(int performer) => Array.ConvertAll(Steps, step => new RankingRewardInfo
         {
             From = step.From,
@@ -53,7 +56,7 @@ static class MonthRewards
     {
         var end = new DateTime(call.Now.Year, call.Now.Month, 1);
         var month = end.AddMonths(-1);
-        if (call.Find<Settled>("")?.Month == month)
+        if (call.Find<Settled>("")?.Month + BetweenTimeZones >= month)
             return [];
         call.Save(new Settled { Month = month }, "");
         List<PellomaRankingResult> results = [];

@@ -52,8 +52,8 @@ public abstract class PartnerStage
     /// In the room, and on the live's stage with a balloon.
     public abstract void Say(string words);
 
-    /// The same, in words of her own for that moment of a game (`game_talk.csv`), in which `{0}` stands for a name.
-    public abstract void Remark(string game, string moment, string name = "");
+    /// The same, in words of her own for that moment of a game (`game_talk.csv`), in which `{0}` stands for a name. Returns them.
+    public abstract string Remark(string game, string moment, string name = "");
 
     /// Who is in the call, herself too.
     public virtual VoiceChatPeer[] Voices => [];

@@ -8,7 +8,6 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
 using Quorix.SimpleEvent;
-using Quorix.Sync;
 using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
 
 namespace LocalServers.Partner;
@@ -149,8 +148,12 @@ sealed class PartnerHost : Component
 
         public override void Say(string words) => PartnerNews.Write(PartnerNews.Say, words);
 
-        public override void Remark(string game, string moment, string name = "") =>
-            Say(texts.Choose(game, moment, PellomaId, Dice.Random).Text.Replace("{0}", name));
+        public override string Remark(string game, string moment, string name = "")
+        {
+            var words = texts.Choose(game, moment, PellomaId, Dice.Random).Text.Replace("{0}", name);
+            Say(words);
+            return words;
+        }
 
         public override void Tell(string news) => PartnerNews.Write(PartnerNews.Tell, news);
     }

@@ -1,4 +1,3 @@
-using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Vantu;
 using Brevant.VoIP;

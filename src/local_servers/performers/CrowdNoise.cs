@@ -1,4 +1,3 @@
-using Brevant;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;

@@ -1,5 +1,4 @@
 using Brevant.Live;
-using Brevant.Net;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 

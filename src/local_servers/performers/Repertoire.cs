@@ -1,6 +1,5 @@
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
-using Sounds;
 
 namespace LocalServers.Performers;
 

@@ -32,7 +32,7 @@ public sealed class CsvTable
     {
         var record = new T();
         foreach (var row in Rows)
-            row.Set(record!, row["name"], row["value"]);
+            row.Set(record, row["name"], row["value"]);
         return record;
     }
 

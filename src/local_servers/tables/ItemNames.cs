@@ -62,7 +62,7 @@ static class ItemNames
                 row => (row.Name, "部屋のもようがえに。")
             ),
             CommonItemType.MyRoomCatalog => Row(
-                master.RoomCatalogues,
+                master.Furnishings.Catalogues,
                 row => row.MyRoomCatalogId == id,
                 row => (row.Name, "お店に、あたらしい家具がならびます。")
             ),

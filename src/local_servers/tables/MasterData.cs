@@ -7,9 +7,6 @@ namespace LocalServers.Tables;
 /// What is the same for every user, read from `content/tables` and completed by rules where a table would be long.
 public sealed class MasterData
 {
-    /// Degrees.
-    const double BeforeLandmark = .0002;
-
     readonly string folder;
 
     /// The tables that the client downloads.
@@ -17,6 +14,9 @@ public sealed class MasterData
 
     public Item[] Items { get; }
     public ConsumableItem[] ConsumableItems { get; }
+
+    /// How many times a medal's deed is asked for, by the medal's id.
+    public (string Name, string Description, int[] Amounts)[] Medals { get; }
     public Pelloma[] Performers { get; }
     public LiveForUser[] Lives { get; }
     public ClientConstantData[] Constants { get; }
@@ -62,19 +62,10 @@ public sealed class MasterData
     /// What is said beside the walk, by its occasions.
     internal ILookup<MapGeneralTalkType, TownTalk> Talks { get; }
 
-    /// Where the stations stand on the board of trains.
-    internal StationPlan Stations { get; private set; }
+    internal Transport Transport { get; }
+    public Furnishings Furnishings { get; }
 
-    /// How newcomers, the first user and neighbours live.
-    public FurnishedRoom[] Rooms { get; private set; }
-
-    /// Each has the number of its theme.
-    public MyRoomCatalog[] RoomCatalogues { get; private set; }
-
-    /// The facilities of the map from within.
-    public Dictionary<FacilityType, FurnishedRoom> Shops { get; private set; }
-
-    /// What these sell; names fill in by themselves.
+    /// What the facilities of the map sell; names fill in by themselves.
     public ILookup<FacilityType, MapShopItem> Goods { get; }
 
     /// What the robot's steps buy, and how often a week.
@@ -99,6 +90,13 @@ public sealed class MasterData
                     item.Capacity = 99;
                 }
             );
+        Medals =
+        [
+            .. Table("medals")
+                .Rows.Select(row =>
+                    (row["MedalName"], row["Description"], row["amounts"].Split('|').Select(int.Parse).ToArray())
+                ),
+        ];
         Performers = ReadPerformers();
         Lives = Table("lives")
             .Read<LiveForUser>(
@@ -176,6 +174,8 @@ public sealed class MasterData
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
         Enemies = Table("enemies").Read<Enemy>();
+        Transport = new Transport(Table);
+        Furnishings = new Furnishings(Table);
         Tables = ReadTables();
         Quests =
         [
@@ -183,9 +183,6 @@ public sealed class MasterData
             .. Table("prefecture_quests").Rows.Select(row => new QuestRule(row, Tables.GiftItemList)),
         ];
     }
-
-    /// What all heliports are in the table of facilities.
-    const int HeliportFacility = 15;
 
     static readonly Dictionary<LiveTag, LiveTagInfo> LiveTags = new()
     {
@@ -199,20 +196,9 @@ public sealed class MasterData
         [LiveTag.Music] = new() { Text = "うた", ColorCode = "A0221A" },
     };
 
-    /// How many times a medal's deed is asked for, by the medal's id.
-    public (string Name, string Description, int[] Amounts)[] Medals =>
-        [
-            .. Table("medals")
-                .Rows.Select(row =>
-                    (row["MedalName"], row["Description"], row["amounts"].Split('|').Select(int.Parse).ToArray())
-                ),
-        ];
-
     /// Every performer has the same medals to win, each with ids of their own.
-    Pelloma[] ReadPerformers()
-    {
-        var medals = Medals;
-        return Table("performers")
+    Pelloma[] ReadPerformers() =>
+        Table("performers")
             .Read<Pelloma>(
                 (performer, _) =>
                 {
@@ -226,7 +212,7 @@ public sealed class MasterData
                     performer.PellomaProfile = new PellomaProfile { Entries = [] };
                     performer.PellomaAchievements =
                     [
-                        .. medals.SelectMany(
+                        .. Medals.SelectMany(
                             (medal, i) =>
                                 medal.Amounts.Select(
                                     (amount, step) =>
@@ -243,7 +229,6 @@ public sealed class MasterData
                     performer.RankingUser = new RankingUser { Rank = -1 };
                 }
             );
-    }
 
     /// What the game finds under the name in its constants.
     public float Constant(string name) =>
@@ -273,85 +258,8 @@ public sealed class MasterData
     {
         var gifts = Table("gifts").Read<GiftItem>(GiftBook.Complete);
         var prefectures = Table("prefectures").Read<PrefectureInfo>();
-        var colours = new Dictionary<string, MyRoomTheme>();
-        var catalogues = new List<MyRoomCatalog>();
-        var themes = Table("furniture_themes")
-            .Read<MyRoomTheme>(
-                (theme, row) =>
-                {
-                    colours[row["word"]] = theme;
-                    if (row["catalogue"] != "")
-                        catalogues.Add(new() { MyRoomCatalogId = (uint)theme.MyRoomThemeId, Name = row["catalogue"] });
-                }
-            );
-        RoomCatalogues = [.. catalogues];
-        MyRoomObject[] furniture =
-        [
-            .. Table("furniture").Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),
-        ];
-        furniture = [.. furniture, .. RoomShop.OfShops];
-        var rooms = FurnishedRoom
-            .Read(Table("rooms"), Table("room_furniture"), furniture, colours)
-            .ToLookup(room => Enum.TryParse<FacilityType>(room.Owner, out var shop) ? shop : default);
-        Rooms = [.. rooms[default]];
-        Shops = rooms.Where(room => room.Key != default).ToDictionary(room => room.Key, room => room.Single());
-        var decorations = Table("decorations")
-            .Read<MyRoomDecoration>(
-                (decoration, _) =>
-                {
-                    decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
-                    decoration.ThemeIds = [decoration.ThemeId];
-                    decoration.GroupId = (int)decoration.MyRoomDecorationId;
-                }
-            );
-        var parts = RobotParts.Read(
-            Table("robot_bodies"),
-            Table("robot_arms"),
-            Table("robot_legs"),
-            Table("robot_parts")
-        );
-        // The card of a new rank tells what the garages have for it.
-        foreach (var good in Goods[FacilityType.Garage].Where(good => good.UnlockType == UnlockType.Rank))
-            if (
-                parts.FirstOrDefault(part =>
-                    part.EquipmentId == good.ItemId
-                    && part.EquipmentType == Equipment.ConvertCommonItemTypeToEquipmentType(good.ItemType)
-                ) is
-                { } part
-            )
-                (part.UnlockType, part.UnlockValue) = ((int)good.UnlockType, (int)good.UnlockValue);
+        var parts = ReadParts();
         Equipment[] Of(EquipmentType type) => [.. parts.Where(part => part.EquipmentType == type)];
-        var cities = Table("cities")
-            .Read<City>(
-                (city, _) =>
-                {
-                    city.LocationSourceType = LocationSourceType.City;
-                    city.ModelId = city.IsCity ? 1 : 2;
-                    // before the landmark in the middle of the square
-                    (city.LandingLatitude, city.LandingLongitude) = (city.Latitude - BeforeLandmark, city.Longitude);
-                    (city.StationName, city.StationLatitude, city.StationLongitude) = (
-                        city.Name + "駅",
-                        city.Latitude,
-                        city.Longitude
-                    );
-                }
-            );
-        City[] stations = [.. cities.Where(city => city.IsCity)];
-        Stations = new StationPlan(stations);
-        for (int i = 0; i < stations.Length; i++)
-            (stations[i].Pos2dX, stations[i].Pos2dY) = (Stations.Places[i].X, Stations.Places[i].Y);
-        var heliports = Table("heliports")
-            .Read<Heliport>(
-                (heliport, _) =>
-                {
-                    heliport.TransportationType = TransportationType.Heliport;
-                    heliport.LocationSourceType = LocationSourceType.Heliport;
-                    heliport.FacilityId = HeliportFacility;
-                    heliport.EndAt = LandCells.Forever;
-                }
-            );
-        for (int i = 0; i < heliports.Length; i++)
-            heliports[i].ToHeliportId = heliports[(i + 1) % heliports.Length].Id;
         var land = LandCells.Find();
         return new FixedDataList
         {
@@ -362,36 +270,19 @@ public sealed class MasterData
             Fields = Table("fields").Read<Field>(),
             Tips = Table("tips").Read<Tip>(),
             PrefectureInfoList = prefectures,
-            Cities = cities,
-            Heliports = heliports,
-            StationCityIds = Array.ConvertAll(stations, city => city.Id),
-            StationRoutes =
-            [
-                .. Stations
-                    .Rails()
-                    .Select(
-                        (rail, i) =>
-                            new StationRoute
-                            {
-                                Id = i + 1,
-                                NamedAreaId1 = stations[rail.From].Id,
-                                NamedAreaId2 = stations[rail.To].Id,
-                                IntermediateNamedAreaIds = [stations[rail.From].Id, stations[rail.To].Id],
-                                EndAt = LandCells.Forever,
-                            }
-                    ),
-            ],
+            Cities = Transport.Cities,
+            Heliports = Transport.Heliports,
+            StationCityIds = Array.ConvertAll(Transport.Stations, city => city.Id),
+            StationRoutes = Transport.Routes,
             Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
             OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),
             MyRoomList = RoomShop.Rooms,
-            MyRoomObjectList = furniture,
-            MyRoomDecorationList = decorations,
-            MyRoomThemeList = themes,
+            MyRoomObjectList = Furnishings.Pieces,
+            MyRoomDecorationList = Furnishings.Decorations,
+            MyRoomThemeList = Furnishings.Themes,
             MyRoomShopItemList = RoomShop.Articles(
-                [.. furniture.Where(piece => piece.CanSell || piece.IsActor)],
-                decorations,
-                [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)],
-                RoomCatalogues
+                Furnishings,
+                [.. Items.Where(item => item.Type == ItemType.OrnamentItemMaterial)]
             ),
             MyRoomShopItemCategoryInfoList = Table("furniture_categories").Read<MyRoomShopItemCategoryInfo>(),
             EquipmentInfoList = RobotParts.Kinds,
@@ -414,6 +305,24 @@ public sealed class MasterData
                 select GiftBook.Page(gift, prefecture.AreaType),
             ],
         };
+    }
+
+    /// The card of a new rank tells which of them the garages have from then on.
+    Equipment[] ReadParts()
+    {
+        var parts = RobotParts.Read(
+            Table("robot_bodies"),
+            Table("robot_arms"),
+            Table("robot_legs"),
+            Table("robot_parts")
+        );
+        foreach (var good in Goods[FacilityType.Garage].Where(good => good.UnlockType == UnlockType.Rank))
+        {
+            var type = Equipment.ConvertCommonItemTypeToEquipmentType(good.ItemType);
+            if (Array.Find(parts, part => part.EquipmentId == good.ItemId && part.EquipmentType == type) is { } part)
+                (part.UnlockType, part.UnlockValue) = ((int)good.UnlockType, (int)good.UnlockValue);
+        }
+        return parts;
     }
 
     /// Those with `always` stand on the shelf each day: they have priority.

@@ -114,12 +114,7 @@ static class RoomShop
         new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall);
 
     /// Who hasn't got the catalogue of a theme isn't offered what stands in it.
-    public static MyRoomShopItem[] Articles(
-        MyRoomObject[] furniture,
-        MyRoomDecoration[] decorations,
-        Item[] materials,
-        MyRoomCatalog[] catalogues
-    )
+    public static MyRoomShopItem[] Articles(Furnishings furnishings, Item[] materials)
     {
         ItemSet Material(int number) =>
             new() { ItemId = (uint)materials[number % materials.Length].Id, Amount = (uint)(1 + number % 3) };
@@ -136,7 +131,10 @@ static class RoomShop
                     ItemType = type,
                     ItemId = id,
                     Amount = 1,
-                    CatalogId = Array.Find(catalogues, found => found.MyRoomCatalogId == theme)?.MyRoomCatalogId ?? 0,
+                    CatalogId = Array
+                        .Find(furnishings.Catalogues, found => found.MyRoomCatalogId == theme)
+                        ?.MyRoomCatalogId
+                        ?? 0,
                     RequiredItemList =
                     [
                         new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) },
@@ -149,7 +147,7 @@ static class RoomShop
                 }
             );
         }
-        foreach (var piece in furniture.Where(piece => !piece.IsActor))
+        foreach (var piece in furnishings.Pieces.Where(piece => piece.CanSell))
             Add(
                 piece.Name,
                 MyRoomShopItemType.Object,
@@ -159,7 +157,7 @@ static class RoomShop
                 piece.Color,
                 piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150
             );
-        foreach (var decoration in decorations)
+        foreach (var decoration in furnishings.Decorations)
             Add(
                 decoration.Name,
                 MyRoomShopItemType.Decoration,

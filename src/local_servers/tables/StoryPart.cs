@@ -7,11 +7,15 @@ namespace LocalServers.Tables;
 sealed class StoryPart
 {
     const int BondPoints = 4,
-        BossLooks = 1;
+        BossLooks = 1,
+        Fumi = 9;
 
     /// The same for everybody; `Status` is each user's own.
     public MainEpisode Episode { get; }
     public PlaceKind Place { get; }
+
+    /// The one whom the player sees first: フミ where the table names nobody.
+    public int Waiting => Episode.PellomaIds.FirstOrDefault(Fumi);
 
     /// Who waits there, or gathers round the player.
     public string Enemy { get; }
@@ -48,9 +52,9 @@ sealed class StoryPart
         Episode.ClearConditionType switch
         {
             ClearConditionType.DefeatBoss => (GuideObjectType.Boss, BossLooks),
-            ClearConditionType.ArriveAtDestination => Episode.PellomaIds.Length == 1
-                ? (GuideObjectType.Pelloma, Episode.PellomaId)
-                : (GuideObjectType.EpisodeOnly, Episode.MainEpisodeId),
+            ClearConditionType.ArriveAtDestination => Episode.PellomaIds.Length > 1
+                ? (GuideObjectType.EpisodeOnly, Episode.MainEpisodeId)
+                : (GuideObjectType.Pelloma, Waiting),
             _ => (GuideObjectType.None, 0),
         };
 }

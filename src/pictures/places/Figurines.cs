@@ -67,12 +67,18 @@ static class Figurines
         float turn = 0,
         float size = 1,
         float y = 0,
-        string mood = ""
+        string mood = "",
+        float air = 1
     )
     {
         var mesh = kind.Build().Meshes[0].Mesh;
         Show(mesh, mood);
-        return place.Add(mesh, Placed(x, y + Metre * size * .5f, z, turn, size), paint => paint with { Entry = 0 });
+        return place.Add(
+            mesh,
+            Placed(x, y + Metre * size * .5f, z, turn, size),
+            paint => paint with { Entry = 0 },
+            air
+        );
     }
 
     static Matrix4x4 Placed(float x, float y, float z, float turn, float size) =>

@@ -338,6 +338,39 @@ static class Outdoors
         }
     }
 
+    /// Where the small box that grew too large takes the sky.
+    public static void StationUnderBox(Diorama place)
+    {
+        Station(place);
+        GreatBox(place, -400, 96, 26);
+    }
+
+    public static void TownUnderBox(Diorama place)
+    {
+        OpenSky(place);
+        GreatBox(place, -640, 30, 38);
+    }
+
+    static void GreatBox(Diorama place, float z, float y, float size) =>
+        place.Enemy(new Oomachibouke(), 0, z, -14, size, y, air: .3f);
+
+    /// From here it is a cloud with corners.
+    public static void SquareCloud(Diorama place)
+    {
+        FarStation(place);
+        for (int k = 0; k < 20; k++)
+        {
+            int row = k / 5;
+            place.Ball(
+                row == 3 ? 0xC9BCF2u : 0xAD9FE4u,
+                new(row == 3 ? 36 : 32, 30, 20),
+                new(-66 + (k % 5 - 2) * (row == 3 ? 45 : 40), 304 + row * 40, -860 + k % 2 * 9),
+                glow: .6f,
+                air: .2f
+            );
+        }
+    }
+
     /// Houses to both sides of a way into the depth.
     static void Street(Diorama place, float half, string[] kinds, float size, int count, float from = 78)
     {

@@ -27,6 +27,9 @@ static class StoryPlaces
         new("地下鉄", "Subway", [Hour.Night], Indoors.Subway),
         new("古いホール", "OldHall", [Hour.Evening, Hour.Night], Indoors.OldHall),
         new("空の下", "OpenSky", [Hour.Night], Outdoors.OpenSky),
+        new("四角い雲", "SquareCloud", [Hour.Night], Outdoors.SquareCloud),
+        new("空をふさぐ箱", "StationUnderBox", [Hour.Night], Outdoors.StationUnderBox),
+        new("町より大きな箱", "TownUnderBox", [Hour.Night], Outdoors.TownUnderBox),
         // The opening's film names each of its pictures by what is in it.
         new("机の上の小さな日本", "Film01", [Hour.Day], Film.Desk),
         new("指でさわれそうな駅と町", "Film02", [Hour.Day], Film.Touch),

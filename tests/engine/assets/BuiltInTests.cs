@@ -60,13 +60,4 @@ public sealed class BuiltInTests : IDisposable
         Assert.Equal((3000, "2999"), (now.Children.Count, now.Children[^1].Name));
         Assert.Equal((null, null), (missing.Result, missing.Error));
     }
-
-    [Fact]
-    public void A_folder_loads_in_order_with_the_folders_in_it()
-    {
-        Write("Texts/b.txt", "b");
-        Write("Texts/a/c.csv", "c");
-        Assert.Equal(["c", "b"], BuiltIn.LoadAll<TextAsset>("Texts").Select(text => text.Text));
-        Assert.Empty(BuiltIn.LoadAll<TextAsset>("Nowhere"));
-    }
 }

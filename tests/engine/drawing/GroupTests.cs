@@ -66,17 +66,4 @@ public class GroupTests
         studio.Step();
         Assert.Equal([(0, false, 2), (1, true, 0)], heard[2..]);
     }
-
-    [Fact]
-    public void A_picture_is_read_without_waiting_for_it()
-    {
-        using var studio = new Studio();
-        var target = new RenderTexture(4, 4);
-        target.Clear(Blue);
-        Pending<Texture> later = target.ReadLater();
-        target.Clear(Red);
-        for (int i = 0; i < 10 && !later.IsDone; i++)
-            studio.Step();
-        Studio.AssertNear(Blue, later.Result!.PixelAt(.5f, .5f));
-    }
 }

@@ -69,7 +69,7 @@ public sealed class ControlTests : IDisposable
 
         stage.Touch(TouchPhase.Ended, 50, 50);
         stage.Step(20);
-        Assert.Equal((ControlState.Normal, Color.White), (button.State, button.Target!.Tint));
+        Assert.Equal((ControlState.Normal, Color.White), (button.State, button.Target.Tint));
         Assert.Equal(place.Y, content.Position.Y, 3);
 
         button.Interactable = false;

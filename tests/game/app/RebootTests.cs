@@ -23,6 +23,17 @@ public class RebootTests
     }
 
     [Fact]
+    public void From_the_middle_of_a_walk_the_game_begins_anew()
+    {
+        using var player = new Player();
+        player.GoToTown();
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => !Player.IsIn<MapScene>(), "the reboot");
+        ReachTitle(player);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void The_title_stands_without_garbage()
     {
         using var player = new Player(isNew: true);

@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Live;
-using Brevant.Live.Service;
 using Tests.Game.Maps;
 
 namespace Tests.Game.App;

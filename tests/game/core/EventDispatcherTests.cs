@@ -76,6 +76,18 @@ public class EventDispatcherTests
     }
 
     [Fact]
+    public void Who_is_destroyed_without_unbinding_hears_nothing_and_is_forgotten()
+    {
+        var mortal = new Mortal("1", heard);
+        dispatcher.Bind(mortal);
+        mortal.IsDestroyed = true;
+        dispatcher.Dispatch(Event.Plain);
+        dispatcher.Bind(new Receiver("2", heard));
+        Assert.Empty(heard);
+        Assert.DoesNotContain(nameof(Mortal), $"{dispatcher}");
+    }
+
+    [Fact]
     public void An_error_leaves_the_dispatcher_whole()
     {
         Receiver first = new("1", heard),
@@ -123,6 +135,11 @@ public class EventDispatcherTests
 
         [EventHandler(Event.Maybe)]
         void Maybe(int? number) => heard.Add($"{name} m{number}");
+    }
+
+    sealed class Mortal(string name, List<string> heard) : Receiver(name, heard), IDestroyable
+    {
+        public bool IsDestroyed { get; set; }
     }
 
     class Careless(List<string> heard)

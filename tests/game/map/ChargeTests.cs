@@ -3,17 +3,8 @@ using Brevant;
 namespace Tests.Game.Maps;
 
 /// New strength on the way.
-[Collection("engine")]
-public sealed class ChargeTests : IDisposable
+public sealed class ChargeTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public ChargeTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static float Strength => Map.PlayerManager.PlayerStamina.Amount;
 
     [Fact]

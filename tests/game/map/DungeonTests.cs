@@ -5,18 +5,8 @@ using LocalServers.Game;
 namespace Tests.Game.Maps;
 
 /// Into a dungeon and out again.
-[Collection("engine")]
-public sealed class DungeonTests : IDisposable
+public sealed class DungeonTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public DungeonTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
-
     static MapDungeonInside? Inside => Dungeoneer.Inside;
 
     /// The robot stands a few steps before an entrance, and walks in.

@@ -4,16 +4,8 @@ using Desktop;
 namespace Tests.Game.Maps;
 
 /// BOSSES who stand for three days.
-[Collection("engine")]
-public sealed class FestivalTests : IDisposable
+public sealed class FestivalTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public FestivalTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
     [Fact]
     public void The_folding_map_tells_of_them_and_leads_there()
     {
@@ -43,7 +35,7 @@ public sealed class FestivalTests : IDisposable
         player.WaitFor(() => !player.Sees("はやさの順位"), "the dialog again");
         player.Step(30);
         player.Tap("向かう");
-        var goals = SceneObject.FindAny<MapManager>()!.DestinationManager;
+        var goals = Map.DestinationManager;
         player.WaitFor(
             () => goals.MapDestination?.LocationType == Brevant.Net.LocationSourceType.TimeLimitedNamedArea,
             "the goal"

@@ -6,18 +6,8 @@ using ServerCall = global::LocalServers.Game.Call;
 namespace Tests.Game.Maps;
 
 /// What lies and stands along the way.
-[Collection("engine")]
-public sealed class FindsTests : IDisposable
+public sealed class FindsTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public FindsTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
-
     [Fact]
     public void A_treasure_box_opens_before_the_robot_and_is_gone_for_good()
     {
@@ -96,7 +86,8 @@ public sealed class FindsTests : IDisposable
         player.Tap("うけとる");
         player.WaitFor<UIMapItemList>();
         player.Step(60);
-        player.Tap(SceneObject.FindAll<UIMapConsumeItem>()[^1].Object.GetInChildren<Button>()!);
+        var lying = SceneObject.FindAll<UIMapConsumeItem>().First(item => item.UserConsumableItem == null);
+        player.Tap(lying.Object.GetInChildren<Button>()!);
         player.Tap("置いていく");
         player.WaitFor<UIMapItemOverflowTrashConfirm>();
         player.Step(30);

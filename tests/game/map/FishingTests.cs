@@ -4,17 +4,8 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// A rod, a pond, and patience.
-[Collection("engine")]
-public sealed class FishingTests : IDisposable
+public sealed class FishingTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public FishingTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapFishingManager Fishing => Map.FishingManager;
 
     /// At the shore of a pond in a park.

@@ -4,17 +4,9 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// A player changes his robot where it stands.
-[Collection("engine")]
-public sealed class GarageTests : IDisposable
+public sealed class GarageTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public GarageTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapPlayerManager Robot => SceneObject.FindAny<MapManager>()!.PlayerManager;
+    static MapPlayerManager Robot => Map.PlayerManager;
     static UserCharacter Worn => UserManager.I.UserCharacter!;
 
     static int ShownLeg => Robot.Robot!.GetPartsInfo(EquipmentType.Leg)!.ModelId;
@@ -25,7 +17,7 @@ public sealed class GarageTests : IDisposable
         player.GoToTown();
         player.WaitFor(() => Robot.Chara!.EventCollider.Enabled, "the robot out of its gate");
         player.Step(30);
-        var camera = SceneObject.FindAny<MapManager>()!.MainCamera;
+        var camera = Map.MainCamera;
         var behind = camera.Transform.Position - Robot.PlayerPos;
         var slow = Robot.MoveInput!.LegEquipment!.SpeedForRoad;
 

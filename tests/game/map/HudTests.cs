@@ -34,7 +34,7 @@ public sealed class HudTests : IDisposable
         }
         player.Tap("OK");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu again");
-        Map.UIManager.Peak!.OnEscape(null);
+        Map.UIManager.Peak.OnEscape(null);
         player.WaitFor(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.AssertNoErrors();
     }

@@ -3,16 +3,8 @@ using Brevant;
 namespace Tests.Game.Maps;
 
 /// The first battle of a new user.
-[Collection("engine")]
-public sealed class OpeningTests : IDisposable
+public sealed class OpeningTests() : PlayedTests(isNew: true)
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public OpeningTests() => player = new Player(isNew: true, album.Mode);
-
-    public void Dispose() => player.Dispose();
-
     [Fact]
     public void Who_left_the_opening_before_its_battle_goes_on_there()
     {

@@ -3,22 +3,13 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// Where the robot has never been.
-[Collection("engine")]
-public sealed class PrefectureTests : IDisposable
+public sealed class PrefectureTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public PrefectureTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
     [Fact]
     public void A_new_prefecture_shows_itself_and_the_walk_goes_on()
     {
         player.GoToTown();
-        var map = SceneObject.FindAny<MapManager>()!;
-        map.Dispatcher.Dispatch(
+        Map.Dispatcher.Dispatch(
             MapGeneralEventManager.ReceiveEvent.ReceiveEvent,
             new MapGeneralTalk
             {

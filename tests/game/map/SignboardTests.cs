@@ -4,18 +4,8 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// Signs tell of quests.
-[Collection("engine")]
-public sealed class SignboardTests : IDisposable
+public sealed class SignboardTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public SignboardTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
-
     [Fact]
     public void A_sign_opens_its_quest()
     {

@@ -4,19 +4,9 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// BOSSES of the story.
-[Collection("engine")]
-public sealed class StoryBattleTests : IDisposable
+public sealed class StoryBattleTests : PlayedTests
 {
     const int BossAtStation = 14;
-
-    readonly Album album = new();
-    readonly Player player;
-
-    public StoryBattleTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
 
     [Fact]
     public void A_boss_can_be_met_in_ones_own_room()

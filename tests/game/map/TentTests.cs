@@ -6,18 +6,8 @@ using Newcomer = global::LocalServers.Game.Newcomer;
 namespace Tests.Game.Maps;
 
 /// The robot gets tired on the way.
-[Collection("engine")]
-public sealed class TentTests : IDisposable
+public sealed class TentTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public TentTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
-
     [Fact]
     public void With_an_empty_battery_it_rests_in_its_tent_until_something_out_of_the_bag_wakes_it()
     {

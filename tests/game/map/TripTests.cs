@@ -4,18 +4,8 @@ using Brevant.Net;
 namespace Tests.Game.Maps;
 
 /// From town to town.
-[Collection("engine")]
-public sealed class TripTests : IDisposable
+public sealed class TripTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public TripTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
-
     [Fact]
     public void A_station_is_opened_and_a_train_takes_the_robot_to_another_town()
     {
@@ -128,8 +118,7 @@ public sealed class TripTests : IDisposable
         player.GoToTown();
         player.Step(60);
         var coins = UserManager.I.GetCoinAmount();
-        var map = SceneObject.FindAny<MapManager>()!;
-        map.Dispatcher.Dispatch(UIMapOverhead.Event.OnClickRescue);
+        Map.Dispatcher.Dispatch(UIMapOverhead.Event.OnClickRescue);
         player.WaitFor<UIMapRescueDialog>();
         player.Step(30);
         player.Tap("よぶ");
@@ -140,7 +129,7 @@ public sealed class TripTests : IDisposable
         player.Tap("わかった");
         player.WaitFor(() => player.Sees("km/h"), "the robot on its feet");
         player.Step(120);
-        Assert.True(map.PlayerManager.IsCurrentDefault);
+        Assert.True(Map.PlayerManager.IsCurrentDefault);
         player.AssertNoErrors();
     }
 }

@@ -4,16 +4,8 @@ using Brevant.Net;
 namespace Tests.Game.MyRoom;
 
 /// The first time that somebody furnishes his room.
-[Collection("engine")]
-public sealed class TutorialTests : IDisposable
+public sealed class TutorialTests : PlayedTests
 {
-    readonly Album album = new();
-    readonly Player player;
-
-    public TutorialTests() => player = new Player(mode: album.Mode);
-
-    public void Dispose() => player.Dispose();
-
     [Fact]
     public void A_story_leads_to_the_first_piece_of_furniture()
     {

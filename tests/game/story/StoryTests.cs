@@ -1,4 +1,3 @@
-using System.Text;
 using Brevant;
 using Brevant.EventOperations;
 using LocalServers;
@@ -182,6 +181,62 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void The_robot_moves_and_a_thing_goes_from_hand_to_hand()
+    {
+        Play(
+            """
+            scene 駅前 day
+              トコ left, フミ right
+
+            フミ holds プリン: いち
+
+            トコ holds プリン: に
+            """
+        );
+
+        WaitForLine("いち");
+        Assert.Equal((true, false), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
+        WaitForLine("に");
+        Assert.Equal((false, true), (Sees("Pudding_fumi"), Sees("Pudding_Player")));
+        var robot = SceneObject.FindAll<EventChara>().Single(one => one.Object.Name == "Chara_Player").Object;
+        robot.Get<Animator>()!.AnimatesUnseen = true;
+        var arm = robot.Find(RoboBuilder.BODY_LOCATOR_PATH + "/j_upperarm_l")!.Transform;
+        var before = arm.LocalRotation;
+        player.Step(20);
+        Assert.NotEqual(before, arm.LocalRotation);
+
+        player.AssertNoErrors();
+
+        static bool Sees(string thing) =>
+            SceneObject.FindAll<AttachmentObject>().Any(one => one.Object.Name == $"Attachment_{thing}");
+    }
+
+    [Fact]
+    public void Nothing_flashes_up_between_two_stories()
+    {
+        IFuture<bool>? run = null;
+        var manager = EventManager.CreateInstance(null);
+        manager
+            .Load(EventScript.Create([Line("いち"), Line("に")]))
+            .ObserveSuccess(context => run = manager.Run(context));
+
+        WaitForLine("いち");
+        player.WaitFor(
+            () =>
+            {
+                Assert.True(Brevant.Fade.IsOut() || SceneObject.FindAny<EventStage>() != null);
+                return player.Sees("に");
+            },
+            "the second one"
+        );
+        player.WaitFor(() => run?.Completed == true && !Brevant.Fade.IsOut(), "the room");
+
+        player.AssertNoErrors();
+
+        static Trial Line(string line) => new(Read($"scene 駅前 day\n  トコ left\n\nトコ: {line}"));
+    }
+
+    [Fact]
     public void What_is_answered_lies_in_the_events_numbers()
     {
         var manager = EventManager.CreateInstance(null);
@@ -248,11 +303,13 @@ public sealed class StoryTests : IDisposable
 
     static EventManager Play(string text)
     {
-        var script = DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));
         var manager = EventManager.CreateInstance(null);
-        manager.Load(EventScript.Create([new Trial(script)])).ObserveSuccess(context => manager.Run(context));
+        manager.Load(EventScript.Create([new Trial(Read(text))])).ObserveSuccess(context => manager.Run(context));
         return manager;
     }
+
+    static EventScript Read(string text) =>
+        DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));
 
     void WaitForLine(string line) => player.WaitFor(() => player.Sees(line), line);
 

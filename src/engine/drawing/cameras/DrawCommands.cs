@@ -1,11 +1,9 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// A list of drawing steps, filled once and run by cameras or at once. As a target, none is the screen.
 public sealed class DrawCommands : IDisposable
 {
-    /// Stands for the picture of the camera that runs the list, as a source and as a target. Every list begins with it as its target.
+    /// Stands for the picture of the camera that runs the list, as a source and as a target.
     public static readonly RenderTexture CameraPicture = new(1, 1, depth: false) { AssetName = "CameraPicture" };
 
     readonly List<Action<RunState>> steps = [];
@@ -15,44 +13,13 @@ public sealed class DrawCommands : IDisposable
 
     internal string Name { get; }
 
-    public void SetTarget(RenderTexture? target) => steps.Add(run => run.SetTarget(target));
-
-    public void Clear(bool depth, bool color, Color background) =>
-        steps.Add(run =>
-        {
-            run.UseTarget();
-            Targets.Clear(background, color, depth);
-        });
-
     public void Copy(Texture from, RenderTexture? to, Material? material = null, int pass = 0) =>
         steps.Add(run =>
-        {
-            Blit.Copy(run.Resolve(from), (RenderTexture)run.Resolve(to ?? Screen.Picture), material, pass);
-            run.SetTarget(to);
-        });
+            Blit.Copy(run.Resolve(from), (RenderTexture)run.Resolve(to ?? Screen.Picture), material, pass)
+        );
 
     /// Makes the depth readable of a target with several samples: into a texture of the format `Depth`.
     public void CopyDepth(RenderTexture from, RenderTexture into) => steps.Add(_ => from.CopyDepth(into));
-
-    public void Draw(Renderer renderer, Material material, int part = 0, int pass = 0) =>
-        steps.Add(run =>
-        {
-            if (renderer.Exists())
-                run.Draw(list => renderer.AddPart(list, material, part), pass);
-        });
-
-    public void Draw(
-        Mesh mesh,
-        in Matrix4x4 place,
-        Material material,
-        int part = 0,
-        int pass = 0,
-        ShaderValues? values = null
-    )
-    {
-        Matrix4x4 where = place;
-        steps.Add(run => run.Draw(list => list.Add(mesh, part, material, values, where, default), pass));
-    }
 
     /// A texture that lives while the list runs, each time anew, under a name for materials.
     public RenderTexture Temporary(
@@ -96,18 +63,9 @@ public sealed class DrawCommands : IDisposable
     sealed class RunState
     {
         public readonly List<(RenderTexture StandIn, RenderTexture Texture)> Borrowed = [];
-        RenderTexture picture = null!,
-            target = null!;
+        RenderTexture picture = null!;
 
-        public void Begin(RenderTexture cameraPicture) => picture = target = cameraPicture;
-
-        public void SetTarget(RenderTexture? wanted) => target = (RenderTexture)Resolve(wanted ?? Screen.Picture);
-
-        public void UseTarget()
-        {
-            if (Targets.Present != target)
-                Targets.Use(target);
-        }
+        public void Begin(RenderTexture cameraPicture) => picture = cameraPicture;
 
         public Texture Resolve(Texture texture)
         {
@@ -117,17 +75,6 @@ public sealed class DrawCommands : IDisposable
                 if (standIn == texture)
                     return borrowed;
             return texture;
-        }
-
-        public void Draw(Action<DrawList> add, int pass)
-        {
-            UseTarget();
-            DrawList list = DrawList.Borrow(default, default, orthographic: true);
-            add(list);
-            list.Prepare();
-            JointRows.Send();
-            list.DrawPass(pass);
-            list.Release();
         }
 
         public void End()

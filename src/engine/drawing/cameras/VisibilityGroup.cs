@@ -18,8 +18,6 @@ public sealed class VisibilityGroup : IDisposable
     public IReadOnlyList<float> Bands { get; set; } = [];
     public IList<(Vector3 Center, float Radius)> Spheres { get; } = new List<(Vector3, float)>();
 
-    public int Band(int index) => index < states.Count ? Math.Max(states[index].Band, 0) : 0;
-
     /// Sphere, seen, band. Also tells each sphere's first state.
     public event Action<int, bool, int>? Changed;
 

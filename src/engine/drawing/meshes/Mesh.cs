@@ -150,9 +150,6 @@ public sealed class Mesh : Asset
     /// The last change: the copy outside the card goes, and reading or changing is an error from now on. Colliders keep what they need.
     public void Finish() => isFinished = true;
 
-    public static Mesh Combine(IReadOnlyList<(Mesh Mesh, int Part, Matrix4x4 Place)> pieces, bool onePart = true) =>
-        MeshCombiner.Combine(pieces, onePart);
-
     internal void SetPackedColors(ReadOnlySpan<uint> colors)
     {
         Change();

@@ -56,7 +56,7 @@ public sealed class RenderTexture : Texture
 
     public void Release() => RenderTexturePool.Return(this);
 
-    /// The picture as it is now. Waiting for the card costs time; `ReadLater` doesn't wait.
+    /// The picture as it is now. Waiting for the card costs time.
     public Texture Read(Rect? part = null)
     {
         Rect all = part ?? new Rect(0, 0, Width, Height);
@@ -77,8 +77,6 @@ public sealed class RenderTexture : Texture
             picture.WritePixels(0, y, width, 1, pixels.AsSpan(((low + y) * Width + left) * each, width * each));
         return picture;
     }
-
-    public Pending<Texture> ReadLater() => LatePictures.Begin(this);
 
     /// What a framebuffer writes into: the texture itself, or a buffer with several samples that becomes the texture once it is read.
     internal (uint Texture, uint Buffer) ColorForDrawing()

@@ -44,9 +44,6 @@ public sealed class Mixer : Asset
     public MixerGroup? Group(string path) =>
         Array.Find(groups, group => group.Path == path || group.Path.EndsWith("/" + path));
 
-    public IReadOnlyList<MixerGroup> Groups(string pathPart) =>
-        Array.FindAll(groups, group => group.Path.Contains(pathPart));
-
     /// It counts in place of what the snapshots say. False when nothing bears the name.
     public bool SetValue(string name, float value)
     {

@@ -13,7 +13,6 @@ public class UIARCaribrate : Component
     Text m_StartText,
         m_CaribrateText;
     AtlasBundleHelper m_StartImage;
-    IDispatcher? m_Dispatcher;
     bool m_IsDisplay = true;
 
     public enum ReceiveEvent
@@ -30,8 +29,6 @@ public class UIARCaribrate : Component
         ChangeStart();
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     // Scene changes are seen without it.
     protected override void OnFrame()
     {
@@ -39,11 +36,7 @@ public class UIARCaribrate : Component
             Show(m_IsDisplay && !TransitionManager.I.IsTransitioning);
     }
 
-    public void Bind(IDispatcher dispatcher)
-    {
-        m_Dispatcher = dispatcher;
-        dispatcher.Bind(this);
-    }
+    public void Bind(IDispatcher dispatcher) => dispatcher.Bind(this);
 
     [EventHandler(ReceiveEvent.SetActive)]
     public void SetActive(bool active)

@@ -25,3 +25,15 @@ public class AnimEventPlaySe : Component, IMotionEventReceiver
             SoundManager.I.PlaySe(m_PlaySe);
     }
 }
+
+/// Plays its sound whenever its object appears.
+public class AppearSound : Component
+{
+    SoundId.SE m_Se;
+
+    protected override void OnEnabled()
+    {
+        if (SoundManager.IsValid())
+            SoundManager.I.PlaySe(m_Se);
+    }
+}

@@ -133,9 +133,20 @@ public abstract partial class AppGameScene
         SetEngineSceneDirty();
         if (ResourceManager.IsValid())
             yield return ResourceManager.I.OnReboot();
+        StopAll();
         CommonObjects.Release();
         yield return BuiltIn.FreeUnused();
         EngineScene.Load(SceneConstants.Directory + "Main");
         Manager.Object.Destroy();
+    }
+
+    /// Until the new scene takes their place, nothing runs that would ask for the managers. What clears the screen stays.
+    void StopAll()
+    {
+        for (var depth = 0; Manager.PeekScene(depth) is { } scene; depth++)
+            scene.Enabled = false;
+        foreach (var root in EngineScene.All.SelectMany(scene => scene.Roots).ToArray())
+            if (root != m_ResturnTitleViewClearCamera?.Object && root.Get<Main>() == null)
+                root.ActiveSelf = false;
     }
 }

@@ -25,7 +25,10 @@ public class Fade : Component
     public static bool IsValid() => instance.Exists();
 
     /// Covered, or about to be.
-    public static bool IsOut() => IsValid() && instance!.m_fadeOutCount > 0;
+    public static bool IsOut() => Covers > 0;
+
+    /// How many have covered it, and haven't faded in yet.
+    public static int Covers => IsValid() ? instance!.m_fadeOutCount : 0;
 
     public static Color GetColor() => instance!.m_Renderer.Color;
 

@@ -23,8 +23,10 @@ public sealed partial class ProfileController
     void AskToLeave(MessageId.CommonData question, Func<SceneParam> makeParam) =>
         UIManager.I.OpenYesNoDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), question, () =>
         {
-            var (scene, param) = (AppGameSceneManager.Instance!.GetCurrentScene()!, makeParam());
-            AddHistoryUI(param, scene.GetType());
+            var (scenes, param) = (AppGameSceneManager.Instance!, makeParam());
+            // Who leaves a game that lies over a live comes back into the live.
+            var scene = scenes.PeekScene(1) as LiveScene ?? scenes.GetCurrentScene()!;
+            AddHistoryUI(param, scene);
             AppGameSceneManager.Dispatch(
                 AppGameScene.AbstractEvent.ChangeScene,
                 new ChangeSceneParam
@@ -35,7 +37,7 @@ public sealed partial class ProfileController
             );
         });
 
-    void AddHistoryUI(SceneParam sceneParam, Type prevSceneType)
+    void AddHistoryUI(SceneParam sceneParam, AppGameScene scene)
     {
         var screens = new List<UIStackInfo>();
         AddIfStacked<UIProfileDialog>(
@@ -50,7 +52,7 @@ public sealed partial class ProfileController
         AddRanking(screens);
         CheckReOpenUIStackFirstProfile(screens);
         object? carried = null;
-        switch (AppGameSceneManager.Instance!.GetCurrentScene())
+        switch (scene)
         {
             case MyRoomScene room:
                 AddMenus(screens);
@@ -73,7 +75,7 @@ public sealed partial class ProfileController
         }
         if (carried is ReOpenUIParam { UIStacks: { } earlier })
             screens.AddRange(earlier.Where(info => !info.IsReOpened));
-        sceneParam.PrevSceneType = prevSceneType;
+        sceneParam.PrevSceneType = scene.GetType();
         sceneParam.ReOpenUI = new ReOpenUIParam { UIStacks = [.. screens] };
     }
 

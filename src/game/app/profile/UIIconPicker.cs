@@ -75,7 +75,7 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
         var square = m_Camera!.GenerateTexture(m_trimSize);
         var icon = TrimingColor(square);
         square.Free();
-        m_Param!.Dispatcher.Dispatch(
+        m_Param.Dispatcher.Dispatch(
             UIProfileEditDialog.ReceiveEvent.UserIconCapture,
             new UIProfileEditDialog.UserIconCaptureParam { Texture = icon, IsUploadPicture = true }
         );

@@ -59,8 +59,6 @@ public class UIProfileActorItem : Component
             m_BaseMask.OffsetMax = default;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public void OnClickRanking() => m_Dispatcher!.Dispatch(UIProfileDialog.Event.Ranking, m_Pelloma.PellomaId);
 
     public void OnClickAchieve() => m_Dispatcher!.Dispatch(UIProfileDialog.Event.Achieve, m_Pelloma.PellomaId);

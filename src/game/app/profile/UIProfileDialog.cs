@@ -71,8 +71,6 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         yield return base.OnOpen(param);
     }
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     void Initialize()
     {
         var user = m_Param.UserData;

@@ -108,11 +108,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         yield break;
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Param?.Dispatcher.Unbind(this);
-        m_IconTexture?.Free();
-    }
+    protected override void OnDestroyed() => m_IconTexture?.Free();
 
     void SetupInput(InputType type, string text)
     {

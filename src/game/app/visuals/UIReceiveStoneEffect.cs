@@ -50,10 +50,10 @@ public class UIReceiveStoneEffect : Component
     public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, Action? onComp = null) =>
         StartReceive(trailStartPos, startAmount, UserManager.I.GetCurrentTotalGoldCount(), onComp);
 
-    /// The coins begin at a place in the world.
+    /// The coins begin at a place in the world, as soon as they can be seen: a screen that is told that it shows can't be yet, and leaves this to its stack.
     public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, int endAmount, Action? onComp = null)
     {
-        while (m_ReceivedEffect == null)
+        while (m_ReceivedEffect == null || !Object.Active)
             yield return null;
         m_UserGoldAmount.Value = startAmount.ToString();
         (m_PrevAmount, m_DestAmount) = (startAmount, endAmount);

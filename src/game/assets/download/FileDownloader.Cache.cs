@@ -43,7 +43,7 @@ public sealed partial class FileDownloader
         if (!IsInside(relativeFilePath))
             return;
         var path = m_Caching.GetFullPath(relativeFilePath, "");
-        var directory = Path.GetDirectoryName(path)!;
+        var directory = Path.GetDirectoryName(path);
         if (!Directory.Exists(directory))
             return;
         Delete(path);

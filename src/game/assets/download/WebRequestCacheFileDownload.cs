@@ -74,7 +74,7 @@ public class WebRequestCacheFileDownload : DownloadMethod
 
         try
         {
-            Place(tempCachePath!, fullFilePath);
+            Place(tempCachePath, fullFilePath);
         }
         catch (Exception error)
         {

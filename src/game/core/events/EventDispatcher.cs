@@ -4,7 +4,6 @@ using System.Text;
 namespace Quorix.SimpleEvent;
 
 /// The dispatcher that a feature's owner keeps and hands to its parts as an `IDispatcher`. Main thread only.
-/// A receiver that is destroyed without unbinding is never called again.
 public sealed class EventDispatcher<EventType> : IDispatcher
     where EventType : EventHandlerAttribute
 {

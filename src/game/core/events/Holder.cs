@@ -26,6 +26,7 @@ class Holder<T> : IHolder
 
     public void Join(object observer, MethodInfo method)
     {
+        RemoveNullObjectAction();
         foreach (var entry in m_ActionList)
             if (!entry.Removed && entry.Observer == observer)
                 return;
@@ -34,7 +35,8 @@ class Holder<T> : IHolder
 
     public void Remove(object observer) => RemoveAll(entry => entry.Observer == observer);
 
-    public void RemoveNullObjectAction() => RemoveAll(entry => entry.Observer is IDestroyable { IsDestroyed: true });
+    public void RemoveNullObjectAction() =>
+        RemoveAll(static entry => entry.Observer is IDestroyable { IsDestroyed: true });
 
     public void Invoke(object? parameter) => Invoke(Convert(parameter));
 

@@ -1,7 +1,7 @@
 namespace Quorix.SimpleEvent;
 
 /// How the parts of one feature talk without knowing each other. A receiver binds itself, and its marked methods hear the events that they name, in the order of
-/// binding. An event that nobody handles is no error; a parameter that its handlers can't take is, before any of them runs.
+/// binding, until it unbinds itself or is destroyed. An event that nobody handles is no error; a parameter that its handlers can't take is, before any of them runs.
 public interface IDispatcher
 {
     void Bind(object receiver);

@@ -20,8 +20,6 @@ public class UIAGiftMessageButton : Component
         dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public void OnClickLetters() => m_Dispatcher?.Dispatch(MenuController.ReceiveEvent.ShowMessageList);
 
     [EventHandler(ReceiveEvent.ActiveBadge)]

@@ -53,8 +53,6 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
         yield break;
     }
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     public void OnClickOpen()
     {
         m_Group.Interactable = false;

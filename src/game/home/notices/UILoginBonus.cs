@@ -56,7 +56,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     {
         SoundManager.I.PlaySe(m_Reference.OpenSEId);
         if (TodayGold > 0)
-            Run(
+            Stacker.Run(
                 m_UIReceiveStoneEffect.StartReceive(
                     m_Reference.TodayIconHelper.Transform.Position,
                     m_Param.PrevGoldAmount,

@@ -63,8 +63,6 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
         yield break;
     }
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     /// Shows a page that has come.
     public void SetList(UserPresent[] presents, Pagination pagination, ListType type)
     {

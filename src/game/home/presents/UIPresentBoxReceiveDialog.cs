@@ -30,7 +30,7 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
     protected override IEnumerator OnShow()
     {
         if (Array.Find(m_Param.Items, item => item.Type == CommonItemType.Gold) is { } gold)
-            Run(
+            Stacker.Run(
                 m_UIReceiveStoneEffect.StartReceive(
                     GoldPlace.Position,
                     m_Param.CurrentGoldAmount - gold.Amount,

@@ -1,6 +1,5 @@
 using System.Collections;
 using Quorix.FutureEx;
-using Quorix.UGUIExtension;
 
 namespace Brevant;
 

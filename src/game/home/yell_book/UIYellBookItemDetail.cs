@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant.Live;
 using Brevant.Net;
-using Quorix.FutureEx;
 using Quorix.UGUIExtension;
 
 namespace Brevant;

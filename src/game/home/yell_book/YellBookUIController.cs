@@ -2,7 +2,6 @@ using Brevant.Live;
 using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 namespace Brevant;
 

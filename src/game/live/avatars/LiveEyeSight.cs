@@ -29,7 +29,6 @@ public class LiveEyeSight : CharacterEyeSight, IARObserver
     protected override void OnDestroyed()
     {
         Dispatcher?.Dispatch<IARObserver>(ARHandler.ReceivedEvent.Unregister, this);
-        Dispatcher?.Unbind(this);
         Dispatcher = null;
     }
 

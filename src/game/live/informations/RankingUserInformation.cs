@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant.Live;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 
 namespace Brevant.Share;

@@ -32,8 +32,6 @@ public class UILiveArchiveListItem : ScrollViewItemBase<LiveArchiveInfo>
     protected override void OnCreated() =>
         m_Button.Clicked += () => m_Dispatcher!.Dispatch(UILivePlayConfirmDialog.Event.PlayArchive, m_LiveArchiveInfo);
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public override bool UpdateData(LiveArchiveInfo info)
     {
         m_LiveArchiveInfo = info;

@@ -68,8 +68,6 @@ public class UILiveArchiveMenu : AppStackableUI<UILiveArchiveMenuParam>
         yield return base.OnClose();
     }
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     void Initialize(LiveArchiveListResponse response)
     {
         m_ArchiveInfoList =

@@ -60,7 +60,7 @@ public class UILiveArchiveResult : AppStackableUI<UILiveArchiveResult.Param>
         if (m_IsClickPlayButton)
             return;
         m_IsClickPlayButton = true;
-        m_Param!.OnButtonPlay?.Invoke();
+        m_Param.OnButtonPlay?.Invoke();
         Stacker.Pop();
     }
 
@@ -68,7 +68,7 @@ public class UILiveArchiveResult : AppStackableUI<UILiveArchiveResult.Param>
     {
         // The next one must not begin on the way out.
         m_IsClickPlayButton = true;
-        m_Param!.OnButtonClose?.Invoke();
+        m_Param.OnButtonClose?.Invoke();
         Stacker.Pop();
     }
 }

@@ -88,8 +88,6 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
         yield return base.OnShow();
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     protected override void OnBackKey() => Close();
 
     public override void Close()

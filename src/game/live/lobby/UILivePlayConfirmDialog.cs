@@ -88,7 +88,7 @@ public class UILivePlayConfirmDialog : AppStackableUI<UILivePlayConfirmDialog.Pa
         if (m_Param.Type == LiveType.Archive)
         {
             Stacker.Pop();
-            m_Param.Dispatcher.Dispatch(Event.PlayArchive, m_Param.ItemParam.LiveArchiveInfo!);
+            m_Param.Dispatcher.Dispatch(Event.PlayArchive, m_Param.ItemParam.LiveArchiveInfo);
         }
         else if (m_Param.ItemParam.CostItem!.IsEnoughItemWithNotice(m_CostItem.Reset))
             BuyPaidLiveRequest();

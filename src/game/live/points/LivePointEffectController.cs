@@ -39,8 +39,6 @@ public class LivePointEffectController : Component
             .ObserveSuccess(trail => m_trailPool.Initialize(trail.Get<UILivePointUp>()!, 0, Transform));
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(RecieveEvent.ScheduleLivePointUp)]
     public void ScheduleLivePointUp(LivePointUpEvent pointUp)
     {

@@ -36,8 +36,6 @@ public class UILiveCheerRanking : Component
         m_RootObject.ActiveSelf = false;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(ReceiveEvent.ActiveRanking)]
     void OnActiveRankingBoard()
     {

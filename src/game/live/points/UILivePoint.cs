@@ -46,8 +46,6 @@ public class UILivePoint : Component
         m_LivePointInfo.Initialize(dispatcher, info.DataSet, m_PellomaId);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public void SetLivePoint(int point) => m_CurrentPointText.Value = string.Format(LivePointFormat, point);
 
     /// The levels that the player has reached with this performer.

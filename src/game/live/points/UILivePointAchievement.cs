@@ -16,18 +16,15 @@ public class UILivePointAchievement : Component, IUILivePointTab
 
     [NonSerialized]
     LiveDataSet m_LiveDataSet;
-    IDispatcher? m_Dispatcher;
     int m_CurrentLivePoint,
         m_PellomaId;
 
     public void Initialize(IDispatcher dispatcher, LiveDataSet dataSet, int pellomaId)
     {
-        (m_Dispatcher, m_LiveDataSet, m_PellomaId) = (dispatcher, dataSet, pellomaId);
+        (m_LiveDataSet, m_PellomaId) = (dataSet, pellomaId);
         m_CurrentLivePoint = dataSet.LivePoint;
         dispatcher.Bind(this);
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     /// The comment levels.
     public void Setup()

@@ -80,7 +80,7 @@ public partial class LiveController
 
     void AskToRejoin(Exception? error)
     {
-        AppLog.Live.Error("{0}", error!);
+        AppLog.Live.Error("{0}", error);
         var dispatcher = m_Scene.Dispatcher;
         var lost = error as ConnectionException;
         var code = (ErrorCode)(lost?.ErrorCode ?? (int)ErrorCode.LIVE_UNKNOWN_DISCONNECT);

@@ -1,6 +1,6 @@
 namespace Brevant.Live;
 
-/// What a performer says, large enough to be read from every camera: above her head where the picture has room, else below her chin. It shows only while there are words in it.
+/// What a performer says, large enough to be read from every camera: above her head where the picture has room, else below her chin, and where she can't be seen as a subtitle. It shows only while there are words in it.
 public class SpeechBalloon : Component
 {
     /// In letters; each player reads his own name there.
@@ -13,6 +13,9 @@ public class SpeechBalloon : Component
     const float TopMargin = 130,
         SideMargin = 24,
         Gap = 30;
+
+    /// From the lower edge, above the comments.
+    const float Subtitle = 490;
 
     Text m_Words;
 
@@ -33,19 +36,26 @@ public class SpeechBalloon : Component
     {
         if (m_Words.Value.Contains(NamePlace))
             m_Words.Value = m_Words.Value.Replace(NamePlace, TalkUtil.GetUserName());
-        var isSeen = m_Words.Value != "" && LiveCameraManager.I?.Current is { } camera && Follow(camera);
-        m_Group.Alpha = isSeen ? 1 : 0;
+        var camera = m_Words.Value == "" ? null : LiveCameraManager.I?.Current;
+        m_Group.Alpha = camera == null ? 0 : 1;
+        if (camera != null)
+            Follow(camera);
     }
 
-    bool Follow(Camera camera)
+    void Follow(Camera camera)
     {
         var head = Object.Parent!.Transform.Position;
+        var (screen, size) = (m_Screen.Rect, m_Balloon.Size);
         if (
             !m_Screen.Locate(head, camera, out var top)
             || !m_Screen.Locate(head - Chin * Vector3.UnitY, camera, out var chin)
+            || !screen.Contains(top) && !screen.Contains(chin)
         )
-            return false;
-        var (screen, size) = (m_Screen.Rect, m_Balloon.Size);
+        {
+            m_Balloon.Anchored = new Vector2(0, screen.Y + Subtitle);
+            m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
+            return;
+        }
         var isAbove = top.Y + Gap + size.Y < screen.Top - TopMargin;
         var room = screen.Width / 2 - SideMargin - size.X / 2;
         var place = new Vector2(
@@ -59,6 +69,5 @@ public class SpeechBalloon : Component
         {
             X = Math.Clamp(top.X - place.X, Gap * 2 - size.X / 2, size.X / 2 - Gap * 2),
         };
-        return true;
     }
 }

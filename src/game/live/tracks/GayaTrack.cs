@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Audio;
 using Brevant.Share;
 using Quorix.FutureEx;
 

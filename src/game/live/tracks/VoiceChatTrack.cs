@@ -131,7 +131,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         {
             if (session.Exists())
                 session
-                    .Join(Comm!.LiveID, response.LiveCallInfo.ParloChannelId, true, m_Dispatcher, identifier)
+                    .Join(Comm.LiveID, response.LiveCallInfo.ParloChannelId, true, m_Dispatcher, identifier)
                     .Observe(OnJoined);
         };
         NetworkManager.I.Request(api, false);

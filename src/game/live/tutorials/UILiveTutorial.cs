@@ -62,8 +62,6 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
     /// Not while the scene is still on its way.
     protected override void OnFirstFrame() => Run(Begin());
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     IEnumerator Begin()
     {
         var loading = ResourceManager.I.Load<LiveTutorialData>(LiveTutorialData.AssetPath).AddOwner(this).ToFuture();

@@ -56,7 +56,6 @@ public partial class UILiveArchiveController : Component, IARObserver
     protected override void OnDestroyed()
     {
         SetActiveEscape(false);
-        m_Dispatcher?.Unbind(this);
         ShowLoading(false);
         m_LockPause?.Dispose();
         m_Dispatcher?.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);

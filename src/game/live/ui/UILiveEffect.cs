@@ -69,7 +69,6 @@ public class UILiveEffect : Component, IARObserver
 
     protected override void OnDestroyed()
     {
-        Dispatcher?.Unbind(this);
         m_contexts.ForEach(context => context.Instance?.Destroy());
         m_contexts.Clear();
         Dispatcher?.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);

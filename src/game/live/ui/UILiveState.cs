@@ -57,11 +57,7 @@ public class UILiveState : Component, IPointerDown
         yield return performer.WaitForCompletion();
     }
 
-    protected override void OnDestroyed()
-    {
-        m_WaitOpMovieTimeoutTween?.Kill();
-        m_dispatcher?.Unbind(this);
-    }
+    protected override void OnDestroyed() => m_WaitOpMovieTimeoutTween?.Kill();
 
     static IFuture Load(string path, Picture image) =>
         ResourceManager.I.Load<Texture>(path).AddOwner(image).ObserveSuccess(texture => image.Texture = texture);

@@ -63,8 +63,6 @@ public class UIOpeningLive : Component
         SetAbove(false);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     /// The channels lie below what the player opens, the effects above all.
     void SetAbove(bool isAbove) =>
         Object

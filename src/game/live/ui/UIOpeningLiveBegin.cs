@@ -31,8 +31,6 @@ public class UIOpeningLiveBegin : Component
         return FutureHelper.Successed;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(LiveScene.Event.ShowOpeningLiveUI)]
     void OnShowOpeningLiveUI() => m_Root.ActiveSelf = true;
 

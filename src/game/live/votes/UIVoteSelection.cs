@@ -52,8 +52,6 @@ public class UIVoteSelection : Component
     [EventHandler(UILiveVoteBackButton.ReceiveEvent.Resume)]
     void OnOpen() => m_Dispatcher.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true);
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     void OnSelectButton(UIVoteButton button)
     {
         if (m_Info.QuestionType != SingleChoice)

@@ -41,8 +41,6 @@ public class AmidaSelectButton : Component
         Object.ActiveSelf = true;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(Event.OnClick)]
     void OnClick(SelectParam param)
     {

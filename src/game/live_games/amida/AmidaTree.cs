@@ -28,8 +28,6 @@ public class AmidaTree : Component
 
     [EventHandler(ReceiveEvent.RemoveBranch)]
     void RemoveBranch(AmidaBranch branch) => m_Transparent?.RemoveTransparent(branch.Object);
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }
 
 /// A branch of the ladder on the stage.
@@ -52,9 +50,5 @@ public class AmidaBranch : Component
     [EventHandler(ReceiveEvent.SetToTree)]
     void SetToTree() => m_Dispatcher?.Dispatch(AmidaTree.ReceiveEvent.AddBranch, this);
 
-    protected override void OnDestroyed()
-    {
-        m_Dispatcher?.Dispatch(AmidaTree.ReceiveEvent.RemoveBranch, this);
-        m_Dispatcher?.Unbind(this);
-    }
+    protected override void OnDestroyed() => m_Dispatcher?.Dispatch(AmidaTree.ReceiveEvent.RemoveBranch, this);
 }

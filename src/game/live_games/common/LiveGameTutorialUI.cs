@@ -18,9 +18,6 @@ public class LiveGameTutorialUI : Component
         m_EndRecv;
     Action? m_OnStart;
 
-    [NonSerialized]
-    IDispatcher m_Dispatcher;
-
     public enum ReceiveEvent
     {
         ChangeActive = 0,
@@ -55,7 +52,6 @@ public class LiveGameTutorialUI : Component
 
     void Initialize(IDispatcher dispatcher)
     {
-        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
         foreach (var part in new[] { m_Start, m_StartCount.Object, m_InTutorial, m_End })
             part.ActiveSelf = false;
@@ -97,6 +93,4 @@ public class LiveGameTutorialUI : Component
         });
         m_End.ActiveSelf = true;
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

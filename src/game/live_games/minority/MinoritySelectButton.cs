@@ -53,8 +53,6 @@ public class MinoritySelectButton : Component
         m_SelectName.Value = NoChoice;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     void SetSelected(bool selected)
     {
         m_Button.Interactable = !selected;

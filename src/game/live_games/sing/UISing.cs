@@ -16,8 +16,6 @@ public class UISing : AppStackableUI<UISing.Param>
         m_TitleText;
     SongTitleUI m_SongTitleUI;
 
-    [NonSerialized]
-    IDispatcher m_Dispatcher;
     Future<Sprite?>[]? m_TitleSprites;
     RunningTask? m_DisplayTitleCoroutine;
 
@@ -30,8 +28,7 @@ public class UISing : AppStackableUI<UISing.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Dispatcher = param!.Dispatcher;
-        m_Dispatcher.Bind(this);
+        param!.Dispatcher.Bind(this);
         m_Lyric.Value = "";
         m_TitleText.Object.ActiveSelf = m_SongTitleUI.Object.ActiveSelf = false;
         yield break;
@@ -39,7 +36,6 @@ public class UISing : AppStackableUI<UISing.Param>
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         foreach (var title in m_TitleSprites ?? [])
             title.ObserveSuccess(sprite => sprite?.Dispose());
     }

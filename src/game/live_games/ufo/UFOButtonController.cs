@@ -33,8 +33,6 @@ public class UFOButtonController : Component
         AllUFOInit();
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public void SetUp(UfoInnerType[] animals)
     {
         AllUFOInit();

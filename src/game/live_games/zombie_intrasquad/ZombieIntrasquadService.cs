@@ -1,6 +1,5 @@
 using Brevant.Net;
 using Quorix;
-using Quorix.Pelloma.Media;
 
 namespace Brevant.Live.Service;
 

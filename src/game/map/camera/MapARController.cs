@@ -31,8 +31,6 @@ public class MapARController : ARControllerBase
         return controller;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(MapStateShootingOpeningBase.Event.AROn)]
     void StartAR()
     {

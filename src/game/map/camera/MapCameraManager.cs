@@ -137,11 +137,7 @@ public partial class MapCameraManager : Component
         ShineAtNight();
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Dispatcher?.Unbind(this);
-        m_Input?.Dispose();
-    }
+    protected override void OnDestroyed() => m_Input?.Dispose();
 
     /// Adds what the camera does in this frame.
     public void OnUpdate(List<MapCommand> commands)

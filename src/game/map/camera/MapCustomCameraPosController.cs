@@ -61,7 +61,7 @@ public static class MapCustomCameraPosController
         var height =
             part == EquipmentType.Leg
                 ? robot.Position.Y + LegHeight
-                : RoboBuilder.GetPartsInfo(param.PartsInfos, part)!.Locator.Position.Y;
+                : RoboBuilder.GetPartsInfo(param.PartsInfos, part).Locator.Position.Y;
         var middle = robot.Position with { Y = height };
         position = middle + Along(robot, camera);
         lookPosition = middle + Along(robot, look);

@@ -57,8 +57,6 @@ public class MapCommonEventManager : Component
         m_EventManager.Init(m_Dispatcher, false, m_EpisodeListener.MainEpisode, m_UIStacker);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public bool IsShowEvent => m_EventManager.Exists() && m_EventManager.CheckEscapeKey();
 
     public void OnEscape() => m_EventManager.OnEscape();

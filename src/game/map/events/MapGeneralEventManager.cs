@@ -40,7 +40,6 @@ public class MapGeneralEventManager : Component, IUserDataSetListener
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         if (UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
     }

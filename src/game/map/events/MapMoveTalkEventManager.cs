@@ -59,8 +59,6 @@ public class MapMoveTalkEventManager : Component
         ApplyPause();
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(MoveTalkLoad.Event.Request)]
     void OnMoveTalkLoadRequest(MoveTalkLoad request)
     {

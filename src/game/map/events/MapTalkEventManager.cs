@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant;
 using Quorix.SimpleEvent;
 
 /// Plays talks that other scripts ask for, one after another, in the moments that the map's states leave for them.
@@ -27,8 +26,6 @@ public class MapTalkEventManager : Component
         m_Dispatcher = dispatcher;
         m_Dispatcher.Bind(this);
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(SubEventTalk.Event.Request)]
     void OnSubEventTalkRequest(SubEventTalk.RequestParam request) => m_Request.Enqueue(request);

@@ -59,8 +59,6 @@ public class MapMiniGameManager : Component
         Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     [EventHandler(ReceiveEvent.GameSelect)]
     void OnSelectMiniGame(MiniGameParam param)
     {

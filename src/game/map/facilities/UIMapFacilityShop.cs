@@ -35,7 +35,7 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 
     readonly List<UIMapFacilityShopItem> m_ShopItemList = [];
 
-    protected IDispatcher Dispatcher => m_Param!.Dispatcher;
+    protected IDispatcher Dispatcher => m_Param.Dispatcher;
 
     protected override IEnumerator OnOpen(Param? param)
     {
@@ -54,12 +54,10 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 
     protected virtual string CommentOf(Param param) => param.ClerkComment;
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     void ShowMoney()
     {
         m_CoinText.Value = UserManager.I.GetCoinAmount().ToString("N0");
-        m_ChipText.Object.Parent!.ActiveSelf = m_Param!.FacilityType == FacilityType.Casino;
+        m_ChipText.Object.Parent!.ActiveSelf = m_Param.FacilityType == FacilityType.Casino;
         m_ChipText.Value = UserManager.I.GetItemAmount(CommonItem.CASINO_SHIP_ITEM_ID).ToString("N0");
     }
 

@@ -85,8 +85,6 @@ public class MapFishManager : Component, IMapEntities
         m_FishingDistanceBetween = (MasterDataManager.I.ClientMapSetting?.FishDistanceBetween ?? 100) * Scale;
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     public void SetRootActive(bool isActive) => m_RootObject.ActiveSelf = isActive;
 
     public void DestroyAll()

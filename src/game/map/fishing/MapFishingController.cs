@@ -67,11 +67,7 @@ public class MapFishingController : Component
         return made;
     }
 
-    protected override void OnDestroyed()
-    {
-        CloseFishing();
-        m_Map?.Dispatcher.Unbind(this);
-    }
+    protected override void OnDestroyed() => CloseFishing();
 
     public void CreateUI(UserConsumableItem rod, Transform? rodTip, Action<MapFishingCursor> onComplete) =>
         m_Map

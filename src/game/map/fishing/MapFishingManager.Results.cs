@@ -128,7 +128,7 @@ public partial class MapFishingManager
         SoundManager.I.PlaySe(SoundId.SE.MapFishingBreakFishingRod);
         var effect = m_Map
             .Resource.Effect.GetEffectRef(MapResourceEffect.Type.FishingRodDestroyEffect)
-            ?.Copy(m_SplashRoot!);
+            ?.Copy(m_SplashRoot);
         if (effect != null && m_FishingRod?.Find(ROD_PARTS_PATH) is { } middle)
             effect.Transform.Position = middle.Transform.Position;
         var kind = m_UsedItem?.ConsumableItemId ?? 0;

@@ -121,11 +121,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         m_FishingController = MapFishingController.Attach(Object, map, new TmpFishingCursorSetting());
     }
 
-    protected override void OnDestroyed()
-    {
-        m_HitLoopSE?.Stop();
-        m_Dispatcher?.Unbind(this);
-    }
+    protected override void OnDestroyed() => m_HitLoopSE?.Stop();
 
     public void OnUpdate()
     {
@@ -233,7 +229,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         )
             return;
         m_SplashEffectObj?.Destroy();
-        m_SplashEffectObj = template.Copy(m_SplashRoot!);
+        m_SplashEffectObj = template.Copy(m_SplashRoot);
         m_SplashEffectObj.Transform.Position = cursor.Transform.Position;
     }
 

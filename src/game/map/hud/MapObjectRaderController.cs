@@ -51,8 +51,6 @@ public class MapObjectRaderController : Component
     readonly RaderInfo m_Info = new();
     UIMapObjectRader m_RaderUI;
 
-    [NonSerialized]
-    IDispatcher? m_Dispatcher;
     IGoogleMapServiceCoord m_Coord;
     IMapPlayerListener? m_PlayerListener;
     IMapDestinationListener m_DestinationListener;
@@ -62,8 +60,7 @@ public class MapObjectRaderController : Component
 
     public void Init(IDispatcher dispatcher, IGoogleMapServiceCoord coord)
     {
-        m_Dispatcher = dispatcher;
-        m_Dispatcher.Bind(this);
+        dispatcher.Bind(this);
         m_Coord = coord;
         m_Info.RaderAreaRadius = MasterDataManager.I.GetTmpDataFromKey("RaderAreaRadius") * GoogleMapManager.MapScale_x;
         m_Info.DungeonRaderAreaRadius = MasterDataManager.I.GetTmpDataFromKey("DungeonRaderAreaRadius");
@@ -74,8 +71,6 @@ public class MapObjectRaderController : Component
         m_PlayerListener = player;
         m_DestinationListener = destination;
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(ReceiveEvent.Add)]
     void AddObject(IMapRaderObject thing) => m_Objects.Add(thing);

@@ -6,20 +6,17 @@ using Quorix.SimpleEvent;
 public class MiniMapBadgeController : Component, IBadgeListener
 {
     SceneObject m_BadgeRoot;
-    IDispatcher? m_Dispatcher;
     TimeLimitedNamedAreaEventInfo? m_Event;
     int m_NotifyBadgeCount;
 
     public void Init(IDispatcher dispatcher)
     {
-        m_Dispatcher = dispatcher;
-        m_Dispatcher.Bind(this);
+        dispatcher.Bind(this);
         UserManager.I.RegisterListener(this, BadgeType.Quest);
     }
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         if (UserManager.IsValid())
             UserManager.I.UnRegisterListener(this, BadgeType.Quest);
     }

@@ -14,22 +14,14 @@ public class UIMapLensFlare : Component
     CanvasGroup? m_LensFlareGroup;
     Animator? m_OneShotFlareAnim;
     MapLensFlareDirection m_LensFlareDirection;
-    IDispatcher? m_Dispatcher;
     string m_Path = "";
     float m_CameraPinchRate;
 
     public void Init(IDispatcher dispatcher, MapGroundData? ground)
     {
-        m_Dispatcher = dispatcher;
-        m_Dispatcher.Bind(this);
+        dispatcher.Bind(this);
         if (ground != null)
             Apply(ground);
-    }
-
-    protected override void OnDestroyed()
-    {
-        m_Dispatcher?.Unbind(this);
-        m_Dispatcher = null;
     }
 
     [EventHandler(GoogleMapManager.Event.ApplyGround)]
@@ -49,7 +41,7 @@ public class UIMapLensFlare : Component
 
     void Show(SceneObject template, string path)
     {
-        if (m_Dispatcher == null || path != m_Path)
+        if (IsDestroyed || path != m_Path)
             return;
         var flare = template.Copy(Object);
         m_LensFlareRect = flare.Get<Box>();

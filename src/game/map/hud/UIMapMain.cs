@@ -205,8 +205,6 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         yield break;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     protected override void OnFrame()
     {
         if (m_IsMessageShow || !m_MessageQueue.TryDequeue(out var message))

@@ -52,8 +52,6 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     protected override void OnDisabled() => Center();
 
     public void Center() => Box.Anchored = default;

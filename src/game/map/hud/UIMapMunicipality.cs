@@ -12,8 +12,6 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     Box m_SliderRoot;
     UIMapSlide m_Slide;
 
-    [NonSerialized]
-    IDispatcher? m_Dispatcher;
     IMapPlayerListener? m_MapPlayerListener;
     bool m_CanShowState;
 
@@ -25,8 +23,7 @@ public class UIMapMunicipality : Component, IUserDataSetListener
 
     public void Init(UserLocation? location, IDispatcher dispatcher, IMapPlayerListener player)
     {
-        m_Dispatcher = dispatcher;
-        m_Dispatcher.Bind(this);
+        dispatcher.Bind(this);
         m_MapPlayerListener = player;
         var away = new Vector3(m_SliderRoot.Size.X, 0, 0);
         m_Slide = new UIMapSlide(m_SliderRoot, m_SliderRoot.LocalPosition, m_SliderRoot.LocalPosition - away);
@@ -37,7 +34,6 @@ public class UIMapMunicipality : Component, IUserDataSetListener
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         if (UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
     }

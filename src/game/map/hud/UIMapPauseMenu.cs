@@ -1,7 +1,5 @@
 using System.Collections;
-using Brevant.Live;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -77,7 +75,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     }
 
     void Tell<TEvent, T>(TEvent happening, T argument)
-        where TEvent : struct, Enum => m_Param!.Dispatcher.Dispatch(happening, argument);
+        where TEvent : struct, Enum => m_Param.Dispatcher.Dispatch(happening, argument);
 
     protected override void OnDestroyed()
     {
@@ -86,7 +84,6 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         if (m_Param == null)
             return;
         m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
-        m_Param.Dispatcher.Unbind(this);
     }
 
     void OnHeartbeat(GameUpdateGameInfoResponse response)
@@ -103,7 +100,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
             lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true;
 
     void ShowBond(int points) =>
-        m_Param!.MapUIStacker.Push<UIStoryKizuna>(
+        m_Param.MapUIStacker.Push<UIStoryKizuna>(
             UIStoryKizuna.AssetPath,
             new UIStoryKizunaParam { KizunaPoint = points, OnClose = () => m_Param.MapUIStacker.Pop() }
         );
@@ -111,7 +108,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     /// The server counts the steps: it hears of the last ones first.
     void OpenMileage()
     {
-        var screens = m_Param!.MapUIStacker;
+        var screens = m_Param.MapUIStacker;
         Tell(
             MiniMapManager.Event.MapSave,
             new MiniMapManager.MapSaveParam(() =>
@@ -131,7 +128,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
                 new OutGameUIManager.GoToMainParam { ToState = MyRoomState.Transition.Edit }
             );
         else
-            m_Param!.Dispatcher.Dispatch(Event.ClickLockRoom);
+            m_Param.Dispatcher.Dispatch(Event.ClickLockRoom);
     }
 
     [EventHandler(MapState.BaseEvent.HideUI)]
@@ -141,11 +138,11 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     void Show() => m_Root.ActiveSelf = true;
 
     [EventHandler(ReceiveEvent.OnClose)]
-    void OnUsed() => m_Param!.OnClose?.Invoke();
+    void OnUsed() => m_Param.OnClose?.Invoke();
 
     protected override void OnBackKey() => Close();
 
-    void Close() => m_Param!.MapUIStacker.Pop(m_Param.OnClose);
+    void Close() => m_Param.MapUIStacker.Pop(m_Param.OnClose);
 }
 
 public class UIMapPauseMenuParam : UIStacker.DefaultParam

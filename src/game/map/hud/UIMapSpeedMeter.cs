@@ -10,18 +10,10 @@ public class UIMapSpeedMeter : Component
     Transform m_MeterPointer;
     Text m_SpeedLabel;
 
-    [NonSerialized]
-    IDispatcher? m_Dispatcher;
     float m_Speed;
     int m_Shown;
 
-    public void Init(IDispatcher dispatcher)
-    {
-        m_Dispatcher = dispatcher;
-        m_Dispatcher.Bind(this);
-    }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+    public void Init(IDispatcher dispatcher) => dispatcher.Bind(this);
 
     /// It follows in steps, each half of what is missing.
     [EventHandler(CharacterMoveInput.InputEvent.Move)]

@@ -86,16 +86,14 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
     bool CheckUsableItem(ItemEffectType effect) =>
         effect switch
         {
-            ItemEffectType.StaminaRecovery => !m_Param!.IsStaminaMax,
-            ItemEffectType.Fishing => m_Param!.CanFishing,
+            ItemEffectType.StaminaRecovery => !m_Param.IsStaminaMax,
+            ItemEffectType.Fishing => m_Param.CanFishing,
             _ => true,
         };
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     /// The screen closes once it has been used.
     void OnClickConsumeButton() =>
-        m_Param!.Dispatcher.Dispatch(
+        m_Param.Dispatcher.Dispatch(
             Event.Consume,
             new ConsumableItemParam
             {
@@ -113,7 +111,7 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
     }
 
     void OnClickTrashButton() =>
-        m_Param!.UIStacker.Push<UIMapConsumeTrash>(
+        m_Param.UIStacker.Push<UIMapConsumeTrash>(
             UIMapConsumeTrash.AssetPath,
             new UIMapConsumeTrash.Param
             {
@@ -125,7 +123,7 @@ public class UIMapConsumeConfirm : AppStackableUI<UIMapConsumeConfirm.Param>
             }
         );
 
-    void OnClickCancelButton() => m_Param!.UIStacker.Pop();
+    void OnClickCancelButton() => m_Param.UIStacker.Pop();
 
     protected override void OnBackKey() => OnClickCancelButton();
 }

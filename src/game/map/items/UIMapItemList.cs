@@ -125,7 +125,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     readonly List<string> m_TrashReserveItemList = [];
     readonly List<AbandonReserveParam> m_AbandonReserveItemList = [];
 
-    bool IsOverflow => m_Param!.Type == Type.ItemOverflow;
+    bool IsOverflow => m_Param.Type == Type.ItemOverflow;
 
     protected override IEnumerator OnOpen(Param? param)
     {
@@ -141,9 +141,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         yield return base.OnOpen(param);
     }
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
-    protected override void OnBackKey() => m_Param!.OnClose();
+    protected override void OnBackKey() => m_Param.OnClose();
 
     void OnTabChange(int tab)
     {
@@ -183,7 +181,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     {
         m_ConsumableFutureList =
         [
-            .. m_Param!
+            .. m_Param
                 .UserConsumeItemList.Where(IsShown)
                 .Select(item => new UIMapConsumeItem.Param { UserConsumableItem = item }),
             .. m_Param.UnacquiredDropConsumeItems.Select(item => new UIMapConsumeItem.Param
@@ -208,13 +206,13 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     bool IsShown(UserConsumableItem item) =>
         item.ConsumableItemType == ConsumableItemType.Map
         && (
-            m_Param!.ShowEffectTypes is not { Length: > 0 } wanted
+            m_Param.ShowEffectTypes is not { Length: > 0 } wanted
             || wanted.Any(type => item.IsTargetEffectItem((int)type))
         );
 
     List<UIMapOrnamentItem.Param> OrnamentItems() =>
         [
-            .. m_Param!
+            .. m_Param
                 .UserOrnamentMaterialItemList.Concat(m_Param.UserOrnamentToolItemList)
                 .Select(
                     (held, i) =>
@@ -232,7 +230,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     List<UIMapImportantItem.Param> ImportantItems() =>
         [
-            .. m_Param!.UserImportantItemList.Select(
+            .. m_Param.UserImportantItemList.Select(
                 (held, i) =>
                     new UIMapImportantItem.Param
                     {
@@ -257,17 +255,17 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     {
         m_Tabs[(int)ItemTabType.Consume].Badge.ActiveSelf =
             !IsOverflow
-            && m_Param!.UserConsumeItemList.Exists(item =>
+            && m_Param.UserConsumeItemList.Exists(item =>
                 item.IsNew && item.ConsumableItemType == ConsumableItemType.Map
             );
         m_Tabs[(int)ItemTabType.Important].Badge.ActiveSelf =
-            !IsOverflow && m_Param!.UserImportantItemList.Exists(item => item.IsNew);
+            !IsOverflow && m_Param.UserImportantItemList.Exists(item => item.IsNew);
     }
 
     /// After something was thrown away.
     public void ResetConsumableList(List<UserConsumableItem> items)
     {
-        m_Param!.UserConsumeItemList = items;
+        m_Param.UserConsumeItemList = items;
         m_Param.UnacquiredDropConsumeItems.Clear();
         ShowConsumables();
     }
@@ -288,7 +286,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     void OpenDetail(UserConsumableItem item)
     {
-        m_Param!.Dispatcher.Dispatch(
+        m_Param.Dispatcher.Dispatch(
             Event.ConsumeItem,
             new MapStateMain.ItemDetailParam
             {
@@ -306,7 +304,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int id)
     {
-        if (id == TutorialFocusId && m_Param!.UserConsumeItemList.Find(UIMapConsumeItem.IsTutorialItem) is { } pudding)
+        if (id == TutorialFocusId && m_Param.UserConsumeItemList.Find(UIMapConsumeItem.IsTutorialItem) is { } pudding)
             OpenDetail(pudding);
     }
 
@@ -339,7 +337,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
     {
         var chosen = m_TrashReserveItemList.Count + m_AbandonReserveItemList.Count;
         m_SelectedCountText.Value = chosen.ToString();
-        m_TrashButton.Interactable = m_ConsumableFutureList.Count - chosen <= m_Param!.BackCapacity;
+        m_TrashButton.Interactable = m_ConsumableFutureList.Count - chosen <= m_Param.BackCapacity;
     }
 
     void OnClickTrash()
@@ -359,7 +357,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
                     ),
                 ],
                 OnTrash = () =>
-                    m_Param!.OnTrash?.Invoke(
+                    m_Param.OnTrash?.Invoke(
                         [.. m_TrashReserveItemList],
                         [.. m_AbandonReserveItemList.Select(mark => mark.ConsumableItemId)]
                     ),

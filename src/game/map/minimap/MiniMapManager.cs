@@ -44,8 +44,6 @@ public partial class MiniMapManager : Component
         yield break;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     /// First the answer, then the map: it opens with its places on it.
     [EventHandler(ReceiveEvent.OpenMiniMap)]
     void OpenMiniMap(MapStateDestinationParam param)

@@ -130,8 +130,6 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 
     public void RenameExternalIcon(ExternalMapSaveData place) => m_IconManager.RenameExternalIcon(place);
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(ReceiveEvent.Block)]
     void BlockUI(bool isBlock) => m_UIBlocker.ActiveSelf = isBlock;
 

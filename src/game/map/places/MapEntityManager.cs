@@ -74,7 +74,6 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         if (m_Map != null && AppEventManager.IsValid())
             AppEventManager.I.OnResume -= OnResume;
     }

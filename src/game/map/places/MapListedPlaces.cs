@@ -19,8 +19,6 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
         Map.Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => Map?.Dispatcher.Unbind(this);
-
     protected abstract string IdOf(TData data);
 
     /// Of the template that stands there.

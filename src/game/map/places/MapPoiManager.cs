@@ -79,8 +79,6 @@ public class MapPoiManager : Component
         Request(map.LatLng, true);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     /// The robot comes to the entrance of a shop, wherever that stands, or leaves it.
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter) => m_CityManager.HitFacility(entrance, isEnter);
 

@@ -13,7 +13,6 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
     const float IntervalStaminaEff = 5;
 
     readonly Dictionary<ItemEffectType, SceneObject> m_UsedItemEff = [];
-    IDispatcher m_Dispatcher;
     MapResourcePlayer m_Resources;
     RoboController m_RoboController;
     Transform m_BodyEffectRoot,
@@ -33,7 +32,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
 
     public void Init(IDispatcher dispatcher, MapResourcePlayer resources, MapCharacter character, RoboController robot)
     {
-        (m_Dispatcher, m_Resources, m_RoboController) = (dispatcher, resources, robot);
+        (m_Resources, m_RoboController) = (resources, robot);
         dispatcher.Bind(this);
         character.AddListener(this);
         m_GroundEffectRoot = new SceneObject("GroundEffectRoot", character.Object).Transform;
@@ -125,6 +124,4 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
         if (m_UsedItemEff.Remove(type, out var effect))
             effect.Destroy();
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

@@ -11,7 +11,6 @@ public class MapPlayerNavi : Component
         m_EnemyNaviRoot;
     Transform m_DestNaviTriangle;
     Text m_Distance;
-    IDispatcher m_Dispatcher;
     IMapDestinationListener? m_DestinationListener;
 
     /// Inside a dungeon: what it leads to there.
@@ -19,7 +18,7 @@ public class MapPlayerNavi : Component
 
     public void Setup(IMapDestinationListener? destinations, IDispatcher dispatcher, Camera camera)
     {
-        (m_DestinationListener, m_Dispatcher) = (destinations, dispatcher);
+        m_DestinationListener = destinations;
         MapBillboard.Attach(m_Distance.Object.Parent!, camera.Transform);
         dispatcher.Bind(this);
         m_Distance.Value = "";
@@ -56,6 +55,4 @@ public class MapPlayerNavi : Component
         m_DestNaviTriangle.Object.ActiveSelf = m_Distance.Object.ActiveSelf = true;
         m_DestinationListener?.UpdatePlayerNearPosition();
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

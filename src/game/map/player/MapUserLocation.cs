@@ -51,7 +51,6 @@ public class MapUserLocation : Component, IUserDataSetListener
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         if (UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
     }

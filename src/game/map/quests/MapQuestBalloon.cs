@@ -20,8 +20,6 @@ public class MapQuestBalloon : Component
         map.Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     [EventHandler(MapEntityManager.Event.OnQuestNamedAreaEnter)]
     void OnQuestNamedAreaEnter(Quest quest)
     {

@@ -75,6 +75,7 @@ public partial class MapQuestManager
     IEnumerator PlayPrefectureScene(MapGeneralTalk talk)
     {
         var block = InputManager.I.UIBlocker.HandledLock();
+        SequenceManager.I.Preload(PrefectureScene);
         var enemy = ResourceManager.I.Load<SceneObject>(string.Format(LocalEnemyPath, talk.Params)).ToFuture();
         yield return WaitFor.Until(() => enemy.Completed);
         block.Dispose();

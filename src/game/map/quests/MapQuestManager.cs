@@ -58,7 +58,6 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     protected override void OnDestroyed()
     {
         m_SituationObserver?.Dispose();
-        m_Dispatcher?.Unbind(this);
         if (UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
         KeepFirstEnterTalk();

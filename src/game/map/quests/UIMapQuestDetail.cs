@@ -2,7 +2,6 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 /// What a quest asks for, where it leads, and what it brings.
 public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
@@ -298,6 +297,5 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             return;
         m_Dispatcher = null;
         dispatcher.Dispatch(Event.Destroy);
-        dispatcher.Unbind(this);
     }
 }

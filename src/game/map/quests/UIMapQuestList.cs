@@ -197,6 +197,5 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         m_Dispatcher = null;
         dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);
         dispatcher.Dispatch(Event.Destroy);
-        dispatcher.Unbind(this);
     }
 }

@@ -65,7 +65,6 @@ public partial class MapRadioManager : Component, IUserRadioListener
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         CancelLoading();
         m_RadioPlayer?.Stop();
         if (SoundManager.IsValid())

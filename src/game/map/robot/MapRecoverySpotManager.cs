@@ -24,8 +24,6 @@ public class MapRecoverySpotManager : Component, IMapEntities
         m_RootObject = new SceneObject("Root", Object);
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     public void OnEntityResponse(RecoverySpot[]? spots)
     {
         var listed = (spots ?? []).Select(spot => spot.RecoverySpotId).ToHashSet();

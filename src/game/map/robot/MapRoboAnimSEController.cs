@@ -12,8 +12,6 @@ public class MapRoboAnimSEController : RoboAnimPlaySE
         SetIsTransition = 2,
     }
 
-    [NonSerialized]
-    IDispatcher? m_Dispatcher;
     bool m_IsMainOrCustom,
         m_CameraDisable,
         m_IsTransition,
@@ -21,13 +19,7 @@ public class MapRoboAnimSEController : RoboAnimPlaySE
 
     protected override bool CanPlay => m_IsMainOrCustom && !m_CameraDisable && !m_IsTransition && !m_IsPause;
 
-    public void Initialize(IDispatcher dispatcher)
-    {
-        m_Dispatcher = dispatcher;
-        dispatcher.Bind(this);
-    }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+    public void Initialize(IDispatcher dispatcher) => dispatcher.Bind(this);
 
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(Sub sub) => m_IsMainOrCustom = MapStateMain.IsDefaultOrCustom(sub);

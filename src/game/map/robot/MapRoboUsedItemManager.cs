@@ -50,8 +50,6 @@ public class MapRoboUsedItemManager : Component
         m_RoboUsedItemCtrl.CreateCheck();
     }
 
-    protected override void OnDestroyed() => m_Mgr?.Dispatcher.Unbind(this);
-
     [EventHandler(MapStateMain.Event.UseBoostItem)]
     void OnUseBoostItem(UserConsumableItem used)
     {

@@ -26,8 +26,6 @@ public class MapUIQuickChargeController : Component
         Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     /// A full battery costs nothing, an empty one gold more than the setting says.
     public static int GetQuickChargeRequiredGold()
     {

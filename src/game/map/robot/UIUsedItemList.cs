@@ -22,8 +22,6 @@ public class UIUsedItemList : Component
             OnAddItem(item);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(RoboUsedItemController.Event.AddItem)]
     void OnAddItem(IRoboUsedItem item)
     {

@@ -62,8 +62,6 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
         m_BoostCampaignBanner.Init();
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public void Setup(BoostCampaign campaign) => m_BoostCampaignBanner?.Setup(campaign, null, null);
 
     public void Show() => m_BoostCampaignBanner?.Show(false);

@@ -5,7 +5,6 @@ using Quorix.SimpleEvent;
 /// Counts the materials that the robot collects, once the story has come to them.
 public class MapCollectManager : Component
 {
-    IDispatcher m_Dispatcher;
     UIMapMaterial m_UIMaterial;
 
     [NonSerialized]
@@ -13,14 +12,11 @@ public class MapCollectManager : Component
 
     public void Init(MapManager map)
     {
-        m_Dispatcher = map.Dispatcher;
-        m_Dispatcher.Bind(this);
+        map.Dispatcher.Bind(this);
         m_EpisodeListener = map.EpisodeManager;
         m_UIMaterial = map.UIManager.Create(UIMapMaterial.AssetPath).Get<UIMapMaterial>()!;
         m_UIMaterial.Initialize(new() { MaterialList = UserManager.I.UserMaterialItemList ?? [] });
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(MapPlayerManager.Event.CollectMaterial)]
     void CollectMaterialEvent(ItemSet found)

@@ -53,8 +53,6 @@ public class MapFirstControllerManager : Component
         m_Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     protected override void OnFrame()
     {
         if (m_IsDisable || m_State == State.Open)

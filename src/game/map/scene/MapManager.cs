@@ -76,8 +76,6 @@ public partial class MapManager : Component
     /// From now on it runs with every frame.
     public void Init() => m_IsInit = true;
 
-    protected override void OnDestroyed() => Dispatcher?.Unbind(this);
-
     protected override void OnFrame()
     {
         if (!m_IsInit)

@@ -80,7 +80,6 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         if (UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
     }

@@ -105,8 +105,6 @@ public class MapOpeningManager : Component
         return made;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(MapEnemy.Event.LoadEnd)]
     void LoadEnd() => m_IsLoad = true;
 

@@ -6,18 +6,14 @@ public class MapToastManager : Component
     const float WaitTime = 0.4f;
 
     readonly Queue<UIMapObjectToast.Param> m_Queue = [];
-    IDispatcher m_Dispatcher;
     IMapUI3DCreator m_UI3DCreator;
     float m_WaitTimer;
 
     public void Init(MapManager map)
     {
         m_UI3DCreator = map.UI3DManager;
-        m_Dispatcher = map.Dispatcher;
-        m_Dispatcher.Bind(this);
+        map.Dispatcher.Bind(this);
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(MapPlayerDropController.Event.CreateToast)]
     void CreateToast(UIMapObjectToast.Param param) => m_Queue.Enqueue(param);

@@ -10,17 +10,13 @@ public class MapUI3DManager : Component, IMapUI3DCreator
 
     const string RootPath = "Prefabs/MapUI3DRoot";
 
-    IDispatcher m_Dispatcher;
     SceneObject? m_Root;
 
     public void Init(IDispatcher dispatcher)
     {
-        m_Dispatcher = dispatcher;
-        m_Dispatcher.Bind(this);
+        dispatcher.Bind(this);
         m_Root = BuiltIn.Load<SceneObject>(RootPath)!.Copy(Object);
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     public SceneObject Create(string path) => BuiltIn.Load<SceneObject>(path)!.Copy(m_Root);
 

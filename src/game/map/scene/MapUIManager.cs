@@ -59,8 +59,6 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         m_Root = BuiltIn.Load<SceneObject>(RootPath)!.Copy(Object).Transform;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public void Push<T>(string path, UIStacker.DefaultParam? param = null, Action<T?>? onComplete = null)
         where T : class, IStackableUI =>
         m_Stacker.Push<T>(path, param).Observe((screen, _) => onComplete?.Invoke(screen));

@@ -75,7 +75,6 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     {
         MapNetworkBattleEpisodeEnd.OnSuccess = null;
         MapNetworkEpisodeEnd.OnSuccess = null;
-        m_Dispatcher?.Unbind(this);
         if (UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
     }

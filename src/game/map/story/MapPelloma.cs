@@ -16,8 +16,6 @@ public class MapPelloma : Component
         DisableOtherEnemy = 2,
     }
 
-    /// フミ comes along where the story names nobody.
-    const int Fumi = 9;
     const float Spread = 1.6f;
 
     MapManager m_Map;
@@ -68,7 +66,7 @@ public class MapPelloma : Component
         int[] performers = type switch
         {
             GuideObjectType.Pelloma => [id],
-            GuideObjectType.EpisodeOnly => m_Episode.PellomaIds is { Length: > 0 } all ? all : [Fumi],
+            GuideObjectType.EpisodeOnly => m_Episode.PellomaIds,
             _ => [],
         };
         for (var i = 0; i < performers.Length; i++)

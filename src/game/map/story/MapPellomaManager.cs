@@ -27,11 +27,7 @@ public class MapPellomaManager : Component
         m_Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Dispatcher?.Unbind(this);
-        m_LockHandle?.Dispose();
-    }
+    protected override void OnDestroyed() => m_LockHandle?.Dispose();
 
     [EventHandler(MapEpisodeManager.Event.Load)]
     void LoadModel(MapEpisodeManager.MapEpisodeParam param)

@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 
 /// A performer in the town who has a small story to tell to who comes near.
 public class MapSideStory : Component

@@ -19,8 +19,6 @@ public class MapWorldExplanationManager : Component
 
     public readonly record struct WorldExplanationMoveTalk(string AssetName, int StartEpisodeNum, int EndEpisodeNum);
 
-    IDispatcher? m_Dispatcher;
-
     /// The story's scripts allow them.
     bool m_IsEnable;
 
@@ -33,8 +31,7 @@ public class MapWorldExplanationManager : Component
 
     public void Init(IDispatcher dispatcher)
     {
-        m_Dispatcher = dispatcher;
-        m_Dispatcher.Bind(this);
+        dispatcher.Bind(this);
         WorldExplanationMoveTalks =
         [
             .. from subject in s_Subjects
@@ -48,8 +45,6 @@ public class MapWorldExplanationManager : Component
     }
 
     static int Constant(string key) => (int)MasterDataManager.I.GetTmpDataFromKey(key);
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(FixedDispatch.DispatchEvent.WorldExplanationEnable)]
     void OnWorldExplanationEnable(bool isEnable) => m_IsEnable = isEnable;

@@ -225,9 +225,5 @@ public partial class GoogleMapManager
         m_MainTiles.SignalCreator?.OnUpdate();
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Dispatcher?.Unbind(this);
-        m_GroundData = null;
-    }
+    protected override void OnDestroyed() => m_GroundData = null;
 }

@@ -53,7 +53,7 @@ public class UserDataSet
 
     /// The user's standing with a performer. The list of all of them must be present.
     public UserPellomaStatus? GetPellomaStatus(Pelloma pelloma) =>
-        UserPellomaStatusList!.GetPellomaStatus(pelloma.PellomaId);
+        UserPellomaStatusList.GetPellomaStatus(pelloma.PellomaId);
 
     /// The user's comment level with a performer. The list must be present and hold the performer once at most.
     public UserCommentLevel? GetCommentLevel(int pellomaId) =>

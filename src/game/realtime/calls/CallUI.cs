@@ -218,6 +218,5 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
             m_Question.Cancel();
         }
         m_Param?.Dispatcher.Dispatch(LiveUIController.ReceiveEvent.EscapeRegist_AppGameService_SortOrder_Default);
-        m_Param?.Dispatcher.Unbind(this);
     }
 }

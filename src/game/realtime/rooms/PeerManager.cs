@@ -52,7 +52,7 @@ public sealed class PeerManager
             peer.IsMainJoin = false;
             peer.DisconnectTimer -= deltaSeconds;
         }
-        CheckJoin(m_Client!);
+        CheckJoin(m_Client);
         CheckLeave();
     }
 

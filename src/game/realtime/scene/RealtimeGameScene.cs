@@ -21,6 +21,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
 
     SceneObject? m_Connection;
     bool m_IsJoined,
+        m_IsInitialized,
         m_IsStarted,
         m_IsOver;
     Exception? m_JoinError;
@@ -104,6 +105,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield return null;
 
         Param!.Service.Initialize(Dispatcher);
+        m_IsInitialized = true;
         yield return null;
         var joining = Param.Service.Join(CanTalk);
         CheckVoiceChat();
@@ -259,7 +261,8 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         GameSync.SessionClose(end: false);
         yield return WaitFor.Seconds(ClosingTime);
         yield return Effect.Abort().WaitForCompletion();
-        Param?.Service?.Dispose();
+        if (m_IsInitialized)
+            Param!.Service.Dispose();
         GameSync.End();
         m_Connection?.Destroy();
         SoundManager.I.ChangeSnapshot(GetSnapshot(), 1);

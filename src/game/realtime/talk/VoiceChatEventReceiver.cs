@@ -34,6 +34,4 @@ public abstract class VoiceChatEventReceiver : Component
         else
             OnStaySilent();
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

@@ -37,6 +37,9 @@ public class EventContext : IDisposable
     public string EventName { get; }
     public EventManager? Mgr => m_Mgr;
 
+    /// What is under way.
+    public Quorix.VisualScripting.EventScriptOperationBase? Current => m_CurrentProcess?.Operation;
+
     /// The motions that the script needs, by the character's name.
     public Dictionary<string, List<string>> Motion { get; }
 

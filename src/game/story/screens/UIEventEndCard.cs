@@ -50,16 +50,12 @@ public class UIEventEndNoise : AppStackableUI<UIEventEndNoise.Param>
     }
 
     Animator m_Animator;
-    IDispatcher? m_Dispatcher;
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Dispatcher = param?.Dispatcher;
-        m_Dispatcher?.Bind(this);
+        param?.Dispatcher?.Bind(this);
         yield break;
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     public void StartAnim()
     {

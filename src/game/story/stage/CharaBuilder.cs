@@ -56,6 +56,10 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
     {
         var robot = await TalkUtil.CreatePlayer(stage);
         var body = robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!;
+        // They were made to stand idly.
+        foreach (var part in robot.PartsInfos)
+            if (part.PartsModel?.Get<Animator>() is { } idle)
+                idle.Override = null;
         var controller = await EventAssets.Load<AnimatorController>(ControllerPath + chara);
         if (body.Get<Animator>() is { } animator)
         {

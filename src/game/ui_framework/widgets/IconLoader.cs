@@ -5,7 +5,7 @@ namespace Brevant.Share;
 /// Icons of the asset bundles and of users. There is always something to show: what can't be loaded becomes the default icon.
 public static class IconLoader
 {
-    const string DefaultIconPath = "Icons/default_icon";
+    const string DefaultIconPath = "Portraits/robot";
 
     public sealed class Data(Sprite sprite, bool isAsset) : IDisposable
     {

@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace LocalServers.Assets.Recipes;
 
 /// What is embossed on the medals: a sign for each.

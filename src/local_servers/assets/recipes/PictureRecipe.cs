@@ -13,6 +13,14 @@ sealed class PictureRecipe : IRecipe
     const int Size = 160,
         SmallSize = 80;
 
+    /// She gives no lives, but waits in the town.
+    static readonly Pelloma fumi = new()
+    {
+        PellomaId = 9,
+        AccountName = "fumi",
+        BgThemeColor = "E6EFD8",
+    };
+
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
         var tables = content.Tables.Tables;
@@ -44,7 +52,7 @@ sealed class PictureRecipe : IRecipe
             .. tables.OrnamentItemList.SelectMany(Ornament),
             // One picture for all: some screens ask for it by the catalogue's number.
             .. content
-                .Tables.RoomCatalogues.Select(catalogue => $"{catalogue.MyRoomCatalogId}")
+                .Tables.Furnishings.Catalogues.Select(catalogue => $"{catalogue.MyRoomCatalogId}")
                 .Append("Icon")
                 .Select(name =>
                     Thing($"{IconPath(CommonItemType.MyRoomCatalog, 0)}.bundle/{name}.png", Furniture.Catalogue)
@@ -72,7 +80,7 @@ sealed class PictureRecipe : IRecipe
                         Signs.OfBoost((int)boost)
                     )
                 ),
-            .. content.Tables.Performers.SelectMany(performer => Portraits(content, performer)),
+            .. content.Tables.Performers.Append(fumi).SelectMany(performer => Portraits(content, performer)),
             .. content.Tables.Lives.Select(live => Thumbnail(content, live)),
             .. content.Tables.Performers.SelectMany(Emotions),
             .. content.Tables.Performers.SelectMany(LiveFaces),

@@ -18,7 +18,7 @@ sealed class StationMapRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             ContentFile.Made("Textures/Common/Station_Map.svg", typeof(StationPlan), () =>
-                Encoding.UTF8.GetBytes(Draw(content.Tables.Stations))
+                Encoding.UTF8.GetBytes(Draw(content.Tables.Transport.Plan))
             ),
         ];
 

@@ -19,7 +19,7 @@ sealed class StoryPictures : IRecipe
         ("石の台", "morning"),
         ("郵便局", "evening"),
         ("遠い駅", "morning"),
-        ("駅前", "night"),
+        ("空をふさぐ箱", "night"),
         ("ステージ", "evening"),
         ("空の下", "night"),
         // the small stories

@@ -9,6 +9,9 @@ static class DuelResults
     const int WinnerPoints = 300,
         LoserPoints = 100;
 
+    /// So long his game has to ask for them by itself.
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
     /// A line of the performer's device: "result USER WINNER TYPE ID AMOUNT", with a dash for a neighbour.
     public static void Report(GameServer server, int liveId, string line)
     {
@@ -19,7 +22,11 @@ static class DuelResults
             if (server.Store.Find<Played>(user, $"{liveId}") != null)
                 return false;
             var hasWon = winner == "Player";
-            server.Store.Save(user, new Played { Points = hasWon ? WinnerPoints : LoserPoints }, $"{liveId}");
+            server.Store.Save(
+                user,
+                new Played { Points = hasWon ? WinnerPoints : LoserPoints, At = server.Clock.Now },
+                $"{liveId}"
+            );
             if (hasWon)
                 Presents.Send(
                     server.Store,
@@ -40,11 +47,19 @@ static class DuelResults
         return (points, LiveGames.Earn(call, request, round: 1, points, answer));
     }
 
+    /// Whoever came back too late to hear that it was over gets his points all the same.
+    public static void Settle(Call call, LiveForUser live, ResponseBase answer)
+    {
+        if (call.Find<Played>($"{live.Id}") is { } played && call.Now - played.At > Patience)
+            Earn(call, new() { LiveId = live.Id, LiveGameSettingId = Performers.Duel.SettingId }, answer);
+    }
+
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
     [Serializable]
     class Played
     {
         public int Points;
+        public DateTime At;
     }
 }

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Net;
 
 namespace LocalServers.Game;
@@ -75,10 +74,33 @@ static class LiveRewards
         return total;
     }
 
+    /// What a comment brings; the next heartbeat tells it.
+    public static void EarnSilently(Call call, LiveForUser live, int points, ResponseBase answer)
+    {
+        Earn(call, live, points, answer);
+        call.Save(new Untold { Points = points + (call.Find<Untold>($"{live.Id}")?.Points ?? 0) }, $"{live.Id}");
+    }
+
+    /// The user's points in the live, and how many of them are news to his game.
+    public static (int Total, int New) Tell(Call call, LiveForUser live, ResponseBase answer)
+    {
+        int known = Fans.PointsInLive(call, live.Id) - (call.Find<Untold>($"{live.Id}")?.Points ?? 0);
+        call.Save(new Untold(), $"{live.Id}");
+        DuelResults.Settle(call, live, answer);
+        int total = Fans.PointsInLive(call, live.Id);
+        return (total, total - known);
+    }
+
     /// A card slides in while he watches.
     public static void Tell(ResponseBase answer, InLiveNotification news)
     {
         var changes = answer.UserDataSet ??= new UserDataSet();
         changes.InLiveNotificationList = [.. changes.InLiveNotificationList ?? [], news];
+    }
+
+    [Serializable]
+    class Untold
+    {
+        public int Points;
     }
 }

@@ -43,7 +43,7 @@ static class Boxes
             return;
         }
         var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now);
-        if (lying == null && call.Find<OpenedBox>(request.UniqueId) is { Items.Length: > 0 } kept)
+        if (lying == null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
         {
             (answer.DropItems, answer.UnacquiredDropItems) = Unpack(
                 call,
@@ -51,7 +51,7 @@ static class Boxes
                 request.RemoveUserConsumableItemIds ?? [],
                 request.AbandonConsumableItemIds ?? []
             );
-            Keep(call, request.UniqueId, answer.UnacquiredDropItems);
+            Keep(call, request.UniqueId!, answer.UnacquiredDropItems);
             return;
         }
         var opened = Open(call, lying, request.RemoveUserConsumableItemIds, request.AbandonConsumableItemIds);

@@ -56,11 +56,14 @@ static class Roadside
     static Spot PlaceOf(Heliport heliport) => Globe.ToSpot(heliport.Latitude, heliport.Longitude);
 
     /// Each tells something else; who has read one finds it gone.
-    public static InformationSpot[] News(Call call, Spot at, Taken taken) =>
+    public static InformationSpot[] News(Call call, Spot at, Taken taken)
+    {
+        var all = NewsRules.Published(call);
+        return
         [
             .. from lying in Surroundings.News.Around(at, call.Now)
             where !taken.Has(lying)
-            let news = call.Master.News[lying.Dice.Next(call.Master.News.Length)]
+            let news = all[lying.Dice.Next(all.Length)]
             select Surroundings.Put(
                 new InformationSpot
                 {
@@ -73,6 +76,7 @@ static class Roadside
                 lying
             ),
         ];
+    }
 
     static int IdOf(Lying lying) => (int)(lying.Luck >> 1);
 

@@ -23,7 +23,7 @@ sealed record Endpoint(ApiMethod Method, string Path, bool Authorize, bool Check
         var name = string.Concat(words.Select(word => char.ToUpperInvariant(word[0]) + word[1..]));
         if (typeof(ResponseBase).Assembly.GetType($"Brevant.Net.{name}Api") is not { } type)
             return null;
-        var api = Activator.CreateInstance(type)!;
+        var api = Activator.CreateInstance(type);
         T Field<T>(string field) => (T)type.GetField(field)!.GetValue(api)!;
         if (Field<string>("Path") != path)
             return null;

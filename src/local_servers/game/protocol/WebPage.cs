@@ -32,11 +32,12 @@ static class WebPage
                 .Prepend(Block(NewsContentType.Header, "はこにわの出演者"))
         );
 
-    public static IResult News(MasterData master) =>
+    public static IResult News(News[] all) =>
         Show(
-            master
-                .News.OrderByDescending(news => news.UpdatedAt)
-                .SelectMany(news => news.Contents.Prepend(Block(0, $"{news.UpdatedAt:M月d日}")))
+            all.SelectMany(news =>
+                (NewsContent[])
+                    [Block(NewsContentType.Header, news.Title), Block(0, $"{news.UpdatedAt:M月d日}"), .. news.Contents]
+            )
         );
 
     static NewsContent Block(NewsContentType type, string text) => new() { Type = type, Text = text };

@@ -33,6 +33,8 @@ static class HomeRules
         answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
         (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
+        if (NewsRules.LastVisit(call) < call.Now.Date)
+            Letters.WelcomeBack(call);
         answer.UserGiftMessage = Letters.News(call)!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
         answer.UnreadNewsList = NewsRules.New(call);
@@ -54,10 +56,7 @@ static class HomeRules
                     ThumbnailAssetPathList =
                     [
                         StoryPictures.PlaceOf(Story.Part(call).Episode.EpisodeNum),
-                        .. Story
-                            .Part(call)
-                            .Episode.PellomaIds.Take(1)
-                            .Select(id => PellomaUtil.GetIconPath(id, PellomaUtil.IconType.Normal)),
+                        PellomaUtil.GetIconPath(Story.Part(call).Waiting, PellomaUtil.IconType.Normal),
                     ],
                 },
             ];

@@ -52,7 +52,7 @@ static class LiveRules
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
                 answer.CurrentUnixtime = answer.CurrentRealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeSeconds();
                 answer.MyRankingUser = Fans.RowOf(call.User, Fans.Ranking(call, live));
-                answer.TotalPoint = Fans.PointsInLive(call, live.Id);
+                (answer.TotalPoint, answer.GrantedPoint) = LiveRewards.Tell(call, live, answer);
                 answer.CdnResource = LiveMedia.Resource(call, live);
                 See(call, live);
             }
@@ -121,7 +121,7 @@ static class LiveRules
     static void Join(Call call, LiveJoinRequest request, LiveJoinResponse answer)
     {
         var live = answer.Live = Find(call, request.LiveId);
-        if (live.State is LiveStatusState.Finish or LiveStatusState.Init)
+        if (live.State is not (LiveStatusState.Ready or LiveStatusState.Live))
             throw new Refusal(
                 ErrorType.Notification,
                 live.State == LiveStatusState.Init
@@ -133,29 +133,29 @@ static class LiveRules
         var isNew = call.Find<Visit>(live.Id.ToString()) == null;
         if (isNew)
         {
-            call.Save(new Visit { LiveId = live.Id }, live.Id.ToString());
+            call.Save(new Visit { LiveId = live.Id, HasLessons = HasLessons(call) }, live.Id.ToString());
             foreach (var performer in live.PellomaIds)
                 Medals.Count(call, performer, Medals.Deed.Watch, 1);
         }
         foreach (var performer in live.PellomaIds)
             Letters.Write(call, performer, Letters.FirstLive);
         answer.AuthInfo = LiveMedia.Admit(call, live);
-        See(call, live);
         answer.LiveDataSet = DataSet(call, live);
         answer.LiveDataSet.LiveType = request.Fallback ? LiveType.Cdn : LiveType.Dorne;
         if (isNew)
             call.Server.Lives.Come(live.Id, call.User, Medals.TimesOf(call, live.PellomaId, Medals.Deed.Watch));
     }
 
-    /// Performers play with those who are there, but with nobody who still has his first lessons before him.
+    /// Performers play with those who are there and see them, so not while a live still loads. The first live is for the lessons, and for the first gift.
     static void See(Call call, LiveForUser live)
     {
-        if (
-            call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
-            && call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem)
-        )
+        if (!HasLessons(call) && call.Find<Visit>(live.Id.ToString())?.HasLessons != true)
             call.Server.Lives.See(live.Id, call.User, call.Find<UserSetting>()?.IsRejectCall != true);
     }
+
+    static bool HasLessons(Call call) =>
+        !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
+        || !call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
 
     static LiveDataSet DataSet(Call call, LiveForUser live) =>
         new()
@@ -240,6 +240,9 @@ static class LiveRules
     class Visit
     {
         public int LiveId;
+
+        /// When he came.
+        public bool HasLessons;
     }
 
     /// What lets a user into a live that costs something.

@@ -1,10 +1,18 @@
 using Brevant.Net;
+using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
 /// News, help and the terms: pages that the tables hold.
 static class NewsRules
 {
+    /// The town has a piece for each day of two weeks, and each stays for three days.
+    const int PiecesOfTown = 14,
+        DaysShown = 3;
+
+    /// They come in the morning.
+    static readonly DateTime FirstMonday = new(2026, 1, 5, 6, 0, 0);
+
     public static void AddTo(Rules rules)
     {
         rules.AddOpen<TosTermsRequest, TosTermsResponse>(
@@ -29,15 +37,15 @@ static class NewsRules
         rules.AddOpen<NewsTopRequest, NewsTopResponse>(
             (call, _, answer) =>
             {
-                answer.NewsList = call.Master.News;
+                answer.NewsList = Published(call);
                 answer.ImportantNewsList = Important(call);
                 answer.ImportantNews = answer.ImportantNewsList[0];
             }
         );
-        rules.AddOpen<NewsListRequest, NewsListResponse>((call, _, answer) => answer.NewsList = call.Master.News);
+        rules.AddOpen<NewsListRequest, NewsListResponse>((call, _, answer) => answer.NewsList = Published(call));
         rules.AddOpen<NewsShowRequest, NewsShowResponse>(
             (call, request, answer) =>
-                answer.News = Array.Find(call.Master.News, news => news.Id == request.Id) ?? throw Gone()
+                answer.News = Array.Find(Published(call), news => news.Id == request.Id) ?? throw Gone()
         );
         rules.AddOpen<NewsImportantListRequest, NewsImportantListResponse>(
             (call, _, answer) => answer.ImportantNewsList = Important(call)
@@ -61,19 +69,40 @@ static class NewsRules
         );
     }
 
+    /// The newest first.
+    public static News[] Published(Call call) => Published(call.Master, call.Now);
+
+    public static News[] Published(MasterData master, DateTime now)
+    {
+        var days = (now.Date - FirstMonday.Date).Days;
+        foreach (var piece in master.News.Where(IsOfTown))
+            piece.UpdatedAt = FirstMonday.AddDays(days - (days + PiecesOfTown + 1 - piece.OrderNo) % PiecesOfTown);
+        return
+        [
+            .. master
+                .News.Where(news => news.UpdatedAt <= now)
+                .Where(news => !IsOfTown(news) || news.UpdatedAt.AddDays(DaysShown) > now)
+                .OrderByDescending(news => news.UpdatedAt),
+        ];
+    }
+
+    static bool IsOfTown(News news) => news.OrderNo > 0;
+
     /// News for all, after what was written to this user alone. Those that he hasn't read yet have a dot.
     public static ImportantNews[] Important(Call call) =>
         [.. call.All<ImportantNews>().Concat(call.Master.ImportantNews).Select(news => AsSeen(call, news))];
 
     public static int Unread(Call call) => Important(call).Count(news => news.IsVisibleBatch);
 
-    /// What has come since the day of the last visit; on a day's first visit alone.
+    /// When the user was last told what is new; none for who has never been home.
+    public static DateTime? LastVisit(Call call) => call.Find<NewsVisit>()?.At;
+
+    /// What has come since the last visit.
     public static News[] New(Call call)
     {
-        var (last, today) = (call.Find<NewsVisit>()?.Day, call.Now.Date);
-        if (last != today)
-            call.Save(new NewsVisit { Day = today });
-        return [.. call.Master.News.Where(news => news.UpdatedAt.Date > (last ?? today) && news.UpdatedAt <= call.Now)];
+        var last = LastVisit(call) ?? call.Now;
+        call.Save(new NewsVisit { At = call.Now });
+        return Array.FindAll(Published(call), news => news.UpdatedAt > last);
     }
 
     static ImportantNews AsSeen(Call call, ImportantNews news) =>
@@ -105,7 +134,7 @@ static class NewsRules
     [Serializable]
     public class NewsVisit
     {
-        public DateTime Day;
+        public DateTime At;
     }
 
     [Serializable]

@@ -15,7 +15,7 @@ static class ShopRules
             (call, request, answer) =>
             {
                 var shop = Find(call, request.FacilityId);
-                var room = call.Master.Shops[shop.FacilityType];
+                var room = call.Master.Furnishings.Shops[shop.FacilityType];
                 Deeds.Report(call, Deed.EnterShop, shop.FacilityType.ToString());
                 if (Enum.TryParse<MapGeneralTalkType>($"FirstEnterFacility{shop.FacilityType}", out var talk))
                     Talks.Tell(call, talk);
@@ -40,7 +40,7 @@ static class ShopRules
 
     static Facility Find(Call call, int id) =>
         Array.Find(call.Master.Tables.Facilities, shop =>
-            shop.FacilityId == id && call.Master.Shops.ContainsKey(shop.FacilityType)
+            shop.FacilityId == id && call.Master.Furnishings.Shops.ContainsKey(shop.FacilityType)
         ) ?? throw new Refusal(ErrorType.Notification, "このお店は、いまお休みです。");
 
     static MapShopItem[] Goods(Call call, Facility shop)

@@ -150,7 +150,7 @@ static class StartRules
             PresentCount = Presents.Waiting(call).Length,
             MyRoomRequireRank = 1,
             MyRoomSetting = RoomShop.Setting,
-            MyRoomCatalogList = master.RoomCatalogues,
+            MyRoomCatalogList = master.Furnishings.Catalogues,
             UserPellomaStatusList = [.. call.All<UserPellomaStatus>()],
             LiveList = call.IsVisitor ? [] : LiveRules.Coming(call),
             ClientMapSetting = master.MapSetting,

@@ -1,4 +1,3 @@
-using Brevant;
 using Brevant.Live;
 using Brevant.Net;
 using LocalServers.Assets.Recipes;
@@ -112,7 +111,7 @@ static class ViewerRules
         comment.SetRankingPlate(Fans.Plate(call, live.PellomaId));
         call.Server.Lives.Comment(live.Id, comment);
         Medals.Count(call, live.PellomaId, Medals.Deed.Comment, 1, answer);
-        LiveRewards.Earn(call, live, CommentPoints, answer);
+        LiveRewards.EarnSilently(call, live, CommentPoints, answer);
         answer.Id = request.MessageId.ToString();
     }
 

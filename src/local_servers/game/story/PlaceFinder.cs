@@ -26,8 +26,10 @@ enum PlaceKind
 static class PlaceFinder
 {
     const double Walk = 1100,
+        Stride = 20,
         InSight = 90,
         Neighbouring = 1500,
+        Square = 45,
         MostHeight = 400;
 
     /// How far from a corner a door may stand, and from the road.
@@ -37,8 +39,8 @@ static class PlaceFinder
     /// How much longer a way may be if the place is right.
     const double Worth = 1500;
 
-    /// The same for the same seed, so that a player who comes back finds it where it was.
-    public static LatLng Find(LatLng from, PlaceKind kind, int seed)
+    /// The same for the same seed, so that a player who comes back finds it where it was. A town is another one than those round `known`.
+    public static LatLng Find(LatLng from, PlaceKind kind, int seed, params LatLng[] known)
     {
         var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
         var corner = kind switch
@@ -47,13 +49,19 @@ static class PlaceFinder
             PlaceKind.Station => atlas.Facts.Stations.Any(station => IsWalk(station.At - here))
                 ? AtFact(atlas, here, atlas.Facts.Stations.Select(station => station.At), InSight)
                 : Corner(atlas, here, Walk / 2, seed, (_, _) => true),
-            PlaceKind.Town => AtFact(atlas, here, atlas.Facts.Towns.Select(town => town.At), Neighbouring),
+            PlaceKind.Town => AtFact(
+                atlas,
+                here,
+                atlas.Facts.Towns.Select(town => town.At).Where(at => !Array.Exists(known, one => IsAt(one, at))),
+                Neighbouring,
+                Square
+            ),
             PlaceKind.Near => Corner(atlas, here, InSight, seed, (_, _) => true),
             PlaceKind.Beside => Corner(atlas, here, InSight / 2, seed, (_, _) => true),
             PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
             PlaceKind.Bridge => Corner(atlas, here, Walk, seed, IsOnBridge),
             PlaceKind.Waterside => Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at)),
-            _ => Corner(atlas, here, Walk, seed, (_, _) => true),
+            _ => Corner(atlas, here, Walk, seed, (map, at) => IsOnThisShore(atlas, here, map.Tile.Corner + at)),
         };
         var (latitude, longitude) = Globe.ToDegrees(corner);
         return new LatLng(latitude, longitude);
@@ -68,11 +76,13 @@ static class PlaceFinder
         return new LatLng(latitude, longitude);
     }
 
+    static bool IsAt(LatLng place, Spot town) => (Globe.ToSpot(place.Lat, place.Lng) - town).Length < Neighbouring;
+
     static bool IsWalk(Spot way) => way.Length is > InSight and < Neighbouring;
 
-    /// The street corner next to the nearest of these that isn't here already.
-    static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least) =>
-        Corner(atlas, facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length), 0, 0, (_, _) =>
+    /// The street corner next to the nearest of these that isn't here already, or so far from it: in the middle of a town's square stands its landmark.
+    static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least, double away = 0) =>
+        Corner(atlas, facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length), away, 0, (_, _) =>
             true
         );
 
@@ -112,6 +122,15 @@ static class PlaceFinder
 
     static bool IsByWater(Atlas atlas, TileMap map, Spot at) =>
         map.Water.Count > 0 && atlas.Ground.Dry(map.Tile.Corner + at) < 60;
+
+    /// Who walks straight ahead gets there with dry feet.
+    static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)
+    {
+        for (var share = 0.0; share < 1; share += Stride / Walk)
+            if (atlas.Ground.Dry(Spot.Between(here, at, share)) < 0)
+                return false;
+        return true;
+    }
 
     static bool IsInGreen(TileMap map, Spot at) =>
         map.Woods.Count > 0 && map.Woods.Exists(ring => ring.Min(edge => (edge - at).Length) < 60)

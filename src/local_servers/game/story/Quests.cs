@@ -129,7 +129,7 @@ static class Quests
         [
             .. from rule in Known(call)
             where Own(call, rule) == null
-            let place = PlaceOf(call, rule)!
+            let place = PlaceOf(call, rule)
             select Sign(rule, new LatLng(place.Latitude, place.Longitude)),
             .. Story.Progress(call) is { Cleared: false, DestinationSignboard: { } first }
                 ? [first]
@@ -157,7 +157,7 @@ static class Quests
         [
             .. from rule in Open(call)
             where rule.Deed == Deed.Reach
-            let place = PlaceOf(call, rule)!
+            let place = PlaceOf(call, rule)
             select new Treasure
             {
                 Name = rule.Quest.Title,

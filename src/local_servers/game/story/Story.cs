@@ -59,15 +59,21 @@ static class Story
         if (!IsStarted(call))
         {
             var here = call.Find<UserLocation>()!;
+            UserLocation[] setOut = [.. call.Find<Begun>()?.SetOut ?? [], here];
             var goal =
                 Part(call).Place == PlaceKind.FarStation
                     ? PlaceFinder.Find(Towns.Terminal(call, here), PlaceKind.Near, id)
-                    : PlaceFinder.Find(new LatLng(here.Latitude, here.Longitude), Part(call).Place, id);
+                    : PlaceFinder.Find(
+                        WalkedPlace.Of(call),
+                        Part(call).Place,
+                        id,
+                        known: Array.ConvertAll(setOut, at => new LatLng(at.Latitude, at.Longitude))
+                    );
             (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
             (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
             if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
                 progress.DestinationSignboard = Quests.FirstSign(call, goal);
-            call.Save(new Begun { MainEpisodeId = id });
+            call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
         }
         call.Change(progress);
     }
@@ -171,5 +177,8 @@ static class Story
 
         /// What it asked for has happened.
         public bool IsDone;
+
+        /// Where all parts until now began: towns that the story names later are others.
+        public UserLocation[] SetOut = [];
     }
 }

@@ -118,7 +118,7 @@ static class Homes
     /// Neighbours for whom the tables have no room live like others.
     static FurnishedRoom PlanOf(Call call, User owner)
     {
-        var plans = call.Master.Rooms;
+        var plans = call.Master.Furnishings.Rooms;
         int neighbour = Array.FindIndex(call.Master.Neighbours, other => other.Id == owner.Id);
         if (neighbour < 0 && !Newcomer.IsFirst(call.Server.Store, owner.Id))
             return plans.First(room => room.Owner == "");

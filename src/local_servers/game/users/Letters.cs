@@ -1,18 +1,18 @@
-using Brevant;
 using Brevant.Net;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What the performers have written to a user. Each has three occasions to write, once in a life: his first live with her, his first gift, a place among her first ten.
+/// What the performers have written to a user. Each has four occasions to write, once in a life: his first live with her, his first gift, a place among her first ten, a morning on which he comes back.
 static class Letters
 {
     public const string FirstLive = "Live",
         FirstGift = "Gift",
-        FirstTen = "Ten";
+        FirstTen = "Ten",
+        NextDay = "Next";
 
-    /// Writes it, unless that has been done.
-    public static void Write(
+    /// Writes it, unless that has been done: then it is false.
+    public static bool Write(
         UserStore store,
         MasterData master,
         string user,
@@ -25,7 +25,7 @@ static class Letters
             letter["PellomaId"] == performer.ToString() && letter["On"] == occasion
         );
         if (row == null || store.Find<UserGiftMessage>(user, row["Act"]) != null)
-            return;
+            return false;
         store.Save(
             user,
             new UserGiftMessage
@@ -38,13 +38,25 @@ static class Letters
                 PresentStatus = UserGiftMessagePresentStatus.Unreceived,
                 PresentExpiredAt = new DateTime(2100, 1, 1),
                 ReceivedAt = now,
+                // It greets him before anything else, and leads on to the lives.
+                IsFirstPriority = occasion == NextDay,
             },
             row["Act"]
         );
+        return true;
     }
 
-    public static void Write(Call call, int performer, string occasion) =>
+    public static bool Write(Call call, int performer, string occasion) =>
         Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
+
+    /// The one whose lives he has seen most often writes first, on another day the next one.
+    public static void WelcomeBack(Call call)
+    {
+        int TimesSeen(Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
+        foreach (var performer in call.Master.Performers.Where(one => TimesSeen(one) > 0).OrderByDescending(TimesSeen))
+            if (Write(call, performer.PellomaId, NextDay))
+                return;
+    }
 
     /// Furniture, by its name.
     static CommonItem[] PresentOf(MasterData master, string name) =>

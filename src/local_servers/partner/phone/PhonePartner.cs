@@ -4,8 +4,6 @@ using Engine;
 using LocalServers.Partner.Duels;
 using LocalServers.Performers;
 using Quorix;
-using Quorix.FutureEx;
-using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
@@ -70,7 +68,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
             (viewer, isWaiting, hasAnswered, hasRefused) = (null, true, false, false);
             Stage.Tell("who");
             yield return WaitFor.While(() => isWaiting);
-            Publish(viewer!);
+            Publish(viewer);
             Stage.Say($"{viewer!.Name}さん、でてくれるかな。");
             var begin = Clock.RealTime;
             yield return WaitFor.While(() =>

@@ -23,10 +23,14 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         FetchReach = 9,
         Hearing = 7;
 
-    /// Below this share of his strength he goes behind a house, for so long.
+    /// Below this share of his strength he goes behind a house, for so long. Who is careful does that for a moment after each few throws.
     const float Weak = 0.45f,
         HidingTime = 5,
+        BreathTime = 2,
         BehindHouse = 3.6f;
+
+    /// What he reckons with when he throws to where somebody will be.
+    const float BallSpeed = 17;
 
     static readonly List<Element> Things = [];
     static float thingsSeen;
@@ -37,7 +41,8 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         right;
     Player? target;
     Vector3 trace,
-        cover;
+        cover,
+        drift;
     float look,
         wait,
         sideways = 1,
@@ -46,6 +51,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         hiding,
         strength = 1;
     Vector3 lastPlace;
+    int thrown;
 
     public string UserId => userId;
     public string Name => name;
@@ -62,6 +68,12 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         Body.Weapon == null ? 0
         : IsBold ? habit.Distance / 2
         : habit.Distance;
+
+    /// The town has hit him: nobody threw that.
+    public event Action? Bumped;
+
+    [EventHandler(UIFieldBattle_InGame_Cutin_CenterMessage_Damage.Event.LocalPlayerDamage)]
+    void OnBump() => Bumped?.Invoke();
 
     public void Enter(FieldBattlePlayerController body)
     {
@@ -90,6 +102,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         var seen = target.Exists() && Sees(place, target);
         var goal = GoalFrom(place, seen);
         var (way, aim) = (Flat(goal - place), seen ? Flat(target!.Transform.Position - place) : default);
+        aim += drift * (habit.Skill * aim.Length() / BallSpeed);
         var off = AngleTo(seen ? aim : way) + (seen ? mistake : 0);
         var lift = seen ? Lift(aim.Length(), target!.Transform.Position.Y - place.Y) : 0;
         right = new Vector3(Math.Clamp(off * Turn, -1, 1), lift, 0);
@@ -97,6 +110,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         if (!seen || MathF.Abs(off) >= Steady || wait > 0)
             return;
         Body.Attack();
+        thrown++;
         wait = 0.3f + (1 - habit.Skill) * Dice.Random.NextSingle();
         mistake = (Dice.Random.NextSingle() * 2 - 1) * error;
     }
@@ -133,9 +147,13 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         var others = all.Where(one => one.SyncData!.BattleSide != self.BattleSide)
             .OrderBy(other => Vector3.DistanceSquared(other.Transform.Position, place))
             .ToArray();
+        var before = target;
         target = Array.Find(others, other => Sees(place, other));
         if (target != null)
-            trace = target.Transform.Position;
+        {
+            var now = target.Transform.Position;
+            (drift, trace) = (target == before ? Flat(now - trace) / LookTime : default, now);
+        }
         else if (Flat(trace - place).Length() < Feeler || trace == default)
             trace = others is [var nearest, ..]
                 ? nearest.Transform.Position + new Vector3(Around(), 0, Around())
@@ -154,18 +172,26 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
             && !friends.Exists(friend => Vector3.Distance(friend, thing.Transform.Position) < distance);
     }
 
-    /// Each new hit sends him behind the nearest house, seen from whoever threw.
     void Hide(Vector3 place)
     {
         hiding -= Clock.Delta;
         var now = Body.GetHpRate();
-        if (now < strength && now < Weak && !IsBold && FieldBattleUtil.FindTransform(field, "Buildings") is { } houses)
-        {
-            var house = houses.Object.Children.MinBy(one => Vector3.Distance(one.Transform.Position, place))!;
-            cover = house.Transform.Position + Flat(house.Transform.Position - trace).Unit() * BehindHouse;
-            hiding = HidingTime;
-        }
+        if (now < strength && now < Weak)
+            TakeCover(place, HidingTime);
+        else if (thrown >= habit.Throws)
+            TakeCover(place, BreathTime);
         strength = now;
+    }
+
+    /// Behind the nearest house, seen from whoever threw.
+    void TakeCover(Vector3 place, float seconds)
+    {
+        thrown = 0;
+        if (IsBold || FieldBattleUtil.FindTransform(field, "Buildings") is not { } houses)
+            return;
+        var house = houses.Object.Children.MinBy(one => Vector3.Distance(one.Transform.Position, place))!;
+        cover = house.Transform.Position + Flat(house.Transform.Position - trace).Unit() * BehindHouse;
+        hiding = seconds;
     }
 
     public static bool IsFree(Element thing) =>

@@ -4,9 +4,19 @@ namespace LocalServers.Partner.Snow;
 /// <param name="Skill">Of 1, how well he aims and how soon he throws.</param>
 /// <param name="Distance">At which he likes to stand.</param>
 /// <param name="Home">A house that he never leaves.</param>
+/// <param name="Throws">After so many he goes behind a house for a moment.</param>
 /// <param name="Collects">Whatever can be thrown with, he has to have it.</param>
-sealed record SnowHabit(float Skill, float Distance = 7, string? Home = null, bool Collects = false)
+sealed record SnowHabit(
+    float Skill,
+    float Distance = 7,
+    string? Home = null,
+    int Throws = int.MaxValue,
+    bool Collects = false
+)
 {
+    /// Careful, and two of everything.
+    public static readonly SnowHabit Performer = new(0.75f, Distance: 12, Throws: 2);
+
     static readonly Dictionary<string, SnowHabit> known = new()
     {
         ["フミ"] = new(0.5f, Home: "Building_00"),

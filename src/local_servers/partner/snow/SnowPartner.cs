@@ -9,7 +9,6 @@ using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
-using Quorix.Sync;
 using Field = Brevant.Realtime.FieldBattle.Field;
 
 namespace LocalServers.Partner.Snow;
@@ -22,10 +21,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         GuestHp = 1000,
         FightTime = 150;
 
-    /// Seconds before the end, from which on she can't hide any more, and nobody wants to.
-    const int PoleTime = 30,
-        SmokeTime = 60,
-        FootPrintTime = 90,
+    /// Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning.
+    const int PoleTime = 40,
+        SmokeTime = 80,
+        FootPrintTime = 140,
         BoldTime = 50;
 
     const float AnnounceTime = 8,
@@ -46,8 +45,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     readonly SyncMain main = new();
     readonly SnowGuests guests = new(stage);
     readonly SnowGifts gifts = new();
-    readonly SnowTalk talk = new(stage);
     readonly List<SnowFighter> fighters = [];
+    SnowTalk talk;
     Script? script;
     StageRecorder? recorder;
     SnowNews? news;
@@ -72,6 +71,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     public override IFuture<bool> Prepare()
     {
         Stage.Dispatcher.Bind(this);
+        talk = new SnowTalk(Stage, guests);
         main.SetJoinCharaType((int)SyncMain.CharacterType.ActorPlayer);
         // All who come are told with each step.
         Stage.Dispatcher.Dispatch(SyncMain.Event.ChangeStatusMissionType, (int)SyncMain.InGameMissionType.Revellion);
@@ -167,7 +167,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     {
         var town = field!.Transform;
         Add(
-            new SnowFighter(ActorId, "", new SnowHabit(0.75f, Distance: 12), town),
+            new SnowFighter(ActorId, "", SnowHabit.Performer, town),
             Stage.PellomaId,
             -1,
             0,
@@ -193,6 +193,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             .Copy()
             .Get<FieldBattlePlayerController>()!;
         var ears = new EventDispatcher<EventHandlerAttribute>();
+        ears.Bind(fighter);
+        fighter.Bumped += () => talk.Bump(isActor: pellomaId >= 0);
         fighter.Enter(body);
         body.Setup(ears, null);
         body.SetPlayerIndex(index);
@@ -231,11 +233,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     void OnComplete(SyncMain.ParamBattleCompleteApi param)
     {
         var hasWon = result == FieldBattleInGameResult.Failure;
-        talk.Say(
-            hasWon ? "Lost"
-            : result == FieldBattleInGameResult.Clear ? "Won"
-            : "Draw"
-        );
+        talk.End(result);
         EngineLog.Write(
             LogKind.Info,
             $"{result} after {FightTime - rest:0} s; left: "

@@ -3,7 +3,6 @@ using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
 using Brevant.Share;
 using Engine;
-using Quorix;
 using Quorix.FutureEx;
 
 namespace LocalServers.Partner.Snow;

@@ -1,4 +1,3 @@
-using Brevant.Live.Service;
 using Brevant.Realtime;
 using LocalServers.Performers;
 using Quorix.Pelloma;

@@ -1,10 +1,12 @@
 using Brevant.Live.Service;
+using Brevant.Realtime;
 using Engine;
+using Quorix.Pelloma.Media;
 
 namespace LocalServers.Partner.Snow;
 
 /// What she says about the fight: of all that happens, one thing a breath.
-sealed class SnowTalk(PartnerStage stage)
+sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
 {
     const string Game = "Snow";
     const double Breath = 7;
@@ -15,11 +17,37 @@ sealed class SnowTalk(PartnerStage stage)
     readonly Dictionary<string, int> strength = [];
     double said;
 
-    /// At once, whatever she said just before. The name is that of who gave something.
+    /// At once, whatever she said just before. The name is that of who gave something, was hit or is out.
     public void Say(string moment, string name = "")
     {
         said = Clock.RealTime;
-        stage.Remark(Game, moment, name);
+        // Those in the fight can't see her balloon on the stage.
+        GameSync.Broadcast(new SyncLiveChatCommand { Message = stage.Remark(Game, moment, name) });
+    }
+
+    /// Who wins, and if she has lost, to whom: nobody's throw if a roof did it.
+    public void End(FieldBattleInGameResult result)
+    {
+        var winner = SnowSides.All.Find(SnowSides.IsActor)?.PlayerScore is [{ } score, ..] ? NameOf(score.UserID) : "";
+        Say(
+            result switch
+            {
+                FieldBattleInGameResult.Clear => "Won",
+                FieldBattleInGameResult.Failure when winner != "" => "LostTo",
+                FieldBattleInGameResult.Failure => "Lost",
+                _ => "Draw",
+            },
+            winner
+        );
+    }
+
+    string NameOf(string userId) => guests.All.FirstOrDefault(viewer => viewer.UserId == userId)?.Name ?? "";
+
+    /// Somebody was hit by the town itself.
+    public void Bump(bool isActor)
+    {
+        if (Clock.RealTime - said > Breath)
+            Say(isActor ? "Bump" : "Slip");
     }
 
     /// Each frame of the fight.
@@ -32,12 +60,13 @@ sealed class SnowTalk(PartnerStage stage)
             if (one.Hp >= before)
                 continue;
             if (!one.IsActor() && one.Hp < 1)
-                Say("Out");
+                Say("Out", NameOf(one.UserID));
             else if (Clock.RealTime - said > Breath)
                 Say(
                     !one.IsActor() ? "Hits"
-                    : one.Hp < Weak ? "Weak"
-                    : "Hurt"
+                        : one.Hp < Weak ? "Weak"
+                        : "Hurt",
+                    NameOf(one.UserID)
                 );
         }
     }

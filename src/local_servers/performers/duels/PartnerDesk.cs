@@ -1,7 +1,6 @@
 using Brevant.Net;
 using LocalServers.Game;
 using LocalServers.Partner;
-using LocalServers.Relay;
 
 namespace LocalServers.Performers;
 

@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 

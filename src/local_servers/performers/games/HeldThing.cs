@@ -1,5 +1,4 @@
 using Brevant.Live;
-using Engine;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
 

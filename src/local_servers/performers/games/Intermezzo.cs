@@ -1,4 +1,3 @@
-using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
 using Quorix.Pelloma.Media;

@@ -1,7 +1,5 @@
 using Brevant.Live.Service;
 using Brevant.Net;
-using Quorix.Pelloma;
-using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 

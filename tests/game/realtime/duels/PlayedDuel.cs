@@ -84,7 +84,7 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
 
     public override void Say(string words) { }
 
-    public override void Remark(string game, string moment, string name = "") { }
+    public override string Remark(string game, string moment, string name = "") => "";
 
     public override void Tell(string news)
     {

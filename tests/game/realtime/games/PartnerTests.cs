@@ -1,4 +1,6 @@
 using Brevant;
+using Brevant.Live.Service;
+using Brevant.Realtime.FieldBattle;
 using LocalServers.Partner;
 
 namespace Tests.Game.Realtime.Games;
@@ -47,8 +49,16 @@ public sealed class PartnerTests : IDisposable
     public void Who_comes_to_an_empty_room_is_led_back()
     {
         player.PassTitle();
-        AppGameSceneManager.Instance!.Push<CatchScene>(new CatchScene.Parameter(new CatchMain()));
+        AppGameSceneManager.Instance!.Push<SyncScene>(
+            new SyncScene.Parameter
+            {
+                LiveId = LiveId,
+                Service = new SyncMain(),
+                Info = new FieldBattleServiceInfo(),
+            }
+        );
         AssertLedBack();
+        player.AssertNoErrors();
     }
 
     PerformerDevice Call() => new(player.Servers, nameof(CatchPartner), LiveId, 1, typeof(StartupHook));

@@ -18,7 +18,8 @@ public sealed class SnowWatchTests : IDisposable
 
     readonly Player player = new();
     PellomaCommBase live;
-    int number;
+    int number,
+        told;
 
     [Fact]
     public void Who_watches_sees_the_town_around_the_performer()
@@ -41,25 +42,7 @@ public sealed class SnowWatchTests : IDisposable
         Place("FieldBattle_Object_02000001", Town);
         Place("FieldBattle_Character_00000000", Performer);
         player.WaitFor<FieldBattleService>();
-        var fighter = new FieldBattleSyncPlayerInfo
-        {
-            TrackID = Performer,
-            UserID = "performer",
-            CharacterType = (int)SyncMain.CharacterType.ActorPlayer,
-            CharacterModelID = Sora,
-            Hp = 1000,
-            ActionParams = new int[(int)Brevant.Realtime.FieldBattle.Player.ActionParamsType.Max],
-            AnimatorParams = new int[(int)Brevant.Realtime.FieldBattle.Player.AnimatorParamsType.Max],
-        };
-        live.Timeline.Dispatch(
-            new FieldBattleGameMediaData
-            {
-                TrackID = Fight,
-                Tick = live.Timeline.Tick,
-                Revision = 1,
-                PlayerInfoList = [fighter],
-            }
-        );
+        Tell(hp: 1000);
         player.WaitFor(
             () => Find(Performer)?.GetInChildren<ActorInfomation>() is { } figure && Seen(figure.Object) > 0,
             "the performer"
@@ -69,8 +52,35 @@ public sealed class SnowWatchTests : IDisposable
         SceneObject.FindAny<FieldBattleService>()!.Dispatcher.Dispatch(CameraTrack.Event.ChangeCut);
         Assert.True(IsFollowed);
         Assert.NotEqual(0, Seen(Find(Town)!));
+        Tell(hp: 1350);
+        player.WaitFor(() => player.Sees("あったかい！"), "the gift");
         player.AssertNoErrors();
     }
+
+    /// How the performer is. More than before is somebody's gift.
+    void Tell(int hp) =>
+        live.Timeline.Dispatch(
+            new FieldBattleGameMediaData
+            {
+                TrackID = Fight,
+                Tick = live.Timeline.Tick,
+                Revision = ++told,
+                PlayerInfoList =
+                [
+                    new FieldBattleSyncPlayerInfo
+                    {
+                        RevisionNumber = told,
+                        TrackID = Performer,
+                        UserID = "performer",
+                        CharacterType = (int)SyncMain.CharacterType.ActorPlayer,
+                        CharacterModelID = Sora,
+                        Hp = hp,
+                        ActionParams = new int[(int)Brevant.Realtime.FieldBattle.Player.ActionParamsType.Max],
+                        AnimatorParams = new int[(int)Brevant.Realtime.FieldBattle.Player.AnimatorParamsType.Max],
+                    },
+                ],
+            }
+        );
 
     static bool IsFollowed =>
         SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected);

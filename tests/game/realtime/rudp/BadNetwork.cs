@@ -20,7 +20,7 @@ sealed class BadNetwork
             far = new(IPAddress.Loopback, 2);
         ends =
         [
-            (new(Clock, (datagram, _) => Take(datagram, near, Far!)), near),
+            (new(Clock, (datagram, _) => Take(datagram, near, Far)), near),
             (new(Clock, (datagram, _) => Take(datagram, far, Near)), far),
         ];
     }

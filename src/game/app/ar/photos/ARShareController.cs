@@ -45,7 +45,6 @@ public class ARShareController : Component
         Unlock();
         if (m_UIShareDialog.Exists())
             m_UIShareDialog.Object.Destroy();
-        m_Dispatcher.Unbind(this);
     }
 
     public void SetupUIShareCameraForLive() => isLive = true;

@@ -20,8 +20,6 @@ public class UIARShareCamera : Component
         Show();
     }
 
-    protected override void OnDestroyed() => m_Dispatcher.Unbind(this);
-
     [EventHandler(ARShareController.Event.OnShowUICamera)]
     public void Show() => Object.ActiveSelf = m_IsBeforeShow = true;
 

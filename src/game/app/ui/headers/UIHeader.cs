@@ -52,8 +52,6 @@ public class UIHeader : Component
         m_Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public void OnClickProfile() => m_Dispatcher?.Dispatch(Event.Profile);
 
     public void OnClickMyRoomMenu()

@@ -10,19 +10,16 @@ public class UIAnimationItemCommon : Component
     public const string CloseAnimationName = "Close";
 
     Animator m_Animator;
-    IDispatcher? m_Dispatcher;
     int m_Index;
 
     /// With `isAnimInit` it waits, out of sight, for its turn.
     public void InitAnimationItem(IDispatcher dispatcher, int Index, bool isAnimInit)
     {
-        (m_Dispatcher, m_Index) = (dispatcher, Index);
+        m_Index = Index;
         dispatcher.Bind(this);
         if (isAnimInit)
             m_Animator.Play(InitializeAnimationName);
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(UIListAnimation.Event.CloseItem)]
     void PlayCloseAnimation() => m_Animator.Play(CloseAnimationName);

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 namespace Brevant;
 

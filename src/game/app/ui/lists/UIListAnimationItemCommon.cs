@@ -43,8 +43,6 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
         m_ListDispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_ListDispatcher?.Unbind(this);
-
     [EventHandler(UIListAnimation.Event.Initialize)]
     protected void InitAnimation()
     {

@@ -115,7 +115,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
         m_GiftApimanager = new LiveGiftApiManager(liveInfo, dispatcher);
         MultiTouchBlockObject.Observe(m_Root);
         var gate = UIThrowGiftGate.Create(Object.Parent!.Transform, dispatcher);
-        var room = UIThrowGift.Create(Object.Parent!.Transform, dispatcher);
+        var room = UIThrowGift.Create(Object.Parent.Transform, dispatcher);
         yield return gate.WaitForCompletion();
         yield return room.WaitForCompletion();
         m_throwGiftDispatcher = new ThrowGiftController(dispatcher, gate.Value, room.Value, m_RenderCamera);
@@ -134,7 +134,6 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
             UserManager.I.UnRegisterUserItemListener(CommonItem.MEMORY_PIECE_ID, this);
         }
         m_Dispatcher.Dispatch(Event.Dispose);
-        m_Dispatcher.Unbind(this);
         m_GiftApimanager?.Dispose();
         m_throwGiftDispatcher?.Dispose();
         if (m_RenderCamera.Exists())

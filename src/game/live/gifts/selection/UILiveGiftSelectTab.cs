@@ -47,8 +47,6 @@ public class UILiveGiftSelectTab : Component
         param.Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     public void CheckNewItemExist() => m_Badge.ActiveSelf = m_Param.CheckNewItemExist();
 
     [EventHandler(Event.OnClick)]

@@ -23,7 +23,6 @@ public class UILiveOrnamentSelectDisplay : GiftSelectList<OrnamentRow>
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         m_Dresser?.Dispose();
         IdControl?.Dispose();
     }

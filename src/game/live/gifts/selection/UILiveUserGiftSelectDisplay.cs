@@ -25,8 +25,6 @@ public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDi
         dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public int Show(
         string categoryName,
         IEnumerable<GiftData> gifts,

@@ -53,6 +53,6 @@ public class UILiveUserGiftSelectItem : GiftSelectCell<Row>
         if (row.GiftData != null)
             m_Dispatcher!.Dispatch(UILiveGiftSelectItem.Event.OnClick, row.GiftData);
         else
-            m_Dispatcher!.Dispatch(UILiveOrnamentSelectItem.Event.OnClick, row.Ornament!);
+            m_Dispatcher!.Dispatch(UILiveOrnamentSelectItem.Event.OnClick, row.Ornament);
     }
 }

@@ -1,6 +1,5 @@
 using Brevant.Net;
 using Quorix;
-using Quorix.FutureEx;
 
 namespace Brevant;
 
@@ -49,7 +48,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
                     if (error != null)
                         ready.Fail(error);
                     else
-                        ShowGift(gift, place!, ready);
+                        ShowGift(gift, place, ready);
                 }
             );
         return ready;
@@ -109,7 +108,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
                         return;
                     }
                     m_giftInstance = model;
-                    foreach (var part in model!.GetAllInChildren<Transform>(inactiveToo: true))
+                    foreach (var part in model.GetAllInChildren<Transform>(inactiveToo: true))
                         part.Object.Layer = (int)Layer.TransparentFX;
                     OnShown(model, m_PreviewSizeMap.GetValueOrDefault(gift.ObjectSize, 1));
                     (Current, m_isInputtable) = (ThrowState.WaitInput, true);

@@ -1,6 +1,5 @@
 using Brevant.Net;
 using Quorix;
-using Quorix.FutureEx;
 
 namespace Brevant;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using Quorix;
-using Quorix.FutureEx;
 
 namespace Brevant;
 

@@ -60,7 +60,6 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     {
         RegisterEscape(false);
         m_dialog?.Cancel();
-        m_Dispatcher?.Unbind(this);
     }
 
     [EventHandler(ReceiveEvent.Open)]

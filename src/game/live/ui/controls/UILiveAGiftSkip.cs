@@ -31,8 +31,6 @@ public class UILiveAGiftSkip : Component
         m_SkipButton.Clicked += OnClickSkip;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     void SetUsable(bool isUsable) => m_SkipButton.Enabled = isUsable;
 
     void OnClickSkip()

@@ -36,11 +36,8 @@ public class UILiveBackButton : UILiveBackButtonBase
     [EventHandler(ReceiveEvent.AdjustPosition)]
     public void AdjustPosition() => m_Dispatcher.Dispatch(UILiveVoteBackButton.ReceiveEvent.ChangePosition, true);
 
-    protected override void OnDestroyed()
-    {
+    protected override void OnDestroyed() =>
         m_Dispatcher?.Dispatch(UILiveVoteBackButton.ReceiveEvent.ChangePosition, false);
-        base.OnDestroyed();
-    }
 }
 
 /// What the screen of a game says of its way back to the show.

@@ -59,8 +59,6 @@ public abstract class UILiveBackButtonBase : Component
         m_BackGameButton.Object.ActiveSelf = isClose;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     /// The button of this template below `parent`, for the screen `target`; nothing when one of them has gone meanwhile.
     protected static IFuture<T> Create<T>(
         string path,

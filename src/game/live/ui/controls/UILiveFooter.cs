@@ -60,7 +60,6 @@ public class UILiveFooter : Component, IARObserver
         if (m_Dispatcher == null)
             return;
         m_Dispatcher.Dispatch(ReceivedEvent.Dispose);
-        m_Dispatcher.Unbind(this);
         m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
     }
 

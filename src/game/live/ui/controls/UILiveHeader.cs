@@ -124,7 +124,6 @@ public partial class UILiveHeader : Component, IARObserver
             return;
         SetActiveEscape(false);
         m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
-        m_Dispatcher.Unbind(this);
         m_LiveInformationBanner.Dispose();
     }
 

@@ -107,11 +107,7 @@ public class UILiveOption : Component
         m_BackTvToggle.Setup(OnTvBackChanged, Option?.IsBackTVMode == true);
     }
 
-    protected override void OnDestroyed()
-    {
-        SetActiveEscape(false);
-        m_Dispatcher?.Unbind(this);
-    }
+    protected override void OnDestroyed() => SetActiveEscape(false);
 
     static void SetPage(Image image, Sprite page)
     {

@@ -92,7 +92,6 @@ public class UILiveTapCheer : Component
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         m_Effects.Clear();
         m_OtherEffects.Clear();
     }

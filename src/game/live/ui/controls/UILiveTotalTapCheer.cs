@@ -44,8 +44,6 @@ public class UILiveTotalTapCheer : Component
         CurretViewTotal = 0;
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     [EventHandler(LiveTrack.Event.EntryTapCheer)]
     void SetTotal(int total)
     {

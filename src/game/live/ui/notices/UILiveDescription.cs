@@ -107,11 +107,7 @@ public class UILiveDescription : Component
         OfferCalls(isActive);
     }
 
-    protected override void OnDestroyed()
-    {
-        OfferCalls(false);
-        m_Dispatcher?.Unbind(this);
-    }
+    protected override void OnDestroyed() => OfferCalls(false);
 
     void OfferCalls(bool isOffered)
     {

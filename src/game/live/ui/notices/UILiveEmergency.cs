@@ -13,8 +13,6 @@ public class UILiveEmergency : AppStackableUI<UILiveEmergency.Param>
 
     Transform m_root;
 
-    [NonSerialized]
-    IDispatcher? m_Dispatcher;
     SceneObject? m_effectObj;
 
     public class Param : UIStacker.DefaultParam
@@ -37,12 +35,9 @@ public class UILiveEmergency : AppStackableUI<UILiveEmergency.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_Dispatcher = param!.Dispatcher;
-        m_Dispatcher.Bind(this);
+        param!.Dispatcher.Bind(this);
         yield break;
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(ReceivedEvent.Load)]
     void Load(LoadParam param) =>

@@ -20,7 +20,6 @@ public class UILiveIndicator : Component
 
     Box m_Indicator;
     CanvasGroup m_Group;
-    IDispatcher? m_Dispatcher;
     float m_Timer;
 
     [NonSerialized]
@@ -28,13 +27,7 @@ public class UILiveIndicator : Component
 
     protected override void OnCreated() => m_ActivationLocker = new ActivationLocker(Object, true);
 
-    public void Setup(IDispatcher dispatcher)
-    {
-        m_Dispatcher = dispatcher;
-        dispatcher.Bind(this);
-    }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
+    public void Setup(IDispatcher dispatcher) => dispatcher.Bind(this);
 
     [EventHandler(Event.InProgress)]
     void OnProgress(Action<IDisposable>? receiver)

@@ -22,22 +22,17 @@ public class UILiveNotification : Component
     UILiveNotificationAchievementItem m_AchievementNotification;
 
     readonly Queue<UILiveNotificationItem.PlayParam> m_NotificationQueue = [];
-    IDispatcher? m_Dispatcher;
     bool m_IsPause,
         m_IsPlaying;
     int m_PellomaId;
 
     public void Initialize(IDispatcher dispatcher, int pellomaId)
     {
-        (m_Dispatcher, m_PellomaId) = (dispatcher, pellomaId);
+        m_PellomaId = pellomaId;
         dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed()
-    {
-        m_NotificationQueue.Clear();
-        m_Dispatcher?.Unbind(this);
-    }
+    protected override void OnDestroyed() => m_NotificationQueue.Clear();
 
     [EventHandler(ReceiveEvent.Set)]
     void OnSet(InLiveNotification notification)

@@ -18,19 +18,15 @@ public class UILiveOnAir : Component
     }
 
     Box m_root;
-    IDispatcher? m_dispatcher;
     Animator? m_animator;
 
     public IFuture Init(IDispatcher dispatcher)
     {
-        m_dispatcher = dispatcher;
         dispatcher.Bind(this);
         return ResourceManager
             .I.Instantiate<SceneObject>(OnAirPath, m_root)
             .ObserveSuccess(badge => m_animator = badge.Get<Animator>());
     }
-
-    protected override void OnDestroyed() => m_dispatcher?.Unbind(this);
 
     [EventHandler(ReceiveEvent.OnSetActive)]
     void OnSetActive(bool isActive) => Object.ActiveSelf = isActive;

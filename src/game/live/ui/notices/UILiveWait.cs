@@ -18,9 +18,6 @@ public class UILiveWait : Component
     UIRectScrollItem m_FirstUIRectScrollItem,
         m_SecondUIRectScrollItem;
 
-    [NonSerialized]
-    IDispatcher m_Dispatcher;
-
     public enum ReceiveEvent
     {
         SetActiveWait = 0,
@@ -47,12 +44,9 @@ public class UILiveWait : Component
 
     public void Initialize(IDispatcher dispatcher)
     {
-        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
         SetWaitInfo(false);
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(ReceiveEvent.SetActiveWait)]
     public void SetWaitInfo(bool active) => m_WaitInfoRoot.ActiveSelf = active;

@@ -80,11 +80,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         SoundManager.I.StopBgm(MusicFade);
     }
 
-    protected override void OnDestroyed()
-    {
-        Drive(false);
-        m_Dispatcher?.Unbind(this);
-    }
+    protected override void OnDestroyed() => Drive(false);
 
     public SoundId.SE[] GetSE() =>
         [

@@ -35,8 +35,6 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
         m_Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public SoundId.SE[] GetSE() =>
         [
             .. Enum.GetValues<SoundId.SE>()

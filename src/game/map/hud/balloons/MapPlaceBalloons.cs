@@ -21,8 +21,6 @@ public class MapPlaceBalloons : Component
         map.Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     public T Create<T>(string path, Action<T> setup)
         where T : UI3DMapBalloon
     {

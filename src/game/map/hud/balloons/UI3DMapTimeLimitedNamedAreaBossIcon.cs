@@ -1,5 +1,3 @@
-using Brevant;
-
 /// Over a BOSS who is there for some days: how many of him are left for everybody, and how long.
 public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
 {

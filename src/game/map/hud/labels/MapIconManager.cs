@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Map.Controller;
 using Quorix.SimpleEvent;
 
 /// Names and signs at places in the world. Only so many are made that they don't cover one another.
@@ -25,7 +24,6 @@ public partial class MapIconManager : Component, IMapIconListener
         m_LabelRoot,
         m_IconRoot,
         m_BoxIconRoot;
-    IDispatcher? m_Dispatcher;
     IGoogleMapServiceCoord m_Coord;
     Camera m_WorldCamera;
 
@@ -35,8 +33,7 @@ public partial class MapIconManager : Component, IMapIconListener
     /// Before the map data brings its first names.
     public void Setup(MapManager map)
     {
-        m_Dispatcher = map.Dispatcher;
-        m_Dispatcher.Bind(this);
+        map.Dispatcher.Bind(this);
         (m_Coord, m_WorldCamera) = (map.GoogleMapManager, map.MainCamera);
         m_LabelRef = BuiltIn.Load<MapBuildLabel>("Prefabs/MapLabel")!;
         m_RoadLabelRef = BuiltIn.Load<MapRoadLabel>("Prefabs/MapRoadLabel")!;
@@ -47,8 +44,6 @@ public partial class MapIconManager : Component, IMapIconListener
         m_IconRoot = new SceneObject("IconRoot", m_Root);
         m_BoxIconRoot = new SceneObject("BoxIconRoot", m_Root);
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     Transform Eye => m_WorldCamera.Transform;
 

@@ -33,8 +33,6 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
         yield break;
     }
 
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
-
     IEnumerator CloseLater()
     {
         yield return WaitFor.Seconds(ShowSecond);
@@ -43,7 +41,7 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
 
     /// Only the first time counts.
     [EventHandler(ReceiveEvent.ImmediateClose)]
-    void Close() => m_Param!.OnClose();
+    void Close() => m_Param.OnClose();
 
     protected override void OnBackKey() => Close();
 }

@@ -175,11 +175,7 @@ public partial class MiniMapIconManager : Component
         ResetDestinationPath();
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Dispatcher?.Unbind(this);
-        m_Dispatcher = null;
-    }
+    protected override void OnDestroyed() => m_Dispatcher = null;
 
     [EventHandler(UIMapWarpDialog.Event.ApplyRealIcon)]
     void OnApplyRealIcon() =>

@@ -128,8 +128,6 @@ public class MapDungeonInside : Component
         SceneObject[] Places(string root) => [.. Placement.Find(root)?.Children ?? []];
     }
 
-    protected override void OnDestroyed() => m_Manager?.Map.Dispatcher.Unbind(this);
-
     [EventHandler(GoogleMapManager.Event.CreateInsideDungeonEff)]
     void CreateInsideEnvironmentEffect()
     {

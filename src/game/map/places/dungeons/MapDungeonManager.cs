@@ -68,7 +68,6 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         InsideDungeon?.Object.Destroy();
         if (Map == null)
             return;
-        Dispatcher.Unbind(this);
         if (!NetworkManager.IsValid())
             return;
         NetworkManager.I.OnBeginRequest -= OnBeginRequest;

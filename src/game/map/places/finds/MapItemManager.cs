@@ -173,6 +173,4 @@ public class MapItemManager : Component, IMapEntities
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
     void OnShootingUnFocus() => SetRootActive(true);
-
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
 }

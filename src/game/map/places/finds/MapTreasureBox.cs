@@ -233,9 +233,9 @@ public class MapTreasureBox : Component, IMapRaderObject
     void OnEffect(string name)
     {
         if (m_Animator != null && name is "ShowStart" or "Showed" or "HideStart")
-            m_Animator!.Enabled = name == "Showed";
+            m_Animator.Enabled = name == "Showed";
         if (m_ModelRoot != null && name is "ShowStart" or "Hided")
-            m_ModelRoot!.ActiveSelf = false;
+            m_ModelRoot.ActiveSelf = false;
         if (m_ModelRoot != null && name == "Showed")
             m_ModelRoot.ActiveSelf = true;
     }

@@ -52,8 +52,6 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
         m_RootObject = new SceneObject("Root", Object);
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     public void OnEntityResponse(LatLng latLng, Treasure[]? treasures)
     {
         var listed = (treasures ?? []).Select(treasure => treasure.UniqueId).ToHashSet();

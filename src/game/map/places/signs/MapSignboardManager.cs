@@ -40,7 +40,6 @@ public class MapSignboardManager : Component, IUserDataSetListener
 
     protected override void OnDestroyed()
     {
-        m_Map?.Dispatcher.Unbind(this);
         if (m_Map != null && UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
     }

@@ -56,8 +56,6 @@ public class MapCityManager : Component, IMapCityListener
         SortCities(map.LatLng);
     }
 
-    protected override void OnDestroyed() => Map?.Dispatcher.Unbind(this);
-
     void SortCities(LatLng here)
     {
         var at = Globe.ToSpot(here.Lat, here.Lng);

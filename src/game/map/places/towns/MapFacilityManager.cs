@@ -88,8 +88,6 @@ public partial class MapFacilityManager : Component
         Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     [EventHandler(UIMapOverhead.Event.OnClickFacilityEnter)]
     void OnClickFacilityEnter(MapFacilityBehavior.FacilityInfo facility)
     {

@@ -49,8 +49,6 @@ public class MapTransportationManager : Component, IMapTransportationListener
         m_MapJumpController = new MapJumpController(this, Dispatcher);
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     void OnReleaseStation(StationReleaseParam station)
     {

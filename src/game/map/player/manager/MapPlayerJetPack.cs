@@ -61,11 +61,11 @@ sealed class MapPlayerJetPack : IDisposable
         Chara.ResetAngleXZ();
         m_Player.EffectController!.ActivateSinkEffect(false);
         SoundManager.I.PlaySe(SoundId.SE.MapJumpItemEquipment);
-        var pack = m_Player.Robot!.ApplyJetPack(isItem);
+        var pack = m_Player.Robot.ApplyJetPack(isItem);
         yield return Until(() => pack.Completed);
         if (pack is { Succeeded: true, Value: { } model })
         {
-            var flame = m_Player.EffectController!.CreateJetEffect(model.Transform, isItem);
+            var flame = m_Player.EffectController.CreateJetEffect(model.Transform, isItem);
             yield return Until(() => flame.Completed);
         }
         onReady();
@@ -122,7 +122,7 @@ sealed class MapPlayerJetPack : IDisposable
                 SoundManager.I.PlaySe(SoundId.SE.MapJumpItemStorage);
                 m_Player.Robot!.ChangeParts(EquipmentType.Backpack, m_PrevBackPackModelId, true, false, ColorType.None);
                 Chara.PlayIdleImmidiate();
-                m_Player.EffectController!.ActivateLegEffect(true);
+                m_Player.EffectController.ActivateLegEffect(true);
                 m_LockHandle?.Dispose();
                 m_LockHandle = null;
                 IsFlying = false;

@@ -42,7 +42,7 @@ public partial class MapPlayerManager
         (m_PositionBeforeFacility, m_YawBeforeFacility) = (PlayerPos, m_MapChara!.ModelRot.Y);
         m_Condition = Condition.FACILITY;
         SetPlayerPosition(room.StartPos, false, false);
-        m_MapChara!.ModelRotateY(room.StartRot.Y);
+        m_MapChara.ModelRotateY(room.StartRot.Y);
         m_MapChara.PlayIdleImmidiate();
     }
 

@@ -249,6 +249,5 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         m_JetPack?.Dispose();
         m_StaminaMgr?.Dispose();
         m_Input?.OnDestroy();
-        m_Map?.Dispatcher.Unbind(this);
     }
 }

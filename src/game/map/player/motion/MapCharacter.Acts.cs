@@ -217,7 +217,7 @@ public partial class MapCharacter
                 PlayFishingIdleImmidiate();
                 break;
             case TriggerEvent.EndFishingThrow:
-                m_CharaAnim!.SetTrigger("ThrowEnd");
+                m_CharaAnim.SetTrigger("ThrowEnd");
                 break;
         }
     }

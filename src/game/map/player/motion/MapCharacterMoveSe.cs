@@ -11,7 +11,6 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
 
     readonly Dictionary<FieldType, SoundId.SE[]> m_MoveSeList = [];
     readonly Dictionary<FieldType, SoundId.SE> m_NoiseSeIds = [];
-    IDispatcher m_Dispatcher;
     MapPlayerManager m_Mgr;
     MapCharacter m_Character;
     IMapMoveSePlayer? m_SePlayer;
@@ -24,7 +23,7 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
     public static MapCharacterMoveSe Attach(MapPlayerManager manager, MapCharacter character, IDispatcher dispatcher)
     {
         var sound = character.Object.Add<MapCharacterMoveSe>();
-        (sound.m_Mgr, sound.m_Character, sound.m_Dispatcher) = (manager, character, dispatcher);
+        (sound.m_Mgr, sound.m_Character) = (manager, character);
         dispatcher.Bind(sound);
         return sound;
     }
@@ -101,9 +100,5 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
 
     protected override void OnDisabled() => Stop();
 
-    protected override void OnDestroyed()
-    {
-        m_SePlayer?.StopAll();
-        m_Dispatcher.Unbind(this);
-    }
+    protected override void OnDestroyed() => m_SePlayer?.StopAll();
 }

@@ -58,8 +58,6 @@ public partial class MapPlayerDropController : Component
         m_Dispatcher.Bind(this);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     public static LevelInfo CreateLevelInfo(LevelUp? level) =>
         level is { Before: { } before, After: { } after }
             ? new LevelInfo(after.Exp - before.Exp, before.Level, after.Level)

@@ -101,7 +101,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
         ShowEffect(RoboCustomLowerParameter.EffectType.Destroy, false);
         while (!isAnswered)
             yield return null;
-        m_Mgr.Chara!.PlayIdleImmidiate();
+        m_Mgr.Chara.PlayIdleImmidiate();
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, false);
         m_IsBreaking = false;
         if (pairs >= 2)

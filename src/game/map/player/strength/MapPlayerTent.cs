@@ -190,6 +190,4 @@ public class MapPlayerTent : Component
         m_EnergyChargeUI = null;
         m_IsUsedRecoveryItem = true;
     }
-
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
 }

@@ -254,7 +254,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
             );
         m_Param.Dispatcher.Dispatch(
             MapPlayerManager.ReceiveEvent.SetColor,
-            RoboBuildParam.ConvertColorTypeToInt(colors)!
+            RoboBuildParam.ConvertColorTypeToInt(colors)
         );
     }
 }

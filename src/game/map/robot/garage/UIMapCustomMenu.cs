@@ -84,9 +84,6 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
 
     public void OnChangeColor(int entryNum, ColorType colorType) { }
 
-    protected override void OnDestroyed()
-    {
+    protected override void OnDestroyed() =>
         m_Dispatcher?.Dispatch(MapStateMainCustom.ReceiveEvent.RemoveUserCharacterListener, this);
-        m_Dispatcher?.Unbind(this);
-    }
 }

@@ -100,11 +100,8 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
             grade.Object.ActiveSelf = m_Param.PartsType == type;
     }
 
-    protected override void OnDestroyed()
-    {
+    protected override void OnDestroyed() =>
         m_Dispatcher?.Dispatch(MapStateMainCustom.ReceiveEvent.RemoveUserCharacterListener, this);
-        m_Dispatcher?.Unbind(this);
-    }
 
     protected virtual void SetupPartList(UserEquipmentSet[] parts)
     {

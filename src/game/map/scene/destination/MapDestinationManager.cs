@@ -65,7 +65,6 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         if (UserManager.IsValid())
             UserManager.I.UnRegisterUserDataSetListener(this);
     }

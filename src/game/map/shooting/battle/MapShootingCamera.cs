@@ -91,8 +91,6 @@ public class MapShootingCamera : Component
         m_Dispatcher?.Unbind(this);
     }
 
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
-
     bool IsTilted => m_RotateMode == RotateMode.gyro && Input.MotionEnabled;
 
     /// The device's attitude as a turn of the camera.

@@ -79,12 +79,6 @@ public partial class MapShootingController : Component
             m_ReloadInterval = interval;
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Map?.Dispatcher.Unbind(this);
-        m_ShootingDispatcher.Unbind(this);
-    }
-
     /// The arm gets ready; then `onTransformEnd`.
     public void EnableShootingArm(Action onTransformEnd)
     {

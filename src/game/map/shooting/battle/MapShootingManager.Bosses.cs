@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 // Bosses strike back, can't always be left, and beat the player now and then.

@@ -110,8 +110,6 @@ public partial class MapShootingManager : Component
         m_Controller.Init(this, map);
     }
 
-    protected override void OnDestroyed() => m_Map?.Dispatcher.Unbind(this);
-
     public void SetOpeningMode(bool isOpening) => IsOpening = isOpening;
 
     public void SetTargetEnemy(MapEnemy enemy) => Target = enemy;

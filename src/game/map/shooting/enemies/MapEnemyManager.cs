@@ -99,8 +99,6 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         m_EnemyCounter = new MapEnemyCounter(this);
     }
 
-    protected override void OnDestroyed() => Map?.Dispatcher.Unbind(this);
-
     public SceneObject? GetSpownEffect(SpawnRarity rarity) =>
         rarity switch
         {

@@ -55,7 +55,7 @@ public class MapEnemyWeakPoint : Component
 
     void Burst(Transform camera)
     {
-        var effect = m_BreakEffectRef.Copy(Model.Object.Parent!);
+        var effect = m_BreakEffectRef.Copy(Model.Object.Parent);
         effect.Transform.Position = Model.Position;
         effect.Transform.LookAt(camera.Position);
         effect.SetLayer(Layer.ShootingObject, true);

@@ -18,19 +18,13 @@ public class UIMapCollectYell : Component
     UIMapSlide m_Slide;
     RunningTask? m_Showing;
 
-    [NonSerialized]
-    IDispatcher? m_Dispatcher;
-
     public void Initialize(IDispatcher dispatcher)
     {
-        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
         var away = new Vector3(m_Root.Size.X, 0, 0);
         m_Slide = new UIMapSlide(m_Root, m_Root.LocalPosition, m_Root.LocalPosition - away);
         m_Slide.Park();
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 
     [EventHandler(ReceiveEvent.Fire)]
     void Fire(CommonItem item)

@@ -120,6 +120,4 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         m_Param.OnCloseComplete?.Invoke();
         yield break;
     }
-
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
 }

@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant;
+using Brevant.Net;
 using Quorix.UGUIExtension;
 
 public class UIMapEpisodeDialogParam : UIStacker.DefaultParam
@@ -36,7 +37,11 @@ public class UIMapEpisodeDialog : AppStackableUI<UIMapEpisodeDialogParam>
             UIMapEpisodeDetail.MainEpisodeThumbPath,
             string.Format(UIMapEpisodeDetail.MainEpisodeFileNameFormat, episode.EpisodeNum)
         );
-        m_CharaIconHelper.Load(PellomaUtil.GetIconPath(episode.DestinationGuideObjectId) + LiveFace);
+        var waiting =
+            episode.DestinationGuideObjectType == GuideObjectType.Pelloma
+                ? episode.DestinationGuideObjectId
+                : episode.PellomaId;
+        m_CharaIconHelper.Load(PellomaUtil.GetIconPath(waiting) + LiveFace);
         (m_ActNum.Value, m_TitleName.Value) = (episode.Description, episode.Name);
     }
 

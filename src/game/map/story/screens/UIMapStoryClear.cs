@@ -17,13 +17,16 @@ public class UIMapStoryClearParam : UIStacker.DefaultParam
 public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
 {
     public const string AssetPath = "UI/UIMapStoryClear";
-    const float RowInterval = 0.15f;
+    const float RowInterval = 0.15f,
+        RowSpacing = 10;
 
     static readonly string[] s_VoiceSpeedclear = ["QuestComplete_07_07", "GeneralFastBreak_07_00"],
         s_VoiceNotSpeedclear = ["QuestComplete_07_00", "QuestComplete_07_02"];
 
     Text m_EpisodeName;
     Text m_ActName;
+    Box m_Card;
+    Box m_ItemArea;
     Box m_ItemRoot;
     UIMapStoryClearItem m_ItemCell;
     Button m_CloseButton;
@@ -38,8 +41,16 @@ public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
         m_CloseButton.Clicked += Close;
         var voices = param.IsSpeedClear ? s_VoiceSpeedclear : s_VoiceNotSpeedclear;
         m_CurrentVoiceContext = SoundManager.I.PlayVoice(voices[Dice.Range(0, voices.Length)]);
+        FitCard(param.DropItem.Length);
         Run(ShowItems(param.DropItem));
         yield break;
+    }
+
+    /// As high as its rows, up to the height at which they scroll.
+    void FitCard(int rows)
+    {
+        var height = rows * (m_ItemCell.Box!.Size.Y + RowSpacing);
+        m_Card.Size -= new Vector2(0, Math.Max(0, m_ItemArea.Size.Y - height));
     }
 
     IEnumerator ShowItems(CommonItem[] items)

@@ -58,7 +58,7 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
         (m_ProgressClearText.Value, m_ProgressMaxText.Value) = Progress(set);
         yield return null;
         if (current != null)
-            m_Rows.Anchored = new Vector2(0, Math.Max(0, -current.Box!.Anchored.Y - ScrollFirstPositionOffset));
+            m_Rows.Anchored = new Vector2(0, Math.Max(0, -current.Box.Anchored.Y - ScrollFirstPositionOffset));
     }
 
     /// How many episodes have begun, and how many there are. Small stories stand for themselves.

@@ -251,6 +251,4 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
                     effect.Destroy();
             });
     }
-
-    protected override void OnDestroyed() => m_Param?.Dispatcher.Unbind(this);
 }

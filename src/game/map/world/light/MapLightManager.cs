@@ -12,13 +12,11 @@ public class MapLightManager : Component, IMapLightListener
 
     Light m_Light;
     Vector3 m_DefaultAngle = new(70, -135, 0);
-    IDispatcher? m_Dispatcher;
     RunningTask? m_Turn;
 
     public void Init(IDispatcher dispatcher)
     {
         m_Light.Transform.Angles = m_DefaultAngle;
-        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
     }
 
@@ -75,6 +73,4 @@ public class MapLightManager : Component, IMapLightListener
 
     /// Degrees, the shorter way round.
     static float Between(float from, float to, float share) => from + MathF.IEEERemainder(to - from, 360) * share;
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

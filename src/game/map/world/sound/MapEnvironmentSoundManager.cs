@@ -12,7 +12,6 @@ public class MapEnvironmentSoundManager : Component
 
     /// Sounds that go on and on, with how loud each would be.
     readonly Dictionary<SoundId.SE, SoundInfo> m_EnvSoundList = [];
-    IDispatcher m_Dispatcher;
     MapEnvironmentWaterSoundController m_Water;
     MapEnvironmentRandomSoundController m_Random;
     MapGroundData? m_Ground;
@@ -50,7 +49,6 @@ public class MapEnvironmentSoundManager : Component
 
     public void Init(IDispatcher dispatcher, IMapPlayerListener playerListener, Camera camera)
     {
-        m_Dispatcher = dispatcher;
         m_Water = new(this, playerListener, camera);
         m_Random = new(this);
         dispatcher.Bind(this);
@@ -250,7 +248,6 @@ public class MapEnvironmentSoundManager : Component
 
     protected override void OnDestroyed()
     {
-        m_Dispatcher?.Unbind(this);
         foreach (var sound in m_EnvSoundList.Values)
             sound.Context.FadeOut(FadeOutTime);
         m_EnvSoundList.Clear();

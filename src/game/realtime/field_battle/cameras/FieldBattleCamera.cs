@@ -87,6 +87,4 @@ public abstract class FieldBattleCamera : Component
         var arm = m_Adjust2.LocalPosition;
         m_Adjust2.LocalPosition = arm with { Z = Math.Clamp(arm.Z + input, m_minZoomRange, m_maxZoomRange) };
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

@@ -8,13 +8,15 @@ namespace Brevant;
 public sealed class FieldBattleGalleryCamera : FieldBattleCamera
 {
     const int Chosen = 100;
-    const float m_targetPositionLerp = 0.5f;
+    const float m_targetPositionLerp = 0.5f,
+        LiftSpeed = 4;
     static readonly Vector3 Place = new(0, 0.25f, 1),
         m_targetPositionOffset = new(0, 1.75f, 0);
 
     FieldBattleSyncPlayerInfo? m_PlayerInfo;
     Transform? m_TargetTrns;
     LockHandle? m_StageLock;
+    float m_Lift;
 
     public void Setup(IDispatcher dispatcher, FieldBattleSyncPlayerInfo info, Transform target)
     {
@@ -61,8 +63,23 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
                 m_TargetTrns.Position + m_targetPositionOffset,
                 m_targetPositionLerp
             );
-        if (m_isInputEnable)
-            UpdateEditCamera(canRotate: true);
+        if (!m_isInputEnable)
+            return;
+        UpdateEditCamera(canRotate: true);
+        LookOverRoofs();
+    }
+
+    /// Who stands behind a house is seen from higher up.
+    void LookOverRoofs()
+    {
+        var turn = m_Adjust1.LocalAngles;
+        var back = Vector3.Transform(
+            -Vector3.UnitZ,
+            Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(turn.Y), float.DegreesToRadians(CameraRotV), 0)
+        );
+        var isHidden = Physics.Ray(Transform.Position, back, out _, -m_Adjust2.LocalPosition.Z, triggersToo: false);
+        m_Lift += ((isHidden ? m_cameraRotV_max - CameraRotV : 0) - m_Lift) * MathF.Min(1, LiftSpeed * Clock.Delta);
+        m_Adjust1.LocalAngles = turn with { X = CameraRotV + m_Lift };
     }
 
     [EventHandler(UIFieldBattle_InGameHeader_PlayerState.Event.OnClick)]
@@ -71,11 +88,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
     [EventHandler(Live.LiveCameraManager.CameraMode.RuravazoCamera)]
     void OnDirector() => SetVirtualCameraEnable(false);
 
-    protected override void OnDestroyed()
-    {
-        HoldStageCamera(false);
-        base.OnDestroyed();
-    }
+    protected override void OnDestroyed() => HoldStageCamera(false);
 }
 
 /// Where the battle scene's picture is taken.

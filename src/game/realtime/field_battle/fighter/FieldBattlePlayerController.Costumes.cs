@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant.Live;
 using Quorix.SimpleEvent;
 using AccessoryType = Brevant.AvatarOrnament.AccessoryType;
 using Holder = Quorix.AssetBundles.Holder;

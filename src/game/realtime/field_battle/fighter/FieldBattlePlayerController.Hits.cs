@@ -3,6 +3,7 @@ using System.Globalization;
 using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
+using Brevant.Share;
 using Brevant.Share.FieldBattle;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -85,7 +86,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
     void OnHitProjectile(FieldBattleSyncElementInfo thing, float damage, Vector3 position)
     {
         var isBomb = thing.ElementModelID == BombID;
-        if (isBomb)
+        if (isBomb && !IsDead())
             m_Dispatcher!.Dispatch(
                 UIFieldBattle_InGame_Cutin_CenterMessage_Damage.Event.LocalPlayerDamage,
                 new UIFieldBattle_InGame_Cutin_CenterMessage_Damage.ParamLocalPlayerDamage
@@ -274,6 +275,8 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         yield return WaitFor.Seconds(SnowmanTime);
         if (m_deathObject == null)
             yield break;
+        if (Record is { } record && m_objUiInGame?.GetUserProfile(record.UserID) is { } profile)
+            m_deathObject.GetInChildren<UserNameTextMeshInformation>()?.Set(profile.Name);
         m_deathObject.ActiveSelf = true;
         SetCharacterBodyRenderEnable(false);
     }

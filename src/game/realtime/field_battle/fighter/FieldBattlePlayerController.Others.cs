@@ -3,7 +3,6 @@ using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
 using Brevant.Share.FieldBattle;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 

@@ -1,12 +1,8 @@
 using Brevant.Live.Service.FieldBattle;
-using Brevant.Live.Service.FieldBattle.DramaticEffect;
 using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
-using Brevant.Share.FieldBattle;
-using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
-using Quorix.Sync;
 
 namespace Brevant.Live.Service;
 
@@ -309,7 +305,8 @@ public sealed partial class FieldBattlePlayerController : Component
     {
         if (m_Dispatcher == null)
             return;
-        if (Record is { } record)
+        // His figure went with him, or before.
+        if (m_syncPlayer?.SyncData is { } record)
         {
             record.Hp = 0;
             m_Dispatcher.Dispatch(Player.Event.OnSync, record);
@@ -327,6 +324,5 @@ public sealed partial class FieldBattlePlayerController : Component
         )
             if (own.Exists())
                 own.Object.Destroy();
-        m_Dispatcher.Unbind(this);
     }
 }

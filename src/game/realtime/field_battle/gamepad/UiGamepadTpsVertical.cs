@@ -111,6 +111,4 @@ public sealed class UiGamepadTpsVertical : Component, IFighterPad
         if (type >= 0 && type < m_sprites.Length && btnMidRight1.Object.GetInChildren<Image>() is { } image)
             image.Sprite = m_sprites[type];
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

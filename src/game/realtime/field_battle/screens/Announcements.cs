@@ -1,3 +1,5 @@
+using Brevant.Realtime;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
@@ -231,6 +233,19 @@ public sealed class UIFieldBattle_InGame_Cutin_Kill_Player_By_Bomb : FieldBattle
 
     [EventHandler(Event.UserPlayerKilled)]
     void OnUserPlayerKilled(ParamUserPlayerKilled param) => Show(param);
+}
+
+/// What the performer says, for those in the fight.
+public sealed class UIFieldBattle_InGame_Talk : FieldBattleAnnouncement
+{
+    Text m_Words;
+
+    [EventHandler(SyncLiveUserMessageReceiver.Event.ReceiveChat)]
+    void OnTalk(SyncLiveChatCommand command)
+    {
+        ShowAgain();
+        m_Words.Value = command.Message;
+    }
 }
 
 public sealed class UIFieldBattle_InGame_Cutin_Dead_LocalPlayer : FieldBattleAnnouncement

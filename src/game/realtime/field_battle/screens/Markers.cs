@@ -41,8 +41,6 @@ public abstract class FieldBattleMarker : Component
         if (IsMatch(info) && info.RevisionNumber > m_playerInfo!.RevisionNumber)
             m_playerInfo = info;
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }
 
 /// Where the player aims, and how soon he can throw again.

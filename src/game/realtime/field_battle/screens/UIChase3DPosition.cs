@@ -37,6 +37,4 @@ public sealed class UIChase3DPosition : Component
         if (canvas.Box.Locate(TargetPos, Camera3D, out var place))
             Transform.LocalPosition = new Vector3(place, 0);
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

@@ -11,6 +11,7 @@ namespace Brevant.Live.Service;
 public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
 {
     const float LowHp = 0.75f,
+        GiftTime = 3,
         ShakeHeight = 50;
     static readonly Vector2 ShakeWidth = new(0.25f, 1);
 
@@ -20,11 +21,13 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         m_imgCanTalk,
         m_imgBulletProofVest,
         m_pinch,
-        m_camera_selected_root;
+        m_camera_selected_root,
+        m_gift;
     SceneObject? m_pinch_guide;
     Image m_icon;
     Sprite m_iconDefaultSprite;
     Text m_txtHeader,
+        m_txtGift,
         m_name;
     HpBar m_hp_root;
     IDispatcher? m_Dispatcher;
@@ -73,6 +76,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
                     m_imgBulletProofVest,
                     m_camera_selected_root,
                     m_pinch,
+                    m_gift,
                     m_hp_root.Object,
                     m_Root,
                 ]
@@ -199,13 +203,17 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         if (m_hp > hp)
             ShowHurt(info.Hp, hp);
         var isFirst = !m_hp_root.Object.ActiveSelf;
+        var isWarm = info.ActionParams is { } actions && actions[(int)Player.ActionParamsType.EquipBulletproofVest] > 0;
+        if (!isFirst && m_hp < hp)
+            ShowGift("あったかい！");
+        else if (!isFirst && isWarm && !m_imgBulletProofVest.ActiveSelf)
+            ShowGift("うわぎ！");
         m_hp_root.Object.ActiveSelf = true;
         m_hp_root.Show(info.Hp);
         m_icon.Color = Color.White;
         m_hp = hp;
         m_imgDeathMark.ActiveSelf = info.Hp < 1;
-        m_imgBulletProofVest.ActiveSelf =
-            info.ActionParams is { } actions && actions[(int)Player.ActionParamsType.EquipBulletproofVest] > 0;
+        m_imgBulletProofVest.ActiveSelf = isWarm;
         if (isFirst && !m_isRealTime)
             m_Dispatcher?.Dispatch(UIFieldBattle_InGame.Event.ShowPlayerCameraChangeButton);
     }
@@ -217,6 +225,14 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         (shaking.ShakeSize.Y, shaking.TimeBias, shaking.SinBias) = (ShakeHeight, 1, 1);
         m_pinch.ActiveSelf = left > 0 && hp <= LowHp;
         m_pinch_guide?.ActiveSelf = !m_isRealTime;
+    }
+
+    /// Those who gave it see whom it has reached.
+    void ShowGift(string words)
+    {
+        (m_gift.ActiveSelf, m_txtGift.Value) = (false, words);
+        m_gift.ActiveSelf = true;
+        Tween.Call(GiftTime, () => m_gift.ActiveSelf = false, m_gift.Transform);
     }
 
     [EventHandler(SyncMain.Event.ChangeStatus)]
@@ -262,9 +278,5 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
             m_Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.OpenProfile, PlayerInfo.UserID);
     }
 
-    protected override void OnDestroyed()
-    {
-        m_Dispatcher?.Unbind(this);
-        m_LoadedSprite?.Free();
-    }
+    protected override void OnDestroyed() => m_LoadedSprite?.Free();
 }

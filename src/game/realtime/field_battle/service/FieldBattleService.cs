@@ -3,7 +3,6 @@ using Brevant.Realtime.FieldBattle;
 using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
-using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
@@ -21,6 +20,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     int m_CurrentInGameResult = -1;
     bool IsReadyConnect;
     IFuture m_Opening;
+    FieldBattleDaylight? m_Daylight;
 
     public enum ServiceEvent
     {
@@ -224,7 +224,20 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         );
     }
 
-    void Close() =>
+    [EventHandler(UIFieldBattle_InGameHeader_PlayerState.Event.CameraSelected)]
+    void OnLookAtTown() => m_Daylight ??= new FieldBattleDaylight();
+
+    [EventHandler(LiveCameraManager.CameraMode.RuravazoCamera)]
+    void OnLookAtStage()
+    {
+        m_Daylight?.Dispose();
+        m_Daylight = null;
+    }
+
+    void Close()
+    {
+        // The fight may be gone from the live before the curtain opens again.
+        var liveId = Comm!.LiveID;
         OutTransition(
             new LiveTransition.TransitionParam
             {
@@ -234,20 +247,18 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
                     InTransition(null);
                     Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
                     if (Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true)
-                        RequestResult();
+                        RequestResult(liveId);
                 },
             }
         );
+    }
 
     /// Whoever fought gets his points.
-    void RequestResult()
+    void RequestResult(int liveId)
     {
-        var api = new FieldBattleResultApi { Param = { LiveId = Comm!.LiveID } };
+        var api = new FieldBattleResultApi { Param = { LiveId = liveId } };
         api.OnSuccess += response =>
-        {
-            if (this.Exists())
-                CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
-        };
+            CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
         NetworkManager.I.Request(api);
     }
 
@@ -260,6 +271,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.ResetRightSideButtonsY);
         Dispatcher.Dispatch(UILiveFooter.ReceivedEvent.EnableGiftButton, true);
         Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
+        OnLookAtStage();
         Dispatcher.Dispatch(StateEvent.End);
         End(new AppLiveGameFieldBattleEndApi());
         base.OnDispose();

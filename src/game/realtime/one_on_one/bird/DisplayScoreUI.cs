@@ -52,6 +52,4 @@ public class DisplayScoreUI : Component
         m_ScoreList.Add(label);
         return label;
     }
-
-    protected override void OnDestroyed() => m_Dispatcher?.Unbind(this);
 }

@@ -1,7 +1,6 @@
 using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime.OneOnOne;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 

@@ -187,7 +187,6 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
 
     protected override void OnDestroyed()
     {
-        Dispatcher?.Unbind(this);
         m_ActorIcon?.Dispose();
         m_PlayerIcon?.Dispose();
     }

@@ -37,7 +37,7 @@ public class EntryName : EventScriptOperation<EventContext>
                 new UIRegisterNameParam { canHideAnimation = false, OnSubmit = Register }
             )
             .ObserveFail(future.Fail)
-            .ObserveSuccess(PutOverAll!);
+            .ObserveSuccess(PutOverAll);
 
         void Register(string name)
         {

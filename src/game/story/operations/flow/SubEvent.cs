@@ -1,4 +1,3 @@
-using System.Collections;
 using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
@@ -33,6 +32,9 @@ public class SubEvent : EventScriptOperation<EventContext>
     public SubEvent(string eventName, bool isControl) => (m_EventName, m_IsControl) = (eventName, isControl);
 
     protected bool IsEnd { get; private set; }
+
+    /// The player sees it, or will in a moment.
+    bool IsPlaying => m_IsControl && !IsEnd && m_Mgr.Exists();
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
@@ -119,30 +121,27 @@ public class SubEvent : EventScriptOperation<EventContext>
         IsEnd = true;
         var outer = m_Ctx;
         if (m_SubEventCtx != null)
-        {
             outer?.ResetChildEventCtx();
-            if (m_IsControl)
-                Uncover();
-            m_SubEventCtx = null;
-        }
+        m_SubEventCtx = null;
         if (m_Mgr.Exists())
             m_Mgr.Object.Destroy();
         if (outer?.Mgr.Exists() == true)
             outer.Mgr.UnloadAssets();
         m_Ctx = null;
+        var covers = Cover.Covers;
         m_Future?.Success(null);
+        // The next story begins in the dark: nothing of the town flashes up between them.
+        if (m_IsControl && outer?.Current is not SubEvent { IsPlaying: true })
+            Uncover(covers);
         if (m_IsControl && NetworkManager.IsValid() && NetworkManager.I.IsAuthenticated)
             NetworkManager.I.Request(new StoryEndApi { Param = { StoryId = m_EventName, IsSkip = m_IsSkipped } });
     }
 
     /// A script that was left in the dark doesn't leave the player there.
-    protected void Uncover()
+    static void Uncover(int covers)
     {
-        if (!m_Mgr.Exists() || !Cover.IsOut())
-            return;
-        m_Mgr.EndLoading();
-        if (m_Ctx?.Mgr.Exists() == true)
-            m_Ctx.Mgr.Run(Fade.ForceIn(0, Cover.GetColor()));
+        for (; covers > 0 && Cover.IsOut(); covers--)
+            Cover.In(0, Cover.GetColor());
     }
 
     void OnSkip()
@@ -231,7 +230,7 @@ public class SubEvent : EventScriptOperation<EventContext>
             return;
         ctx.InvokeAllOnBack();
         if (m_IsControl || !isMusicToo)
-            Uncover();
+            Uncover(Cover.Covers);
         if (isMusicToo)
             ctx.OnRestart();
         m_SubEventCtx = null;

@@ -61,11 +61,11 @@ public class MoveTalk : EventScriptOperation<EventContext>
         // While it is hidden nobody can read it.
         for (; m_VoiceContext?.IsValid() == true || left > 0; left -= m_IsPaused ? 0 : Clock.Delta)
         {
-            m_UIMoveTalk!.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
+            m_UIMoveTalk.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
             yield return null;
         }
         m_VoiceContext = null;
-        m_UIMoveTalk!.EndTalk();
+        m_UIMoveTalk.EndTalk();
         if (!m_NextCharaEqual)
             yield return m_UIMoveTalk.HideMessage();
     }

@@ -97,7 +97,8 @@ sealed class RobotRecipe : IRecipe
                   { "EffectType": "Destroy", "EffectNames": ["EffMove_Destroy_M"] }
                 ],
                 "MoveSEParam": {{sounds}},
-                "PitchParam": { "UseAngle": true, "AnglePitchMax": 0.85, "AnglePitchMin": 1.15 }
+                "PitchParam": { "UseAngle": true, "AnglePitchMax": 0.85, "AnglePitchMin": 1.15 },
+                "m_TalkAnimInfo": { "OverrideAnimNum": {{part.ModelId}} }
               }
             }
             """

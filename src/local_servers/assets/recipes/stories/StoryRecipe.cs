@@ -66,6 +66,7 @@ sealed class StoryRecipe : IRecipe
             .. StoryVoices.Files(written.SelectMany(script => script.Voices).Concat(cutScenes.Voices).Distinct()),
             .. StoryVoices.Mouths(cutScenes.Voices.Where(line => line.Who.IsPerformer).Distinct()),
             .. StoryMotions.Files(cast, written.SelectMany(script => script.Moves).Distinct()),
+            .. StoryThings.Files(written.SelectMany(script => script.Things).Distinct()),
             .. RobotTalk.Files(content),
             .. StoryHours.Files,
             .. StoryStage.Files(cast),

@@ -1,3 +1,4 @@
+using Figures;
 using Pictures;
 
 namespace LocalServers.Assets.Recipes.Stories;
@@ -16,7 +17,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     /// The room, or whatever the player sees below, is the place itself.
     const string HerePlace = "おへや",
-        GoesOn = "stop";
+        GoesOn = "stop",
+        Holds = "holds";
 
     static readonly string[] WalkMoods = ["happy", "proud", "angry", "sad", "surprise"];
 
@@ -25,11 +27,20 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     StoryPerson[] present = [];
     StoryPerson? lastSpeaker;
 
+    /// Who does something that goes on until he does something else.
+    StoryPerson? mover;
+
+    /// What somebody has in his hands now.
+    readonly Dictionary<StoryPerson, string> held = [];
+
     /// Everything that anybody says, with how it sounds.
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
 
     /// The moves that each performer needs.
     public HashSet<(StoryPerson Who, string Move)> Moves { get; } = [];
+
+    /// The things that they hold.
+    public HashSet<(StoryPerson Who, string Thing)> Things { get; } = [];
 
     public IReadOnlyList<Operation> Write(IReadOnlyList<StoryScene> scenes)
     {
@@ -118,20 +129,50 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             .Select(line => Person(line.Who))
             .Where(who => places.TrueForAll(place => place.Who != who));
         present = [.. places.Select(place => place.Who)];
-        lastSpeaker = null;
+        lastSpeaker = mover = null;
+        held.Clear();
         var needed = present.Concat(coming).Distinct().ToArray();
         all.AddRange(needed.Select(who => Op("CharaLoad", ("Chara", who.Code), ("IsNotWaitLoad", true))));
         all.AddRange(needed.Select(who => Op("CharaLoadWait", ("Chara", who.Code))));
+        foreach (var (who, thing) in Held(scene))
+        {
+            Things.Add((who, thing));
+            all.Add(Op("AttachmentLoad", ("Chara", who.Code), ("AttachmentName", StoryThings.NameOf(who, thing))));
+        }
+        all.AddRange(Hands());
         all.AddRange(cast.Values.Except(present).Select(who => Show(who, false)));
         foreach (var (who, spot) in places)
             all.AddRange(Place(who, spot, needed.Length > 2));
         all.AddRange(present.Select(who => Show(who, true)));
         all.Add(Op("CameraReset"));
-        if (picture != null)
-            all.Add(Fade(isIn: true));
+        // Before the room, too: another story may have ended in the dark.
+        all.Add(Fade(isIn: true));
         all.Add(Op("ControlShow", ("m_IsShow", true)));
         return all;
     }
+
+    IEnumerable<(StoryPerson Who, string Thing)> Held(StoryScene scene) =>
+        from steps in scene.Paragraphs
+        from line in steps.OfType<StoryLine>()
+        let holds = Array.IndexOf(line.Words, Holds)
+        where holds >= 0
+        select StoryThings.Knows(line.Words[holds + 1])
+            ? (Person(line.Who), line.Words[holds + 1])
+            : throw new FormatException($"nobody can hold {line.Words[holds + 1]}");
+
+    /// A step back may come from anywhere, so it is told of each thing whether it is seen.
+    IEnumerable<Operation> Hands() =>
+        Things.Select(one =>
+            Op(
+                "AttachmentShow",
+                ("Chara", one.Who.Code),
+                ("Path", $"Attachment_{StoryThings.NameOf(one.Who, one.Thing)}"),
+                ("IsShow", held.GetValueOrDefault(one.Who) == one.Thing)
+            )
+        );
+
+    static Operation Rest(StoryPerson who) =>
+        Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle"), ("TransitionTime", MoveFade));
 
     static Operation Show(StoryPerson who, bool isShow) =>
         Op("CharaShow", ("Chara", who.Code), ("IsShow", isShow), ("FadeTime", FadeTime), ("IsThrough", true));
@@ -191,20 +232,33 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     {
         var who = Person(line.Who);
         var words = line.Words.ToList();
-        StoryPerson? other = null;
-        if (words.IndexOf("look") is >= 0 and var look && look + 1 < words.Count)
+        var other = Take(words, "look") is { } name ? Person(name) : null;
+        if (Take(words, "comes") is { } spot)
         {
-            other = Person(words[look + 1]);
-            words.RemoveRange(look, 2);
-        }
-        if (words.IndexOf("comes") is >= 0 and var comes)
-        {
-            foreach (var place in Place(who, words[comes + 1], present.Length > 1))
+            foreach (var place in Place(who, spot, present.Length > 1))
                 yield return place;
             yield return Show(who, true);
-            words.RemoveRange(comes, 2);
             present = [.. present.Append(who).Distinct()];
         }
+        // Nobody dances on while others talk, or holds what he has put away.
+        if (mover != null && mover != who && !held.ContainsKey(mover))
+            yield return Rest(mover);
+        if (held.Remove(who))
+            yield return Rest(who);
+        if (Take(words, Holds) is { } thing)
+        {
+            // He has taken it from there.
+            foreach (var giver in held.Where(one => one.Value == thing).Select(one => one.Key).ToArray())
+            {
+                held.Remove(giver);
+                yield return Rest(giver);
+            }
+            held[who] = thing;
+            if (!words.Exists(word => who.Move(word) != null))
+                words.Add(who.Code == StoryPerson.Robot ? "item_hold" : "read");
+        }
+        foreach (var hand in Hands())
+            yield return hand;
         var isNear = words.Remove("near");
         if (words.Find(word => !who.Knows(word)) is { } unknown)
             throw new FormatException($"{who.Name} can't do {unknown}");
@@ -221,11 +275,23 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         );
     }
 
+    /// What stands behind this word; both are done with then.
+    static string? Take(List<string> words, string word)
+    {
+        var at = words.IndexOf(word);
+        if (at < 0 || at + 1 == words.Count)
+            return null;
+        var next = words[at + 1];
+        words.RemoveRange(at, 2);
+        return next;
+    }
+
     Operation Talk(StoryPerson who, StoryPerson? other, List<string> words, string text, string shot)
     {
         var move = words.Select(who.Move).FirstOrDefault(found => found != null) ?? "";
         if (move != "")
             Moves.Add((who, move));
+        mover = who.IsPerformer && move != "" && TalkMotions.Repeats(move) ? who : null;
         other ??=
             lastSpeaker != who && lastSpeaker != null && present.Contains(lastSpeaker)
                 ? lastSpeaker

@@ -12,7 +12,7 @@ static class StoryStage
 
     /// How much is seen from left to right.
     const float Wide = 1.64f,
-        Half = 1.4f,
+        Half = 1.5f,
         Near = 0.98f;
 
     /// Who stands at the left looks a little to the right.
@@ -49,7 +49,7 @@ static class StoryStage
                         PosList = new[]
                         {
                             Shot("Up1", .06f, FaceOf(who) - .2f, Near),
-                            Shot("Up2", .36f, CameraHeight, Half),
+                            Shot("Up2", .32f, CameraHeight, Half),
                             Shot("Up3", 0, FaceOf(who) - .08f, Near * .7f),
                         },
                     }),
@@ -70,7 +70,7 @@ static class StoryStage
                     CharaName = cast.Select(who => new { Chara = who.Code, who.Name }),
                 }
             ),
-            Data("AttachmentPreData", new { PrePosDataList = new[] { new { Pos = new[] { 0, .9f, .2f } } } }),
+            Data("AttachmentPreData", new { PrePosDataList = new[] { new { Pos = new[] { 0, .9f, .3f } } } }),
             Data(
                 "TalkData",
                 new

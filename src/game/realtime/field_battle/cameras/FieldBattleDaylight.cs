@@ -1,0 +1,39 @@
+using Brevant.Live;
+
+namespace Brevant;
+
+/// Day over the town as long as a viewer looks at it. The stage that hangs above it gives it neither its colours nor its shadow.
+sealed class FieldBattleDaylight : IDisposable
+{
+    const float ShadowDistance = 24;
+
+    /// As those in the fight see it.
+    static readonly Color Sky = new(0.75f, 0.88f, 0.96f);
+
+    readonly Camera m_Camera = LiveCameraManager.I.MainCamera;
+    readonly Light? m_Sun = Drawing.Sun;
+    readonly (Daytime Hour, float Shadows, int Layers, Color Air, float Pool) m_Stage;
+
+    public FieldBattleDaylight()
+    {
+        m_Stage = (
+            Drawing.Daytime,
+            Drawing.ShadowDistance,
+            m_Camera.Layers,
+            m_Camera.Background,
+            m_Sun?.PoolRadius ?? 0
+        );
+        (Drawing.Daytime, Drawing.ShadowDistance) = (Daytime.Day, ShadowDistance);
+        (m_Camera.Layers, m_Camera.Background) = (m_Camera.Layers & ~Layers.Mask("LiveStage"), Sky);
+        m_Sun?.PoolRadius = 0;
+    }
+
+    public void Dispose()
+    {
+        (Drawing.Daytime, Drawing.ShadowDistance) = (m_Stage.Hour, m_Stage.Shadows);
+        if (m_Camera.Exists())
+            (m_Camera.Layers, m_Camera.Background) = (m_Stage.Layers, m_Stage.Air);
+        if (m_Sun.Exists())
+            m_Sun.PoolRadius = m_Stage.Pool;
+    }
+}

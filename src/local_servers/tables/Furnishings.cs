@@ -1,0 +1,57 @@
+using Brevant.Net;
+
+namespace LocalServers.Tables;
+
+/// What rooms are furnished with, and the rooms that are furnished already.
+public sealed class Furnishings
+{
+    public MyRoomTheme[] Themes { get; }
+
+    /// Each has the number of its theme.
+    public MyRoomCatalog[] Catalogues { get; }
+
+    /// All furniture, in each of its colours.
+    public MyRoomObject[] Pieces { get; }
+    public MyRoomDecoration[] Decorations { get; }
+
+    /// How newcomers, the first user and neighbours live.
+    public FurnishedRoom[] Rooms { get; }
+
+    /// The facilities of the map from within.
+    public Dictionary<FacilityType, FurnishedRoom> Shops { get; }
+
+    internal Furnishings(Func<string, CsvTable> table)
+    {
+        var colours = new Dictionary<string, MyRoomTheme>();
+        var catalogues = new List<MyRoomCatalog>();
+        Themes = table("furniture_themes")
+            .Read<MyRoomTheme>(
+                (theme, row) =>
+                {
+                    colours[row["word"]] = theme;
+                    if (row["catalogue"] != "")
+                        catalogues.Add(new() { MyRoomCatalogId = (uint)theme.MyRoomThemeId, Name = row["catalogue"] });
+                }
+            );
+        Catalogues = [.. catalogues];
+        Pieces =
+        [
+            .. table("furniture").Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),
+            .. RoomShop.OfShops,
+        ];
+        Decorations = table("decorations")
+            .Read<MyRoomDecoration>(
+                (decoration, _) =>
+                {
+                    decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
+                    decoration.ThemeIds = [decoration.ThemeId];
+                    decoration.GroupId = (int)decoration.MyRoomDecorationId;
+                }
+            );
+        var rooms = FurnishedRoom
+            .Read(table("rooms"), table("room_furniture"), Pieces, colours)
+            .ToLookup(room => Enum.TryParse<FacilityType>(room.Owner, out var shop) ? shop : default);
+        Rooms = [.. rooms[default]];
+        Shops = rooms.Where(room => room.Key != default).ToDictionary(room => room.Key, room => room.Single());
+    }
+}

@@ -1,0 +1,72 @@
+using Brevant.Net;
+
+namespace LocalServers.Tables;
+
+/// How one gets from town to town: by rail between the stations, by air between the heliports.
+sealed class Transport
+{
+    /// Degrees.
+    const double BeforeLandmark = .0002;
+
+    /// What all heliports are in the table of facilities.
+    const int HeliportFacility = 15;
+
+    public City[] Cities { get; }
+
+    /// The cities that have one.
+    public City[] Stations { get; }
+
+    /// Where the stations stand on the board of trains.
+    public StationPlan Plan { get; }
+    public StationRoute[] Routes { get; }
+    public Heliport[] Heliports { get; }
+
+    public Transport(Func<string, CsvTable> table)
+    {
+        Cities = table("cities").Read<City>((city, _) => Complete(city));
+        Stations = [.. Cities.Where(city => city.IsCity)];
+        Plan = new StationPlan(Stations);
+        foreach (var (city, place) in Stations.Zip(Plan.Places))
+            (city.Pos2dX, city.Pos2dY) = (place.X, place.Y);
+        Routes =
+        [
+            .. Plan.Rails()
+                .Select(
+                    (rail, i) =>
+                        new StationRoute
+                        {
+                            Id = i + 1,
+                            NamedAreaId1 = Stations[rail.From].Id,
+                            NamedAreaId2 = Stations[rail.To].Id,
+                            IntermediateNamedAreaIds = [Stations[rail.From].Id, Stations[rail.To].Id],
+                            EndAt = LandCells.Forever,
+                        }
+                ),
+        ];
+        Heliports = table("heliports")
+            .Read<Heliport>(
+                (heliport, _) =>
+                {
+                    heliport.TransportationType = TransportationType.Heliport;
+                    heliport.LocationSourceType = LocationSourceType.Heliport;
+                    heliport.FacilityId = HeliportFacility;
+                    heliport.EndAt = LandCells.Forever;
+                }
+            );
+        for (int i = 0; i < Heliports.Length; i++)
+            Heliports[i].ToHeliportId = Heliports[(i + 1) % Heliports.Length].Id;
+    }
+
+    static void Complete(City city)
+    {
+        city.LocationSourceType = LocationSourceType.City;
+        city.ModelId = city.IsCity ? 1 : 2;
+        // before the landmark in the middle of the square
+        (city.LandingLatitude, city.LandingLongitude) = (city.Latitude - BeforeLandmark, city.Longitude);
+        (city.StationName, city.StationLatitude, city.StationLongitude) = (
+            city.Name + "駅",
+            city.Latitude,
+            city.Longitude
+        );
+    }
+}

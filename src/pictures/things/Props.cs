@@ -1,0 +1,127 @@
+using static Pictures.Kit;
+
+namespace Pictures.Things;
+
+/// What people of the story hold up, by the words of its texts: `フミ holds 赤い長ぐつ: …`.
+static class Props
+{
+    public static readonly IReadOnlyDictionary<string, (string File, Func<Part[]> Make)> All = new Dictionary<
+        string,
+        (string, Func<Part[]>)
+    >
+    {
+        ["花束"] = ("Bouquet", () => Gifts.Of(3000001)!),
+        ["おべんとう"] = ("Lunch", () => Gifts.Of(3000010)!),
+        ["赤い長ぐつ"] = ("Boots", () => Gifts.Of(3000015)!),
+        ["手紙の束"] = ("Letters", () => Gifts.Of(3000019)!.Turn(x: 50)),
+        ["プリン"] = ("Pudding", () => Gifts.Of(3000028)!),
+        ["目ざまし時計"] = ("AlarmClock", () => Gifts.Of(3000053)!),
+        ["地図"] = ("Map", () => Gifts.Of(3000058)!),
+        ["小箱"] = ("SmallBox", () => Gifts.Of(3000060)!),
+        ["ラムネのびん"] = ("Ramune", () => Gifts.Of(3000014)!),
+        ["包み"] = ("Parcel", () =>
+            [
+                Box(Straw, .9f, .5f, .6f, 0, 0, 0, .1f),
+                Box(Red, .05f, .52f, .62f),
+                Box(Red, .92f, .05f, .62f),
+                .. Items.Bow(Red, .2f).At(0, .08f, .64f),
+                Box(White, .24f, .14f, .02f, .5f, -.24f, .64f).Turn(z: -8),
+            ]
+        ),
+        // The station-master's, with its lid open.
+        ["時計"] = ("Watch", () =>
+            [
+                Disc(Gold, .8f, .14f),
+                Disc(White, .66f, .16f),
+                Box(Ink, .05f, .22f, .02f, 0, .2f, .17f),
+                Box(Ink, .16f, .05f, .02f, .14f, 0, .17f),
+                Ring(Gold, .16f, .05f, 0, .98f),
+                Disc(Gold, .8f, .06f).Turn(y: 60).At(-1.15f, 0, .6f),
+            ]
+        ),
+        ["かけら"] = ("Piece", () => [Box(Dark, .6f, .6f, .1f), Box(Violet, .1f, .61f, .11f, .2f)]),
+        ["ベル"] = ("Bell", () =>
+            [
+                Cone(Gold, .6f, .2f, .45f, 0, .1f).Shiny(),
+                Can(Gold, .66f, .06f, 0, -.38f),
+                Ball(Dark, .14f, 0, -.5f),
+                Rod(Wood, .09f, 0, .6f, 0, 0, 1, 0),
+            ]
+        ),
+        ["石板"] = ("Slab", () =>
+            [
+                Box(Grey, .75f, .9f, .13f, 0, 0, 0, .1f),
+                Star(Yellow, .34f, .04f, 0, .1f, .14f).Glowing(.4f),
+                Box(Deep(Grey), .4f, .03f, .02f, 0, -.5f, .14f),
+            ]
+        ),
+        ["ハガキ"] = ("Postcard", () => Items.Of(7000001)!),
+        ["切手"] = ("Stamp", () => Items.Of(13000001)!),
+        ["きっぷ"] = ("Ticket", () => Items.Of(14000001)!),
+        ["手紙"] = ("Letter", () =>
+            [
+                Box(Pink, 1, .66f, .04f),
+                Line(White, .04f, (-.95f, .6f, .05f), (0, -.02f, .05f), (.95f, .6f, .05f)),
+                Disc(Red, .14f, .03f, 0, -.02f, .06f),
+            ]
+        ),
+        ["便せん"] = ("Paper", () =>
+            [Box(White, .75f, 1, .03f), .. Row(6, i => Box(Sky, .6f, .012f, .035f, 0, .6f - .25f * i))]
+        ),
+        ["えんぴつ"] = ("Pencils", () =>
+            Many(2, i =>
+                    [
+                        Rod(i == 0 ? Red : Blue, .09f, 0, -.7f, 0, 0, .55f, 0),
+                        Cone(Straw, .09f, .02f, .13f, 0, .72f),
+                        Ball(Ink, .03f, 0, .85f),
+                        Ball(Pink, .1f, 0, -.78f),
+                    ]
+                )
+                .Select((part, i) => part.Turn(z: i < 4 ? 14 : -14).At(i < 4 ? .2f : -.2f, 0))
+                .ToArray()
+        ),
+        ["台帳"] = ("Ledger", () =>
+            [
+                Box(Dark, .85f, 1, .16f),
+                Box(Cream, .8f, .94f, .13f, .08f, 0),
+                Box(Dark, .84f, 1, .04f, 0, 0, .14f),
+                Box(Cream, .42f, .2f, .03f, 0, .35f, .17f),
+                Box(Gold, .3f, .03f, .03f, 0, .35f, .2f),
+            ]
+        ),
+        ["かさ"] = ("Umbrella", () =>
+            [
+                Cone(Green, .24f, .03f, .62f, 0, .15f),
+                Cone(Deep(Green), .1f, .25f, .06f, 0, -.5f),
+                Rod(Wood, .04f, 0, -1.05f, 0, 0, .95f, 0),
+                Line(Wood, .05f, (0, -1, 0), (.03f, -1.16f, 0), (.15f, -1.22f, 0), (.26f, -1.14f, 0), (.28f, -1, 0)),
+            ]
+        ),
+        ["お茶"] = ("Tea", () =>
+            [
+                Box(Wood, 1, .05f, .55f),
+                Box(Dark, 1, .1f, .04f, 0, .04f, .55f),
+                Box(Dark, 1, .1f, .04f, 0, .04f, -.55f),
+                .. Many(2, i =>
+                    [
+                        Cone(i == 0 ? Sky : Pink, .17f, .24f, .2f, -.45f + .9f * i, .25f),
+                        Can(Leaf, .2f, .02f, -.45f + .9f * i, .44f),
+                    ]
+                ),
+            ]
+        ),
+        ["フミの絵"] = ("Portrait", () =>
+            [
+                Box(Wood, .85f, 1, .07f),
+                Box(Cream, .7f, .85f, .09f),
+                Egg(0xEDAE3F, .46f, .3f, .08f, 0, -.62f, .05f),
+                Ball(Grey, .2f, 0, .5f, .03f),
+                Egg(Grey, .42f, .4f, .14f, 0, .12f, .03f),
+                Egg(0xFFDCC2, .33f, .33f, .2f, 0, .02f, .08f),
+                Ball(Ink, .045f, -.12f, .05f, .27f),
+                Ball(Ink, .045f, .12f, .05f, .27f),
+                Line(Red, .022f, (-.1f, -.1f, .27f), (0, -.15f, .28f), (.1f, -.1f, .27f)),
+            ]
+        ),
+    };
+}

@@ -1,0 +1,19 @@
+namespace Tests.Game;
+
+/// Tests that play the whole game, each from its start, and take pictures on the way for who opened an album.
+[Collection("engine")]
+public abstract class PlayedTests : IDisposable
+{
+    protected readonly Album album = new();
+    protected readonly Player player;
+
+    protected PlayedTests(bool isNew = false) => player = new Player(isNew, album.Mode);
+
+    protected static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    public void Dispose()
+    {
+        player.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}
