@@ -26,6 +26,9 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     [NonSerialized]
     RenderTexture? m_bufferCaptureImageRT;
 
+    /// While it goes.
+    [NonSerialized]
+    LockHandle? m_Block;
     bool m_needPostProcessProfileResume;
     Action? m_actionCaptureImageOFF;
     RunningTask? m_Capture,
@@ -46,8 +49,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         }
     }
 
-    /// How it goes: faded out first, then taken from the stack.
-    public sealed record PopParam(Action? OnComplete, bool OnlyLatest, bool BlockUI, float Time, Action? OnPopComplete);
+    /// How it goes: faded out first, then taken from the stack. Nothing may be opened meanwhile: it would be taken instead.
+    public sealed record PopParam(Action? OnComplete, bool OnlyLatest, float Time, Action? OnPopComplete);
 
     /// To the scene: show yourself through this profile; go on with your own.
     public enum Event
@@ -99,6 +102,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     protected override void OnDestroyed()
     {
         s_IsCreated = s_IsEnable = false;
+        m_Block?.Dispose();
         m_bufferCaptureImageRT?.Release();
         m_bufferCaptureImageRT = null;
     }
@@ -108,7 +112,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     public void SetCaptureImageCamera(Camera camera)
     {
         m_Capture?.Stop();
-        m_Capture = Run(Capture(camera));
+        if (m_Block == null)
+            m_Capture = Run(Capture(camera));
     }
 
     IEnumerator Capture(Camera camera)
@@ -156,16 +161,13 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     {
         if (param.OnlyLatest && Stacker.Peek() != (IStackableUI)this)
             return;
-        var block = param.BlockUI ? InputManager.I.UIBlocker.HandledLock() : null;
+        m_Block ??= InputManager.I.UIBlocker.HandledLock();
+        m_Capture?.Stop();
         m_actionCaptureImageOFF = () =>
         {
             var popped = Stacker.Pop();
             param.OnComplete?.Invoke();
-            popped.ObserveComplete(() =>
-            {
-                block?.Dispose();
-                param.OnPopComplete?.Invoke();
-            });
+            popped.ObserveComplete(() => param.OnPopComplete?.Invoke());
         };
         CaptureImageOFF(param.Time);
     }
