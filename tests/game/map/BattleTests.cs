@@ -131,6 +131,28 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void The_story_marks_the_nearest_of_those_that_it_wants()
+    {
+        player.EnterRoom();
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = 1 });
+        player.GoToTown();
+        var enemies = Map.EntityManager.EnemyManager;
+        MapEnemy? marked = null;
+        player.WaitFor(
+            () => (marked = enemies.AllEnemies.Values.SingleOrDefault(IsMarked)) != null,
+            "an enemy with a marker"
+        );
+        var ahead = (Map.MainCamera.Transform.Forward with { Y = 0 }).Unit();
+        Map.PlayerManager.SetPlayerPosition(marked!.Pos - ahead * 12, false, true);
+        player.Step(60);
+        s_Album.Shoot(player, "marker");
+        Assert.Equal(enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos), enemies.AllEnemies.Values.Single(IsMarked));
+        player.AssertNoErrors();
+    }
+
+    static bool IsMarked(MapEnemy enemy) => enemy.DestInfo?.IsDestinationTarget == true;
+
+    [Fact]
     public void Who_leaves_a_battle_walks_on()
     {
         MeetEnemy();

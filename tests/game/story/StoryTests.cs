@@ -111,6 +111,14 @@ public sealed class StoryTests : IDisposable
         トコ: よん
         """;
 
+    const string Question = """
+
+
+        ask ポトン: ご
+          はい
+            トコ: ろく
+        """;
+
     [Fact]
     public void A_step_back_brings_the_paragraph_before_and_a_skip_stops_where_it_must()
     {
@@ -189,6 +197,46 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Whatever_is_pressed_the_story_comes_to_its_end()
+    {
+        string[] buttons = ["つぎへ", "もどる", "最初から", "ポーズ", "再開", "はい"];
+        // 19 once closed a question in place of the line below it.
+        foreach (var seed in new[] { 7, 19 })
+        {
+            var dice = new Random(seed);
+            var story = Play(ThreeParagraphs + Question);
+            player.WaitFor<UIEventControl>();
+            for (var i = 0; i < 150; i++)
+            {
+                switch (dice.Next(buttons.Length + 2))
+                {
+                    case var button when button < buttons.Length:
+                        player.TryTap(buttons[button]);
+                        break;
+                    case var back when back == buttons.Length && story.Exists() && story.CheckEscapeKey():
+                        story.OnEscape();
+                        break;
+                    default:
+                        player.Touch(new Vector2(0.5f, 0.9f));
+                        break;
+                }
+                player.Step(dice.Next(40));
+            }
+            player.WaitFor(
+                () =>
+                {
+                    player.TryTap("再開");
+                    player.TryTap("はい");
+                    return SceneObject.FindAny<UIEventControl>() == null;
+                },
+                $"the end of story {seed}"
+            );
+            Assert.Equal(1, Clock.Scale);
+        }
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void What_is_answered_lies_in_the_events_numbers()
     {
         var manager = EventManager.CreateInstance(null);
@@ -253,10 +301,11 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
-    void Play(string text)
+    static EventManager Play(string text)
     {
         var manager = EventManager.CreateInstance(null);
         manager.Load(EventScript.Create([new Trial(Read(text))])).ObserveSuccess(context => manager.Run(context));
+        return manager;
     }
 
     static EventScript Read(string text) =>

@@ -27,6 +27,7 @@ public class UIMapStationRelease : AppStackableUI<UIMapStationRelease.Param>
     {
         m_NameText.Value = $"{m_Param.StationName}駅";
         m_CountText.Value = $"{m_Param.Opened} / {m_Param.All}";
+        SoundManager.I.PlaySe(SoundId.SE.MapStationOpen);
         yield break;
     }
 

@@ -27,6 +27,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 
     /// All that counts in a week is walked.
     SceneObject m_MileageGoalFull;
+    SceneObject m_Fireworks;
     Box m_ShopItemRoot;
     UIMapMileageShopItem m_ShopItemOriginal;
 
@@ -73,7 +74,11 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         }
         Show(answer, 1);
         if (answer.AfterSteps >= answer.MaxStepCount && answer.BeforeSteps < answer.MaxStepCount)
+        {
             SoundManager.I.PlaySe(SoundId.SE.MileagePointMax);
+            SoundManager.I.PlaySe(SoundId.SE.MileagePointFIreworks);
+            m_Fireworks.ActiveSelf = true;
+        }
     }
 
     void Show(MileageSettleResponse answer, float share)

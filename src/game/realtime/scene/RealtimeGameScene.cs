@@ -204,11 +204,11 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
     void JoinFail()
     {
         if (m_JoinError is FutureManager.TimeoutException)
-            Fail(500101, 500000);
+            Fail(ErrorCode.SYNC_REALTIME_SERVICE_JOIN);
         else if (VantuSyncException.TryWrap(m_JoinError, out var known))
-            Fail(known.ErrorCode, known.BaseErrorCode);
+            Fail((ErrorCode)known.ErrorCode, (ErrorCode)known.BaseErrorCode);
         else
-            Fail(500102, 500000);
+            Fail(ErrorCode.SYNC_JOIN_FAIL_UNKNOWN);
     }
 
     /// The room broke down, or the game did. After its end the host may leave first.
@@ -226,12 +226,12 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
             return;
         m_IsStarted = false;
         var known = GameSyncException.Wrap(error);
-        Fail(known.ErrorCode, known.BaseErrorCode);
+        Fail((ErrorCode)known.ErrorCode, (ErrorCode)known.BaseErrorCode);
     }
 
-    void Fail(int code, int baseCode)
+    void Fail(ErrorCode code, ErrorCode baseCode = ErrorCode.SYNC_VANTU_UNKNOWN)
     {
-        m_ErrorDialog = UIManager.I.OpenErrorDialog((ErrorCode)code, (ErrorCode)baseCode);
+        m_ErrorDialog = UIManager.I.OpenErrorDialog(code, baseCode);
         Complete(null, null);
     }
 

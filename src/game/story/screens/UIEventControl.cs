@@ -205,7 +205,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     /// The back key: it stops the story, and lets it go on.
     protected override void OnBackKey()
     {
-        if (m_IsPushButton || !EnableButton())
+        if (!IsShow || m_IsPushButton || !EnableButton())
             return;
         RunWithBottom(() =>
         {

@@ -26,7 +26,8 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
     SceneObject? m_Telop;
     Func<bool>? m_CheckFinished;
     TalkData? m_TalkData;
-    bool m_IsClosing;
+    bool m_IsOver,
+        m_IsClosing;
 
     protected override IEnumerator OnOpen(Param? param)
     {
@@ -39,21 +40,16 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
 
     protected override IEnumerator OnShow()
     {
-        Run(CloseWhenFinished());
+        Run(CloseWhenOver());
         yield break;
     }
 
     // Its talk may have been over before it stood.
-    IEnumerator CloseWhenFinished()
+    IEnumerator CloseWhenOver()
     {
-        if (Stacker is AppUIStacker stacker)
-            yield return WaitFor.While(() => stacker.IsBusy);
-        if (m_CheckFinished?.Invoke() != true)
-            yield break;
-        if (Stacker.Peek() == (IStackableUI)this)
+        yield return WaitFor.While(() => Stacker.IsBusy);
+        if (m_IsOver || m_CheckFinished?.Invoke() == true)
             Close();
-        else
-            (m_MessageRoot.ActiveSelf, m_TelopRoot.Object.ActiveSelf) = (false, false);
     }
 
     protected override void OnBackKey() { }
@@ -106,12 +102,17 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         m_Telop = telop;
     }
 
+    /// At once out of sight. From under another screen, also one that only comes, it goes after that.
     public void Close()
     {
         if (m_IsClosing)
             return;
-        m_IsClosing = true;
-        Stacker.Pop();
+        m_IsOver = true;
+        m_IsClosing = !Stacker.IsBusy && Stacker.Peek() == (IStackableUI)this;
+        if (m_IsClosing)
+            Stacker.Pop();
+        else
+            (m_MessageRoot.ActiveSelf, m_TelopRoot.Object.ActiveSelf) = (false, false);
     }
 }
 

@@ -49,6 +49,9 @@ public class UIStacker : Component
 
     public bool IsEmpty => m_Stack.Count == 0;
 
+    /// A screen is coming or going, or waits for its turn to.
+    public bool IsBusy => m_Queue.Any(request => !request.IsFinished);
+
     /// The top screen.
     public IStackableUI? Peek() => m_Stack.TryPeek(out var top) ? top : null;
 

@@ -82,7 +82,7 @@ sealed class PictureRecipe : IRecipe
                 ),
             .. content.Tables.Performers.Append(fumi).SelectMany(performer => Portraits(content, performer)),
             .. content.Tables.Lives.Select(live => Thumbnail(content, live)),
-            .. content.Tables.Performers.SelectMany(Emotions),
+            .. content.Tables.Performers.Append(Fumi).SelectMany(Emotions),
             .. content.Tables.Performers.SelectMany(LiveFaces),
             .. Enum.GetValues<RankingType>()
                 .SelectMany(type =>
@@ -163,6 +163,9 @@ sealed class PictureRecipe : IRecipe
             $"{PellomaUtil.GetIconPath(performer.PellomaId, type)}.png",
             type == PellomaUtil.IconType.NoFrame ? null : Colour(performer.BgThemeColor)
         );
+
+    /// She is no performer, but talks to the player on the way.
+    static readonly Pelloma Fumi = new() { PellomaId = 9 };
 
     static IEnumerable<ContentFile> Emotions(Pelloma performer) =>
         Enum.GetValues<PellomaEmotionType>()

@@ -8,6 +8,11 @@ namespace LocalServers.Game;
 /// An answer can hold a token, so it lies there locked; the key that came with the request opens it.
 sealed class Answers
 {
+    // Each lies there as a number that is used once, a seal, and the locked answer.
+    const int NumberSize = 12,
+        SealSize = 16,
+        HeadSize = NumberSize + SealSize;
+
     readonly SqliteCommand find,
         keep;
 
@@ -28,18 +33,28 @@ sealed class Answers
         find.Parameters[0].Value = Digest("id", key);
         if (find.ExecuteScalar() is not byte[] locked)
             return null;
-        var body = new byte[locked.Length - 28];
-        using var cipher = new AesGcm(Digest("lock", key), 16);
-        cipher.Decrypt(locked.AsSpan(0, 12), locked.AsSpan(28), locked.AsSpan(12, 16), body);
+        var body = new byte[locked.Length - HeadSize];
+        using var cipher = new AesGcm(Digest("lock", key), SealSize);
+        cipher.Decrypt(
+            locked.AsSpan(0, NumberSize),
+            locked.AsSpan(HeadSize),
+            locked.AsSpan(NumberSize, SealSize),
+            body
+        );
         return body;
     }
 
     public void Keep(string key, byte[] body)
     {
-        var locked = new byte[28 + body.Length];
-        RandomNumberGenerator.Fill(locked.AsSpan(0, 12));
-        using var cipher = new AesGcm(Digest("lock", key), 16);
-        cipher.Encrypt(locked.AsSpan(0, 12), body, locked.AsSpan(28), locked.AsSpan(12, 16));
+        var locked = new byte[HeadSize + body.Length];
+        RandomNumberGenerator.Fill(locked.AsSpan(0, NumberSize));
+        using var cipher = new AesGcm(Digest("lock", key), SealSize);
+        cipher.Encrypt(
+            locked.AsSpan(0, NumberSize),
+            body,
+            locked.AsSpan(HeadSize),
+            locked.AsSpan(NumberSize, SealSize)
+        );
         keep.Parameters[0].Value = Digest("id", key);
         keep.Parameters[1].Value = locked;
         keep.ExecuteNonQuery();

@@ -16,9 +16,6 @@ public class AppUIStacker : UIStacker
 {
     readonly Queue<LockHandle> m_Lock = [];
 
-    /// A screen is coming or going.
-    public bool IsBusy => m_Lock.Count > 0;
-
     protected override IFuture OnBeginPush() => Lock(base.OnBeginPush());
 
     protected override IFuture OnEndPush() => Unlock(base.OnEndPush());

@@ -66,7 +66,6 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     float m_Time,
         m_RetryTime;
     bool m_IsPause,
-        m_IsWorld,
         m_IsMenuRanking,
         m_IsAsking;
 
@@ -207,7 +206,6 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 
     void ShowRanking(bool isWorld)
     {
-        m_IsWorld = isWorld;
         m_Screen.HideScore();
         m_Screen.ShowRanking(
             isWorld ? "ぜんこく ベスト10" : $"{m_CityName} ベスト10",

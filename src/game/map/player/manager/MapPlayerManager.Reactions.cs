@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 using Sub = MapStateMain.SubTransition;
 
@@ -33,6 +34,24 @@ public partial class MapPlayerManager
     [EventHandler(MapCommonEventManager.Event.MoveBlockCancel)]
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
     void ReturnStick() => m_Controller?.SetDefault();
+
+    /// What a new prefecture has to do comes with a save, and nothing opens by itself before.
+    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
+    void OnFinishGeneralEvent(MapGeneralTalk talk)
+    {
+        if (
+            talk.Type
+            is not (
+                MapGeneralTalkType.FirstEnterPrefecture
+                or MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture
+            )
+        )
+            return;
+        void Tell(bool isSaving) =>
+            Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveOpenQuestMapSave, isSaving);
+        Tell(true);
+        RequestMapSave(true, null, () => Tell(false), false);
+    }
 
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     void OnPlayTalkEvent()

@@ -19,7 +19,6 @@ public class MapShootingArmController : Component
 
     Action? m_OnTransformEnd;
     Animator m_ArmAnimator;
-    MapAnimObserver m_ArmAnimObserver;
 
     [NonSerialized]
     SceneObject? m_Palsy,
@@ -42,7 +41,6 @@ public class MapShootingArmController : Component
         m_Home = Object.Parent;
         m_ArmAnimator = Object.GetOrAdd<Animator>();
         m_ArmAnimator.Controller = resource.ArmController;
-        m_ArmAnimObserver = MapAnimObserver.Setup(Object);
         Muzzle = Object.GetAllInChildren<Transform>(inactiveToo: true).First(part => part.Object.Name == MuzzleName);
         m_Palsy = Object.Find(ArmPalsyName);
         ShowPalsy(false);

@@ -189,7 +189,8 @@ public partial class MapEnemyMoveTarget : Component
         if (!m_Body.Object.ActiveSelf || !IsAlive)
             return;
         var place = m_Scaler.LocalPosition * ShareOfWay * m_Controller.MotionScale;
-        m_Scaler.LocalPosition = place with { Y = Math.Max(place.Y, LowestPlace) };
+        var lowest = LowestPlace + BodyRadius * (m_Scaler.LocalScale.Y - 1);
+        m_Scaler.LocalPosition = place with { Y = Math.Max(place.Y, lowest) };
         if (m_HasWeakPoints)
             m_WeakManager.UpdateWeakPoints();
     }

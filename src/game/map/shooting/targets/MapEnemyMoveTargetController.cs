@@ -25,7 +25,6 @@ public class MapEnemyMoveTargetController : Component
     protected MapEnemyMoveTarget m_Target;
     protected MapEnemyManagerParam m_Map;
     protected Animator m_Animator;
-    MapAnimObserver m_DamageObserver;
 
     public AnimState State { get; set; }
     public bool IsDeath { get; set; }
@@ -43,7 +42,6 @@ public class MapEnemyMoveTargetController : Component
     public virtual void Initialize(MapEnemyMoveTarget target, MapEnemyManagerParam map)
     {
         (m_Target, m_Map, m_Animator) = (target, map, target.Body);
-        m_DamageObserver = new SceneObject("Damage", Object).Add<MapAnimObserver>();
         SetEnemyParam(EnemyModel);
     }
 

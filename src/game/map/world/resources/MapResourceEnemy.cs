@@ -10,22 +10,17 @@ public class MapResourceEnemy(bool isOpening) : MapResourceLoader(isOpening)
     public const string EyeEffFile = "EnemyEyes_Glow";
     public const int EyesNum = 5;
 
-    readonly MapAsset<SceneObject>[] m_Shooting = MapAsset<SceneObject>.All(
-        ShootingPrefabsPath,
-        [
-            "MapEnemy_S1",
-            "UIEffect_Opening",
-            "GyroEnemyEscape",
-            "GyroBossEscape",
-            "GyroEnemyPreDeath",
-            "GyroEnemyRarity_Pell_001",
-            "GyroEnemyRarity_Pell_002",
-            "GyroEnemyRarity_Pell_003",
-            "EnemyShadow",
-            "GyroEnemyRarity_Pell_Gotochi",
-            "GyroEnemyRarity_Pell_000",
-        ]
-    );
+    readonly MapAsset<SceneObject> m_EnemyS1 = new(ShootingPrefabsPath + "MapEnemy_S1");
+    readonly MapAsset<SceneObject> m_Opening = new(ShootingPrefabsPath + "UIEffect_Opening");
+    readonly MapAsset<SceneObject> m_Escape = new(ShootingPrefabsPath + "GyroEnemyEscape");
+    readonly MapAsset<SceneObject> m_EscapeBoss = new(ShootingPrefabsPath + "GyroBossEscape");
+    readonly MapAsset<SceneObject> m_PreDeath = new(ShootingPrefabsPath + "GyroEnemyPreDeath");
+    readonly MapAsset<SceneObject> m_Pell1 = new(ShootingPrefabsPath + "GyroEnemyRarity_Pell_001");
+    readonly MapAsset<SceneObject> m_Pell2 = new(ShootingPrefabsPath + "GyroEnemyRarity_Pell_002");
+    readonly MapAsset<SceneObject> m_Pell3 = new(ShootingPrefabsPath + "GyroEnemyRarity_Pell_003");
+    readonly MapAsset<SceneObject> m_Shadow = new(ShootingPrefabsPath + "EnemyShadow");
+    readonly MapAsset<SceneObject> m_PellLocal = new(ShootingPrefabsPath + "GyroEnemyRarity_Pell_Gotochi");
+    readonly MapAsset<SceneObject> m_Pell0 = new(ShootingPrefabsPath + "GyroEnemyRarity_Pell_000");
     readonly MapAsset<SceneObject> m_Assault = new(EnemyPrefabsPath + "MapEnemyAssaultCollider");
     readonly MapAsset<SceneObject> m_Surprised = new(EnemyPrefabsPath + "MapEnemySurprised");
     readonly MapAsset<SceneObject> m_BossWeakPoint = new(EnemyPrefabsPath + "WeakPointsAnimation_Boss_001");
@@ -39,19 +34,19 @@ public class MapResourceEnemy(bool isOpening) : MapResourceLoader(isOpening)
     readonly MapAsset<SceneObject>[] m_WeakPointsXL = WeakPoints(5);
     readonly MapAsset<SceneObject> m_EyeEffect = new(EyeEffPath + EyeEffFile);
 
-    public SceneObject? MapEnemy_S1 => m_Shooting[0].Value;
-    public SceneObject? StartShootingUIEffNormal => m_Shooting[1].Value;
-    public SceneObject? EscapeEff => m_Shooting[2].Value;
-    public SceneObject? EscapeBossEff => m_Shooting[3].Value;
+    public SceneObject? MapEnemy_S1 => m_EnemyS1.Value;
+    public SceneObject? StartShootingUIEffNormal => m_Opening.Value;
+    public SceneObject? EscapeEff => m_Escape.Value;
+    public SceneObject? EscapeBossEff => m_EscapeBoss.Value;
 
     /// The opening has no other.
-    public SceneObject? PreDeathEffRef => m_Shooting[m_IsOpening ? 7 : 4].Value;
-    public SceneObject? Pell_000 => m_Shooting[10].Value;
-    public SceneObject? Pell_001 => m_Shooting[5].Value;
-    public SceneObject? Pell_002 => m_Shooting[6].Value;
-    public SceneObject? Pell_003 => m_IsOpening ? null : m_Shooting[7].Value;
-    public SceneObject? EnemyShadow => m_Shooting[8].Value;
-    public SceneObject? Pell_Local => m_Shooting[9].Value;
+    public SceneObject? PreDeathEffRef => (m_IsOpening ? m_Pell3 : m_PreDeath).Value;
+    public SceneObject? Pell_000 => m_Pell0.Value;
+    public SceneObject? Pell_001 => m_Pell1.Value;
+    public SceneObject? Pell_002 => m_Pell2.Value;
+    public SceneObject? Pell_003 => m_IsOpening ? null : m_Pell3.Value;
+    public SceneObject? EnemyShadow => m_Shadow.Value;
+    public SceneObject? Pell_Local => m_PellLocal.Value;
     public SceneObject? AssaultCollider => m_Assault.Value;
     public SceneObject? SurprisedRef => m_Surprised.Value;
     public SceneObject? BossWeakPointAnimRef => m_BossWeakPoint.Value;
@@ -69,7 +64,17 @@ public class MapResourceEnemy(bool isOpening) : MapResourceLoader(isOpening)
 
     protected override IEnumerable<IMapAsset> Assets =>
         [
-            .. m_Shooting,
+            m_EnemyS1,
+            m_Opening,
+            m_Escape,
+            m_EscapeBoss,
+            m_PreDeath,
+            m_Pell1,
+            m_Pell2,
+            m_Pell3,
+            m_Shadow,
+            m_PellLocal,
+            m_Pell0,
             m_Assault,
             m_Surprised,
             m_BossWeakPoint,
@@ -86,8 +91,8 @@ public class MapResourceEnemy(bool isOpening) : MapResourceLoader(isOpening)
 
     protected override IEnumerable<IMapAsset> OpeningAssets =>
         [
-            m_Shooting[0],
-            m_Shooting[7],
+            m_EnemyS1,
+            m_Pell3,
             m_Assault,
             m_Surprised,
             m_Defeat[0],

@@ -13,6 +13,28 @@ sealed class GroundPainter
         Blue = 2,
         Alpha = 3;
 
+    /// Of a tile.
+    const float Side = 512;
+
+    /// Units of pavement round water, and beside streets of two lanes and narrower ones.
+    const float Bank = 4.5f,
+        WideKerb = 4.2f,
+        Kerb = 2.7f;
+
+    /// Half the width of a street from which on it has two lanes.
+    const float TwoLanes = 5;
+
+    /// Units from a railway's middle to its rails, and of the dashes between two lanes: away from corners, long, and apart.
+    const double Gauge = 2.4,
+        FirstDash = 14,
+        Dash = 6,
+        DashStep = 13,
+        LastDash = 10;
+
+    /// Between the stripes of a crossing, and half their length.
+    const double StripeStep = 2.3,
+        HalfStripe = 2.2;
+
     // Kinds of green; fields come in shades.
     const byte Park = 85,
         Forest = 170,
@@ -25,7 +47,7 @@ sealed class GroundPainter
     GroundPainter(byte[] mask, int size)
     {
         (m_Mask, m_Size) = (mask, size);
-        m_Scale = size / 512f;
+        m_Scale = size / Side;
         Array.Clear(mask);
     }
 
@@ -75,20 +97,20 @@ sealed class GroundPainter
         foreach (var ring in rings)
             for (int i = 0, before = ring.Length - 1; i < ring.Length; before = i++)
                 if (!IsBorder(ring[before], ring[i]))
-                    Along(ring[before], ring[i], Soft + 4.5f, (at, away) =>
+                    Along(ring[before], ring[i], Soft + Bank, (at, away) =>
                     {
                         bool isWet = m_Mask[at + Alpha] >= 128;
                         byte depth = Level(isWet ? away : -away);
                         if (Math.Abs(depth - 128) < Math.Abs(m_Mask[at + Alpha] - 128))
                             m_Mask[at + Alpha] = depth;
-                        Raise(at + Green, 4.5f - away);
-                        if (away < 5.5f)
+                        Raise(at + Green, Bank - away);
+                        if (away < Bank + 1)
                             m_Mask[at + Blue] = 0;
                     });
     }
 
     /// Rings are closed along the tile's border, where no shore is.
-    static bool IsBorder(Spot a, Spot b) => a.X == b.X && (a.X is 0 or 512) || a.Y == b.Y && (a.Y is 0 or 512);
+    static bool IsBorder(Spot a, Spot b) => a.X == b.X && (a.X is 0 or Side) || a.Y == b.Y && (a.Y is 0 or Side);
 
     void Pave(Spot a, Spot b, RoadKind kind)
     {
@@ -97,7 +119,7 @@ sealed class GroundPainter
             {
                 RoadKind.Path => 2.5f,
                 RoadKind.Rail => 6.5f,
-                _ => half + (half > 5 ? 4.2f : 2.7f),
+                _ => half + (half > TwoLanes ? WideKerb : Kerb),
             };
         bool isRoad = kind is not (RoadKind.Path or RoadKind.Rail);
         Along(a, b, paved + Soft, (at, away) =>
@@ -117,21 +139,20 @@ sealed class GroundPainter
     {
         var way = (b - a).Unit;
         if (kind == RoadKind.Rail)
-            foreach (double side in (ReadOnlySpan<double>)[-2.4, 2.4])
+            foreach (double side in (ReadOnlySpan<double>)[-Gauge, Gauge])
                 Line(a + way.Right * side, b + way.Right * side, .55f);
-        else if (kind.Half() > 5)
-            // away from the corners
-            for (double at = 14, length = (b - a).Length; at + 6 < length - 10; at += 13)
-                Line(a + way * at, a + way * (at + 6), .5f);
+        else if (kind.Half() > TwoLanes)
+            for (double at = FirstDash, length = (b - a).Length; at + Dash < length - LastDash; at += DashStep)
+                Line(a + way * at, a + way * (at + Dash), .5f);
     }
 
     /// A crossing for people on foot.
     void Cross(Thing thing)
     {
-        for (double off = 1 - thing.Size; off < thing.Size; off += 2.3)
+        for (double off = 1 - thing.Size; off < thing.Size; off += StripeStep)
         {
             var at = thing.At + thing.Front.Right * off;
-            Line(at - thing.Front * 2.2, at + thing.Front * 2.2, .6f);
+            Line(at - thing.Front * HalfStripe, at + thing.Front * HalfStripe, .6f);
         }
     }
 
@@ -253,19 +274,19 @@ sealed class GroundPainter
     }
 
     // Rows run from the south to the north.
-    float RowAt(int row) => 512 - (row + .5f) / m_Scale;
+    float RowAt(int row) => Side - (row + .5f) / m_Scale;
 
-    int FirstRow(float high) => Math.Max(0, (int)MathF.Ceiling((512 - high) * m_Scale - .5f));
+    int FirstRow(float high) => Math.Max(0, (int)MathF.Ceiling((Side - high) * m_Scale - .5f));
 
-    int LastRow(float low) => Math.Min(m_Size - 1, (int)MathF.Floor((512 - low) * m_Scale - .5f));
+    int LastRow(float low) => Math.Min(m_Size - 1, (int)MathF.Floor((Side - low) * m_Scale - .5f));
 
     int FirstColumn(float from) =>
         from <= 0 ? 0
-        : from >= 512 ? m_Size
+        : from >= Side ? m_Size
         : (int)MathF.Ceiling(from * m_Scale - .5f);
 
     int LastColumn(float to) =>
-        to >= 512 ? m_Size - 1
+        to >= Side ? m_Size - 1
         : to <= 0 ? -1
         : (int)MathF.Floor(to * m_Scale - .5f);
 }

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Map.Controller;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
@@ -181,6 +182,8 @@ public class MapEnvironmentSoundManager : Component
     void FacilityStart(MapFacilityBehavior.FacilityInfo? info)
     {
         m_IsInFacility = true;
+        m_FacilitySeId =
+            info?.Data.FacilityType == FacilityType.GameCenter ? SoundId.SE.MapEnvironmentGameCenter : SoundId.SE.None;
         Refresh();
     }
 

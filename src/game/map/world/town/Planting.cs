@@ -5,17 +5,20 @@ namespace Brevant;
 /// Grows what the map data leaves out: woods, parks and gardens.
 sealed class Planting(TownPlan plan, TileMap map)
 {
+    const int Side = 512;
+
+    /// Units between two chances for a plant.
     const int Grid = 15;
     const int Cell = 4;
-    const int Cells = 512 / Cell;
+    const int Cells = Side / Cell;
 
     readonly bool[] m_Taken = new bool[Cells * Cells];
 
     public void Grow()
     {
         Reserve();
-        for (int y = 0; y < 512; y += Grid)
-        for (int x = 0; x < 512; x += Grid)
+        for (int y = 0; y < Side; y += Grid)
+        for (int x = 0; x < Side; x += Grid)
         {
             int luck = TownPlan.Luck(map.Tile.Corner + new Spot(x, y), 5);
             Spot at = new(x + luck % 97 / 97.0 * (Grid - 2), y + luck / 97 % 89 / 89.0 * (Grid - 2));

@@ -275,8 +275,9 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         yield return WaitFor.Seconds(SnowmanTime);
         if (m_deathObject == null)
             yield break;
-        if (Record is { } record && m_objUiInGame?.GetUserProfile(record.UserID) is { } profile)
-            m_deathObject.GetInChildren<UserNameTextMeshInformation>()?.Set(profile.Name);
+        // Those who watch see a name over everybody.
+        if (m_isRealtime && Record is { } record && m_objUiInGame?.GetUserProfile(record.UserID) is { } profile)
+            m_deathObject.GetInChildren<UserNameTextMeshInformation>(inactiveToo: true)?.Set(profile.Name);
         m_deathObject.ActiveSelf = true;
         SetCharacterBodyRenderEnable(false);
     }

@@ -12,7 +12,8 @@ public sealed partial class UIFieldBattle_InGame : Component
     public const string AssetPath = "UI/FieldBattle/UIFieldBattle_InGame";
     const float SettingButtonY = -400,
         RightSideButtonsY = -700,
-        LotteryTime = 10;
+        LotteryTime = 10,
+        SnowmanTime = 6;
     const int LongestWait = 1000,
         LongestWaitForId = 100;
     const string Team = "チーム";
@@ -212,6 +213,19 @@ public sealed partial class UIFieldBattle_InGame : Component
 
     [EventHandler(Event.ShowPlayerCameraChangeButton)]
     void OnShowCameraButton() => m_PlayerCameraSelect?.ActiveSelf = true;
+
+    /// Who is out sees himself as a snowman, and then the others.
+    [EventHandler(FieldBattlePlayerController.Event.LocalPlayerDead)]
+    void OnLocalPlayerOut() =>
+        Tween.Call(
+            SnowmanTime,
+            () =>
+            {
+                if (!m_uiHeaderPlayerStateList.Exists(entry => entry.IsCameraSelected))
+                    OnClickPlayerCameraChange();
+            },
+            Transform
+        );
 
     /// To the next one who can be watched.
     public void OnClickPlayerCameraChange()

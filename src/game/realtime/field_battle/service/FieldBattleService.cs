@@ -264,6 +264,13 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameFieldBattlePrepareApi());
 
+    /// Who comes back from a fight that has ended misses nothing when he doesn't hear that it is taken away.
+    protected override void OnAutoDispose()
+    {
+        if (Info.Status != FieldBattleStatus.Close)
+            base.OnAutoDispose();
+    }
+
     protected override void OnDispose()
     {
         StopMusic();

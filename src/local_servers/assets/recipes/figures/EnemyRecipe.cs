@@ -13,6 +13,9 @@ sealed class EnemyRecipe : IRecipe
     const float GiftSize = .15f,
         WordSize = .0040f;
 
+    /// The story tells that it is larger than a town.
+    static float SizeOf(int kind) => kind == 101 ? 2.2f : 1;
+
     /// By eye type: what it says, in one line or two, and the gifts that have hardened into it. `docs/world/world.md` tells why.
     public static readonly (int EyeType, string Name, string Word, int[] Gifts)[] Kinds =
     [
@@ -64,17 +67,18 @@ sealed class EnemyRecipe : IRecipe
             ContentFile.Made(
                 $"Map/Enemy/Gifts/{gift.Id}.glb",
                 typeof(Photo),
-                () => GlbWriter.Write(Small(gift)),
-                second: typeof(Solid)
+                () => GlbWriter.Write(Small(gift, GiftSize / SizeOf(kind.EyeType))),
+                second: typeof(Solid),
+                data: SizeOf(kind.EyeType) == 1 ? "" : "of a giant"
             ),
             Text($"Map/Enemy/{gift.Id}/Enemy.xml", Template(gift, kind.EyeType, kind.Word)),
         ];
     }
 
-    static Model Small(GiftItem gift) =>
+    static Model Small(GiftItem gift, float size) =>
         new Model($"{gift.Id}", new()).With(
             "Gift",
-            (Gifts.Of(gift.Id) ?? Signs.Parcel(gift.Id)).Sized(GiftSize).Select(part => part with { Fine = .5f })
+            (Gifts.Of(gift.Id) ?? Signs.Parcel(gift.Id)).Sized(size).Select(part => part with { Fine = .5f })
         );
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
@@ -121,7 +125,9 @@ sealed class EnemyRecipe : IRecipe
     static string Template(GiftItem gift, int kind, string word)
     {
         var (_, width, height) = Balloon(word);
-        string paper = string.Create(CultureInfo.InvariantCulture, $"{WordSize * width:0.00} {WordSize * height:0.00}");
+        float wordSize = WordSize / SizeOf(kind);
+        string paper = string.Create(CultureInfo.InvariantCulture, $"{wordSize * width:0.00} {wordSize * height:0.00}"),
+            scale = string.Create(CultureInfo.InvariantCulture, $"{SizeOf(kind)}");
         string model = $"Map/Enemy/Kinds/{kind:D3}";
         string size = gift.ObjectSize switch
         {
@@ -161,7 +167,7 @@ sealed class EnemyRecipe : IRecipe
                         <Go from="{battle}.Charge" to="{battle}.Idle" when="ChargeValue = 0" fade="0.2"/>
                     """;
         return $"""
-            <Copy of="{model}" object="Enemy" with="Animator" Gift.with="MeshRenderer" Gift.MeshRenderer.Mesh="Map/Enemy/Gifts/{gift.Id}" Gift.MeshRenderer.Material="Map/Enemy/Gifts/Gift"
+            <Copy of="{model}" object="Enemy" with="Animator" Scaler.LocalScale="{scale} {scale} {scale}" Gift.with="MeshRenderer" Gift.MeshRenderer.Mesh="Map/Enemy/Gifts/{gift.Id}" Gift.MeshRenderer.Material="Map/Enemy/Gifts/Gift"
                   Word.with="SpriteRenderer" Word.SpriteRenderer.Sprite="Map/Enemy/Words/{kind:D3}" Word.SpriteRenderer.FlipX="true" Word.SpriteRenderer.Size="{paper}">
               <States>
                 <Parameter name="Speed" kind="Float" value="1"/><Parameter name="MotionScale" kind="Float" value="1"/><Parameter name="ChargeValue" kind="Float"/><Parameter name="WhiteInterval" kind="Float" value="0.35"/>

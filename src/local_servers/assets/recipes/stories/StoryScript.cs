@@ -243,7 +243,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         // Nobody dances on while others talk, or holds what he has put away.
         if (mover != null && mover != who && !held.ContainsKey(mover))
             yield return Rest(mover);
-        if (held.Remove(who))
+        if (held.Remove(who) && !words.Contains(Holds))
             yield return Rest(who);
         if (Take(words, Holds) is { } thing)
         {
