@@ -109,15 +109,7 @@ public sealed class BagTests : IDisposable
         player.Tap(cells[^2]);
         player.Tap(cells[^1]);
         player.Tap(cells[^2]); // thinks better of it
-        player.Tap("置いていく");
-        player.WaitFor<UIMapItemOverflowTrashConfirm>();
-        player.Step(30);
-        player.Tap(
-            SceneObject
-                .FindAny<UIMapItemOverflowTrashConfirm>()!
-                .Object.GetAllInChildren<Button>()
-                .First(button => button.Object.Name == "m_TrashButton")
-        );
+        player.LeaveChosen();
 
         Assert.Equal([UserManager.I.UserConsumeItemList![0].UserConsumableItemId], removed!);
         Assert.Equal([4000118], abandoned!);

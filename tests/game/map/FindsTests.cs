@@ -88,15 +88,7 @@ public sealed class FindsTests : PlayedTests
         player.Step(60);
         var lying = SceneObject.FindAll<UIMapConsumeItem>().First(item => item.UserConsumableItem == null);
         player.Tap(lying.Object.GetInChildren<Button>()!);
-        player.Tap("置いていく");
-        player.WaitFor<UIMapItemOverflowTrashConfirm>();
-        player.Step(30);
-        player.Tap(
-            SceneObject
-                .FindAny<UIMapItemOverflowTrashConfirm>()!
-                .Object.GetAllInChildren<Button>()
-                .First(button => button.Object.Name == "m_TrashButton")
-        );
+        player.LeaveChosen();
 
         player.WaitFor(() => removed != null && Held() == held + 1, "what found room");
         player.AssertNoErrors();
