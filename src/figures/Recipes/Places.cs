@@ -11,8 +11,8 @@ static class Places
         yield return Place("room", Room());
         yield return Place("street", Street());
         yield return Place("theatre", Theatre());
-        yield return Blocks("audience", Heads);
-        yield return Blocks("penlights", Penlights) with
+        yield return Blocks("Things/audience", Heads);
+        yield return Blocks("Things/penlights", Penlights) with
         {
             Shader = "Penlight",
         };
@@ -21,6 +21,8 @@ static class Places
             Shader = "Beam",
         };
         foreach (var model in Town.Files())
+            yield return model;
+        foreach (var model in Stages.Files())
             yield return model;
     }
 
@@ -37,15 +39,15 @@ static class Places
     }
 
     /// <summary>The audience in three meshes, so that a narrow picture draws only the middle one.</summary>
-    static Model Blocks(string name, Func<IEnumerable<(Vector3 Place, int Number)>, IEnumerable<Mesh>> make)
+    public static Model Blocks(string path, Func<IEnumerable<(Vector3 Place, int Number)>, IEnumerable<Mesh>> make)
     {
-        var model = new Model($"Things/{name}", new()) { Shader = "Scenery" };
+        var model = new Model(path, new()) { Shader = "Scenery" };
         foreach (var block in Seats().GroupBy(seat => MathF.Abs(seat.Place.X) < 1 ? 0 : MathF.Sign(seat.Place.X)))
         {
             var whole = new Mesh();
             foreach (var mesh in make(block))
                 whole.Append(mesh);
-            model.With($"{name}{block.Key}", whole);
+            model.With($"{Path.GetFileName(path)}{block.Key}", whole);
         }
         return model;
     }
@@ -138,23 +140,26 @@ static class Places
         );
     }
 
-    /// <summary>What some of them hold up. Openness tells how far from the hand a point is, gloss when the hand moves.</summary>
-    static IEnumerable<Mesh> Penlights(IEnumerable<(Vector3 Place, int Number)> seats)
+    /// <summary>What some of them hold up.</summary>
+    static IEnumerable<Mesh> Penlights(IEnumerable<(Vector3 Place, int Number)> seats) =>
+        Held(seats, 6, [0xFFD65A, 0xFF8A72, 0x8FD4FF], (0, .19f), (.019f, .175f), (.019f, 0));
+
+    /// <summary>Openness tells how far from the hand a point is, gloss when the hand moves.</summary>
+    public static IEnumerable<Mesh> Held(
+        IEnumerable<(Vector3 Place, int Number)> seats,
+        int segments,
+        uint[] colours,
+        params (float, float)[] outline
+    )
     {
-        Paint[] paints = [new(0xFFD65A, 0, 1), new(0xFF8A72, 0, 1), new(0x8FD4FF, 0, 1)];
         foreach (var (place, number) in seats.Where(seat => seat.Number * 7 % 13 < 8))
         {
             var hand = place + new Vector3(number % 2 == 0 ? .12f : -.12f, .1f, -.03f);
             var stick = Turned(
                 hand,
-                6,
-                paints[number * 5 % 3] with
-                {
-                    Gloss = number * .37f % 1,
-                },
-                (0, .19f),
-                (.019f, .175f),
-                (.019f, 0)
+                segments,
+                new(colours[number * 5 % colours.Length], number * .37f % 1, 1),
+                outline
             );
             for (int i = 0; i < stick.Points.Count; i++)
                 stick.Openness[i] = (stick.Points[i].Y - hand.Y) / .19f;
@@ -214,7 +219,7 @@ static class Places
     }
 
     /// <summary>A round bar without ends, which may grow wider on its way.</summary>
-    static Mesh Column(Vector3 from, Vector3 to, float radius, Paint paint, float? end = null)
+    public static Mesh Column(Vector3 from, Vector3 to, float radius, Paint paint, float? end = null)
     {
         Vector3 way = to - from,
             up = Vector3.Normalize(way),
@@ -251,7 +256,7 @@ static class Places
             Place = Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(place),
         }.Build();
 
-    static Mesh Turned(Vector3 place, int segments, Paint paint, params (float, float)[] outline) =>
+    public static Mesh Turned(Vector3 place, int segments, Paint paint, params (float, float)[] outline) =>
         new Lathe(Shape.Ball(1), Lathe.Outline(paint, outline), segments)
         {
             Place = Matrix4x4.CreateTranslation(place),

@@ -1,4 +1,5 @@
 using Brevant.Live;
+using Brevant.Live.Service;
 using Brevant.LiveSceneGimmick;
 using Brevant.Net;
 using Brevant.Share.UserRoom;
@@ -22,8 +23,20 @@ public partial class LiveScene
             return;
         foreach (var root in scene.Roots)
             root.Get<TransparentControll>()?.Enable(LiveCameraManager.GetCameraView);
+        ColorStage(path);
         if (Settings.GetQuality() != GraphicsSettings.Quality.Low)
             SwitchOnTelevision(scene);
+    }
+
+    /// As the live begins there; a song brings colours of its own.
+    void ColorStage(string path)
+    {
+        var stages = Param?.LiveInfo.DataSet?.LiveInitialize?.LiveStages ?? [];
+        if (SceneObject.FindAny<SingService>() != null)
+            return;
+        var colors = new StageColors(this);
+        colors.Load(Array.Find(stages, stage => stage.Path == path)?.ColorAssetId ?? 0);
+        colors.Show();
     }
 
     static void SwitchOnTelevision(EngineScene scene)

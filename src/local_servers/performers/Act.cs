@@ -55,6 +55,9 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// Whatever else comes, changes or goes, when the act begins at that tick.
     public Func<int, IEnumerable<Cue>> Cues { get; init; } = _ => [];
 
+    /// In its course all go on to another stage.
+    public (int At, Venue To)? Move { get; init; }
+
     /// Nobody may look into it long before it begins.
     public bool IsLate { get; private init; }
 

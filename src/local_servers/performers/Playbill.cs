@@ -39,13 +39,21 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public int EndTick => FirstTick + Length;
 
     /// The same evening for those who aren't let in everywhere: of what is secret they hear no word.
-    public Playbill Curtained => new(liveId, []) { open = this, Thanks = Thanks };
+    public Playbill Curtained => new(liveId, [])
+        {
+            open = this,
+            Thanks = Thanks,
+            Venue = Venue,
+        };
 
     /// Another one after each change.
     public int Version => Current.Version;
 
     /// The performers' game with one viewer, for when somebody is there to play it.
     public Duel? Duel { get; init; }
+
+    /// Where it begins.
+    public Venue Venue { get; init; } = Venue.Theatre;
 
     /// Without it, nobody is thanked.
     public Thanks? Thanks { get; init; }
@@ -56,6 +64,13 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         var now = Current;
         return now.Acts.Select((act, i) => (now.Begins[i], act));
     }
+
+    /// Each stage with the tick from which it is there.
+    public IEnumerable<(int Tick, Venue Venue)> Venues() =>
+        Acts()
+            .Where(one => one.Act.Move != null)
+            .Select(one => (one.Tick + one.Act.Move!.Value.At, one.Act.Move.Value.To))
+            .Prepend((FirstTick, Venue));
 
     /// The act that runs then, and how long it has been running; after the end the last one.
     public (Act Act, int Time) At(long tick)
@@ -79,6 +94,10 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     {
         foreach (var info in Always())
             yield return (FirstTick, new Cue(0, info));
+        var venues = Venues().ToArray();
+        foreach (var (i, (from, venue)) in venues.Index())
+        foreach (var cue in venue.Cues(this, from, i + 1 < venues.Length ? venues[i + 1].Tick : EndTick))
+            yield return cue;
         HashSet<int> present = [];
         var hasPodium = false;
         foreach (var (tick, act) in Acts())
@@ -124,7 +143,6 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     static IEnumerable<Func<TrackInfo>> Always() =>
         [
             () => Status(LiveStatus.Play),
-            () => new SceneTrackInfo { TrackID = TrackIds.Scene, SceneList = ["Live/Scenes/LiveStage_0000001"] },
             () =>
                 new AudioTrackInfo
                 {

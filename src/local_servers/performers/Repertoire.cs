@@ -17,6 +17,7 @@ sealed class Repertoire
     /// What performers say when a call breaks off.
     readonly Dictionary<int, string> lost;
     readonly GameTexts games;
+    readonly Dictionary<int, Venue> venues;
 
     /// Acts that are watched alone.
     readonly (string Act, string Title, int[] Cast, int Seconds)[] letters;
@@ -37,6 +38,7 @@ sealed class Repertoire
         lost = Table("call_talk")
             .Rows.Where(row => row["On"] == "Lost")
             .ToDictionary(row => int.Parse(row["PellomaId"]), row => row["Text"]);
+        venues = Table("stages").Rows.Select(Venue.Read).ToDictionary(venue => venue.Stage.LiveStageId);
         letters =
         [
             .. Table("letters")
@@ -80,6 +82,7 @@ sealed class Repertoire
                 : names.Select(name => Duel.Read(name, cast[0], Read)).FirstOrDefault(duel => duel != null);
         return new Playbill(live, [.. names.Where(name => Duel.Read(name, 0, Read) == null).Select(Act)])
         {
+            Venue = venues[int.Parse(evening["stage"])].In(int.Parse(evening["colors"])),
             Thanks = guests == null ? null : new Thanks(games, guests),
             Duel = duel == null ? null : duel with { Lost = lost[duel.PellomaId] },
         };
@@ -94,7 +97,10 @@ sealed class Repertoire
             var game = GameList.Find(words[0]);
             if (game == null && name != Reply.Name)
                 return Sing(name, own);
-            var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games);
+            var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)
+            {
+                Venues = venues,
+            };
             if (votesOf != null)
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
             if (guests != null)

@@ -22,6 +22,9 @@ static class TrackIds
 
     public const int Podium = 48;
 
+    /// What opens and closes on a stage.
+    public static int CurtainOf(int stageId) => 70 + stageId;
+
     /// What is heard of a game that somebody really plays.
     public const int PlayedSounds = 49;
 

@@ -24,12 +24,17 @@ static class LiveMedia
     public static bool HearsSecrets(Call call, int live) => Fans.PointsInLive(call, live) >= Intermezzo.PointsForSecret;
 
     /// What the client loads before it begins.
-    public static LiveInitialize Initialize(Call call, LiveForUser live) =>
-        new()
+    public static LiveInitialize Initialize(Call call, LiveForUser live)
+    {
+        var stages = call.Server.Lives.PlaybillOf(live.Id).Venues().Select(one => one.Venue.Stage).ToArray();
+        return new LiveInitialize
         {
             LiveId = live.Id,
+            StageId = stages[0].LiveStageId,
+            LiveStages = stages,
             CostItem = live.CostItem,
             RankingId = live.Id.ToString(),
             LiveGameSettingList = LiveGames.Settings(call, live),
         };
+    }
 }

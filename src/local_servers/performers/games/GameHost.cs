@@ -8,6 +8,9 @@ sealed record GamePlan(int LiveId, int SettingId, int Rounds, int[] Cast, GameTe
     /// How often the players have chosen each answer of a round, counted from 1.
     public Func<int, IReadOnlyDictionary<int, int>> Votes { get; init; } = _ => new Dictionary<int, int>();
 
+    /// All stages by their numbers.
+    public IReadOnlyDictionary<int, Venue> Venues { get; init; } = new Dictionary<int, Venue>();
+
     /// What the viewers do. Asked when it is shown.
     public Func<Guestbook> Guests { get; init; } = () => new Guestbook();
 

@@ -19,6 +19,7 @@ static class GameList
         ["letter"] = plan => new LetterHost(plan, LetterSettingThemeType.LongText),
         ["image"] = plan => new LetterHost(plan, LetterSettingThemeType.Image),
         ["minority"] = plan => new MinorityHost(plan),
+        ["move"] = plan => new MoveHost(plan),
         ["mole"] = plan => new MoleHost(plan),
         ["rocket"] = plan => new RocketHost(plan),
         ["shinobi"] = plan => new ShinobiHost(plan),

@@ -28,6 +28,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     int bar,
         speaker;
     int? roundStart;
+    (int, Venue)? move;
     Func<int, GameServiceTrackInfo>? last;
     readonly List<Func<TrackInfo>> staying = [];
 
@@ -86,6 +87,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     void Play(WrittenTrack track, long tick, int time) =>
         records.LastOrDefault(one => one.At <= time).Record?.Invoke(track, tick, time);
+
+    /// From now on all are on another stage.
+    public void Move(Venue to) => move = (Time, to);
 
     /// Something that comes, changes or goes now.
     public void Add(Cue cue) => cues.Add(_ => cue);
@@ -188,6 +192,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
             Game = host,
             IsSecret = host.IsSecret,
             Moods = moods,
+            Move = move,
             Cues = begin => [.. cues.SkipLast(1).Select(cue => cue(begin)), cues[^1](begin) with { Ends = true }],
         };
 

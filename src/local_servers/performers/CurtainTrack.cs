@@ -1,0 +1,46 @@
+using Brevant.Live;
+
+namespace LocalServers.Performers;
+
+/// Opens the curtain of a stage, or what stands for one, when a song begins, and closes it afterwards. A board beside it tells what is on.
+sealed class CurtainTrack(Playbill playbill)
+{
+    const int Interval = 1000;
+
+    Act? shown;
+
+    public void Play(WrittenTrack track, long tick)
+    {
+        var (act, time) = playbill.At(tick);
+        if (act == shown && tick % Interval != 0)
+            return;
+        shown = act;
+        var isOpen = act.Song != null;
+        // Who comes late finds it as it has been since the last change.
+        var since = tick - time;
+        while (since > Playbill.FirstTick && playbill.At(since - 1) is var (before, length) && before.Song != null == isOpen)
+            since -= length + 1;
+        track.Record(
+            new InstrumentAnimatorEventData
+            {
+                Revision = since,
+                OccuredTick = since,
+                ParamStr =
+                    isOpen ? "Open"
+                    : since <= Playbill.FirstTick ? "Closed"
+                    : "Close",
+                Speed = 1,
+            },
+            tick
+        );
+        track.Record(
+            new InstrumentTextEventData
+            {
+                Revision = tick - time,
+                OccuredTick = tick - time,
+                TextList = [new TextEventData { ID = "Now", Text = act.Title }],
+            },
+            tick
+        );
+    }
+}

@@ -1,0 +1,45 @@
+using Brevant.Net;
+using LocalServers.Tables;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// A place for lives (`stages.csv`), in the colours in which it is first seen there.
+/// <param name="Curtain">A thing of the stage that opens while somebody sings, or none.</param>
+sealed record Venue(LiveStage Stage, string Curtain)
+{
+    /// How long the gate takes to cover the stage: until then the old one stays as it is.
+    const int Covering = 1500;
+
+    public static readonly Venue Theatre = new(new LiveStage { LiveStageId = 1, ModelId = 1 }, "");
+
+    public static Venue Read(CsvRow row) => new(row.Read<LiveStage>(), row["curtain"]);
+
+    public Venue In(int colors) =>
+        this with
+        {
+            Stage = new LiveStage
+            {
+                LiveStageId = Stage.LiveStageId,
+                ModelId = Stage.ModelId,
+                Name = Stage.Name,
+                ColorAssetId = colors,
+            },
+        };
+
+    /// What shows it, from one tick until another.
+    public IEnumerable<(int Tick, Cue Cue)> Cues(Playbill playbill, int from, int until)
+    {
+        yield return (
+            from,
+            new Cue(0, () => new SceneTrackInfo { TrackID = TrackIds.Scene, SceneList = [Stage.Path] })
+        );
+        if (Curtain == "")
+            yield break;
+        TrackInfo Appear() => HeldThing.Announce(TrackIds.CurtainOf(Stage.LiveStageId), Curtain, default);
+        var first = from == Playbill.FirstTick ? from : from + Covering;
+        yield return (first, new Cue(0, Appear) { Play = new CurtainTrack(playbill).Play });
+        if (until < playbill.EndTick)
+            yield return (until + Covering, new Cue(0, Appear, Ends: true));
+    }
+}
