@@ -25,11 +25,14 @@ static class GardenStage
 
     public static IEnumerable<Model> Files() =>
         [
-            Place("garden", Lawn(), Stump(), Fence(), Side(-1), Side(1)),
-            Place("garden_wood", Grove()),
-            Place("flower_heart", Heart().Build()),
-            Place("flower_petal", Petal()),
-            Places.Blocks("Stages/garden_audience", Hats),
+            Place("garden", Stump()),
+            Backdrop("garden_wood", Grounded(Stalk(), Side(-1), Side(1), Fence(), Lawn()), Grove()),
+            Backdrop("flower_heart", Heart().Build()),
+            Backdrop("flower_petal", Petal()),
+            Places.Blocks("Stages/garden_audience", Hats) with
+            {
+                Shader = "Backdrop",
+            },
             Places.Blocks("Stages/garden_flowers", Flowers) with
             {
                 Shader = "Penlight",
@@ -50,31 +53,33 @@ static class GardenStage
         return toy.At();
     }
 
-    /// <summary>Its rings are as many as the seats of a choir.</summary>
+    /// <summary>The upper comes first, so that the lower isn't painted beneath it.</summary>
     static Toy Stump()
     {
-        var toy = Stages.Toy().Turned(28, Bark, (15.2f, 0), (13.9f, 2), (13.5f, 5.6f));
+        var toy = Stages.Toy().At(0, 0, -.5f);
+        foreach (var (i, radius) in ((float[])[1.8f, 2.2f, 4.5f, 5, 7.6f, 8.2f, 10.7f, 11.4f]).Index())
+            toy.Turned(40, i % 2 == 0 ? Wood : Ring, (radius, Rise + .06f - radius * .004f));
+        toy.At().Turned(40, Wood, (13.4f, 7.2f), (13.2f, Rise)).Turned(40, Rind, (13.7f, 5.4f), (14, 5.9f), (14, 6.9f), (13.6f, 7.35f));
+        foreach (var (at, size) in Caps())
+            Mushroom(toy, at, size);
         for (int i = 0; i < 14; i++)
         {
             float turn = i * 360f / 14;
             toy.At(0, 0, 0, turn).Bar(new(0, 0, 15), new(0, 5.6f, 13.2f), .55f, i % 2 == 0 ? Groove : Bark, 5);
         }
-        // the stalk of the flower behind it
-        toy.At(0, 0, -16)
-            .Bar(new(0, 0, 0), new(0, 20, 0), .7f, Leaf, 8)
-            .At(-2.5f, 3, -16, 0, 0, 40)
-            .Roof(1.7f, .3f, .1f, .2f, 0, 8, Leaf, .2f)
-            .At(2.5f, 2, -16, 0, 0, -44)
-            .Roof(1.7f, .3f, .1f, .2f, 0, 7, Leaf, .2f);
-        toy.At()
-            .Turned(40, Rind, (13.7f, 5.4f), (14, 5.9f), (14, 6.9f), (13.6f, 7.35f))
-            .Turned(40, Wood, (13.4f, 7.2f), (13.2f, Rise));
-        foreach (var (radius, paint) in ((float, Paint)[])[(11.4f, Ring), (10.7f, Wood), (8.2f, Ring), (7.6f, Wood), (5, Ring), (4.5f, Wood), (2.2f, Ring), (1.8f, Wood)])
-            toy.At(0, 0, -.5f).Turned(40, paint, (radius, Rise + .06f - radius * .004f));
-        foreach (var (at, size) in Caps())
-            Mushroom(toy, at, size);
-        return toy.At();
+        return toy.At().Turned(28, Bark, (15.2f, 0), (13.9f, 2), (13.5f, 5.6f));
     }
+
+    /// <summary>The stalk of the flower, with two leaves.</summary>
+    static Toy Stalk() =>
+        Stages.Toy()
+            .At(0, 0, -16)
+            .Bar(new(0, 0, 0), new(0, 20, 0), .7f, Leaf, 8)
+            .At(-.4f, 8, -16, 0, 0, 52)
+            .Puff(4, Leaf, (0, 0), (1.7f, 3), (1.9f, 5.5f), (0, 9.5f))
+            .At(.4f, 6.5f, -16, 0, 0, -56)
+            .Puff(4, Leaf, (0, 0), (1.6f, 2.6f), (1.8f, 5), (0, 8.6f))
+            .At();
 
     /// <summary>Mushrooms that shine, round the foot of the stage.</summary>
     static IEnumerable<(Vector3 At, float Size)> Caps() =>
@@ -216,14 +221,19 @@ static class GardenStage
         return toy.At();
     }
 
-    /// <summary>Points up from the flower's middle; white, to take a live's colours.</summary>
+    /// <summary>Points up from the flower's middle, and is flat, so that many may lie one before the other; white, to take a live's colours.</summary>
     static Mesh Petal()
     {
-        var part = new Part(
-            Shape.Ellipsoid(.31f, .46f, .04f).At(0, .88f, 0).Join(Shape.Ellipsoid(.14f, .3f, .03f).At(0, .6f, 0), .08f),
-            new Paint(0xFFFFFF, .25f),
-            Fine: .5f
-        );
-        return Part.Build([part]);
+        const int corners = 22;
+        var (mesh, still, paint) = (new Mesh(), new Weights([("", 1)]), new Paint(0xFFFFFF, .2f));
+        mesh.Add(new(0, .9f, 0), Vector3.UnitZ, paint, still);
+        for (int i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+            // wider at its end, and rounded by its light alone
+            mesh.Add(new(sin * (.27f + .06f * cos), .88f + cos * .46f, 0), Vector3.Normalize(new(sin, cos, 1.1f)), paint, still);
+            mesh.Triangles.AddRange([0, 1 + (i + 1) % corners, 1 + i]);
+        }
+        return mesh;
     }
 }

@@ -16,20 +16,31 @@ static class Stages
 
     public static Toy Toy() => new(size: Size);
 
-    /// <summary>Things that stand on the ground.</summary>
-    public static Model Place(string name, params IEnumerable<Toy> toys)
+    /// <summary>What stands on the ground round the performers. What is nearer comes first, so that less is painted twice.</summary>
+    public static Model Place(string name, params IEnumerable<Toy> toys) => Model(name, "Scenery", Grounded(toys));
+
+    /// <summary>What lies behind and below them, where no shadows fall.</summary>
+    public static Model Backdrop(string name, params IEnumerable<Mesh> meshes)
+    {
+        var whole = new Mesh();
+        foreach (var mesh in meshes)
+            whole.Append(mesh);
+        return Model(name, "Backdrop", whole);
+    }
+
+    public static Model Model(string name, string shader, Mesh mesh) =>
+        new Model($"Stages/{name}", new()) { Shader = shader }.With(name, mesh);
+
+    /// <summary>In metres from where the performers stand.</summary>
+    public static Mesh Grounded(params IEnumerable<Toy> toys)
     {
         var whole = new Mesh();
         foreach (var toy in toys)
             whole.Append(toy.Build());
-        return Place(name, Moved(whole, new(0, -Rise * Size, 0)));
+        for (int i = 0; i < whole.Points.Count; i++)
+            whole.Points[i] -= new Vector3(0, Rise * Size, 0);
+        return whole;
     }
-
-    public static Model Place(string name, Mesh mesh) =>
-        new Model($"Stages/{name}", new()) { Shader = "Scenery" }.With(name, mesh);
-
-    /// <summary>A thing of its own, which a template hangs up.</summary>
-    public static Model Thing(string name, Toy toy) => Place(name, toy.Build());
 
     /// <summary>What shines in the air, brightest in its middle.</summary>
     public static Model Shine(string name, params IEnumerable<Mesh> glows)
@@ -126,13 +137,6 @@ static class Stages
             int above = at - columns - 1;
             mesh.Triangles.AddRange([at - 1, at, above, at - 1, above, above - 1]);
         }
-        return mesh;
-    }
-
-    public static Mesh Moved(Mesh mesh, Vector3 way)
-    {
-        for (int i = 0; i < mesh.Points.Count; i++)
-            mesh.Points[i] += way;
         return mesh;
     }
 }

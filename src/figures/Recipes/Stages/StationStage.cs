@@ -29,13 +29,13 @@ static class StationStage
 
     public static IEnumerable<Model> Files() =>
         [
-            Place("station", Platform(), Tracks(), Furniture()),
-            Place("station_hall", Hall(), Roof()),
-            Place("train", Train()),
-            Place("train_paint", Livery()),
-            Place("train_door", Door()),
-            Place("train_door_paint", Stages.Toy().At(-3.1f, 0, -17).Box(3.07f, .36f, 6.7f, 13, Plain).Box(3.07f, .36f, 25.6f, 27.5f, Plain).At()),
-            Place("departures", Departures()),
+            Place("station", Platform()),
+            Backdrop("station_hall", Grounded(Furniture(), Tracks(), Hall(), Roof())),
+            Backdrop("train", Grounded(Train())),
+            Backdrop("train_paint", Grounded(Livery())),
+            Backdrop("train_door", Grounded(Door())),
+            Backdrop("train_door_paint", Grounded(DoorLivery())),
+            Backdrop("departures", Grounded(Departures())),
             Shine("station_lamps", Lamps().SelectMany(Shining)),
         ];
 
@@ -235,6 +235,9 @@ static class StationStage
             .Pane(0, .35f, .2f, 19.4f, 2.1f, 5.6f, White)
             .Pane(0, .42f, .2f, 19.4f, 1.7f, 5.2f, Warm, Lit)
             .At();
+
+    static Toy DoorLivery() =>
+        Stages.Toy().At(-3.1f, 0, -17).Box(3.07f, .36f, 6.7f, 13, Plain).Box(3.07f, .36f, 25.6f, 27.5f, Plain).At();
 
     /// <summary>Hangs from the roof; its words are a canvas of the template.</summary>
     static Toy Departures() =>
