@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Brevant.Live;
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Performers;
@@ -111,5 +113,49 @@ public class EveningTests
         performance.AdvanceTo(back + 100);
         Assert.DoesNotContain(TrackIds.Of(1), gone);
         Assert.Contains(TrackIds.Of(2), gone);
+    }
+
+    /// Who comes in the second of two songs finds it open since the first, and who comes after the move finds the new stage's.
+    [Theory]
+    [InlineData(0, 2, "Closed 0")]
+    [InlineData(2, 2, "Open 1")]
+    [InlineData(3, 2, "Close 3")]
+    [InlineData(5, 3, "Open 5")]
+    public void The_curtain_of_the_stage_is_open_while_somebody_sings(int act, int stage, string state)
+    {
+        var evening = new Repertoire(Content).Get(4, 4, [4], "WelcomeSora ToyBox JustInCase WinterList move*3 ToyBox");
+        var begins = evening.Acts().Select(one => one.Tick).ToArray();
+        using var performance = new Performance(evening, new Guestbook(), begins[act] + 5000);
+        List<string> told = [];
+        performance.OnRecordStreamingData += data =>
+        {
+            if (data is InstrumentAnimatorEventData one && one.TrackID == TrackIds.CurtainOf(stage))
+                told.Add($"{one.ParamStr} {Array.IndexOf(begins, (int)one.OccuredTick)}");
+        };
+        performance.AdvanceTo(begins[act] + 7000);
+        Assert.Equal([state], told.Distinct());
+    }
+
+    /// The game does without whatever it doesn't find, and says nothing.
+    [Fact]
+    public void Every_stage_has_all_that_a_live_looks_for()
+    {
+        XElement Read(string path) => XElement.Load(Path.Combine(Content, "bundles", $"{path}.xml"));
+        foreach (var row in new CsvTable(Path.Combine(Content, "tables", "stages.csv")).Rows)
+        {
+            var venue = Venue.Read(row);
+            var scene = Read(venue.Stage.Path).ToString();
+            Assert.All(["LiveStageColorHandler", "LiveAudience", "LiveStageLight", "Live/Stage/Television"], part =>
+                Assert.Contains(part, scene)
+            );
+            if (venue.Curtain != "")
+                Assert.Superset(
+                    new HashSet<string?> { "Closed", "Open", "Close" },
+                    Read($"Live/Track/Objects/{venue.Curtain}")
+                        .Descendants("State")
+                        .Select(state => state.Attribute("name")?.Value)
+                        .ToHashSet()
+                );
+        }
     }
 }

@@ -18,7 +18,11 @@ sealed class CurtainTrack(Playbill playbill)
         var isOpen = act.Song != null;
         // Who comes late finds it as it has been since the last change.
         var since = tick - time;
-        while (since > Playbill.FirstTick && playbill.At(since - 1) is var (before, length) && before.Song != null == isOpen)
+        while (
+            since > Playbill.FirstTick
+            && playbill.At(since - 1) is var (before, length)
+            && before.Song != null == isOpen
+        )
             since -= length + 1;
         track.Record(
             new InstrumentAnimatorEventData

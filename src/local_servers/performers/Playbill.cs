@@ -39,7 +39,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public int EndTick => FirstTick + Length;
 
     /// The same evening for those who aren't let in everywhere: of what is secret they hear no word.
-    public Playbill Curtained => new(liveId, [])
+    public Playbill Curtained =>
+        new(liveId, [])
         {
             open = this,
             Thanks = Thanks,

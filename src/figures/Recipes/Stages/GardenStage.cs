@@ -59,7 +59,9 @@ static class GardenStage
         var toy = Stages.Toy().At(0, 0, -.5f);
         foreach (var (i, radius) in ((float[])[1.8f, 2.2f, 4.5f, 5, 7.6f, 8.2f, 10.7f, 11.4f]).Index())
             toy.Turned(40, i % 2 == 0 ? Wood : Ring, (radius, Rise + .06f - radius * .004f));
-        toy.At().Turned(40, Wood, (13.4f, 7.2f), (13.2f, Rise)).Turned(40, Rind, (13.7f, 5.4f), (14, 5.9f), (14, 6.9f), (13.6f, 7.35f));
+        toy.At()
+            .Turned(40, Wood, (13.4f, 7.2f), (13.2f, Rise))
+            .Turned(40, Rind, (13.7f, 5.4f), (14, 5.9f), (14, 6.9f), (13.6f, 7.35f));
         foreach (var (at, size) in Caps())
             Mushroom(toy, at, size);
         for (int i = 0; i < 14; i++)
@@ -72,7 +74,8 @@ static class GardenStage
 
     /// <summary>The stalk of the flower, with two leaves.</summary>
     static Toy Stalk() =>
-        Stages.Toy()
+        Stages
+            .Toy()
             .At(0, 0, -16)
             .Bar(new(0, 0, 0), new(0, 20, 0), .7f, Leaf, 8)
             .At(-.4f, 8, -16, 0, 0, 52)
@@ -91,24 +94,33 @@ static class GardenStage
     static void Mushroom(Toy toy, Vector3 at, float size) =>
         toy.At(at.X, 0, at.Z)
             .Turned(6, White, (size * .3f, 0), (size * .26f, size))
-            .Turned(10, Lamp, (size * .9f, size * .85f), (size * .8f, size * 1.35f), (size * .4f, size * 1.7f), (0, size * 1.8f));
+            .Turned(
+                10,
+                Lamp,
+                (size * .9f, size * .85f),
+                (size * .8f, size * 1.35f),
+                (size * .4f, size * 1.7f),
+                (0, size * 1.8f)
+            );
 
     /// <summary>A hedge with balls on it, and a white fence before that.</summary>
     static Toy Fence()
     {
         var toy = Stages.Toy().At(0, 0, -30).Box(60, 3, 0, 13, Hedge, 1);
         for (int i = -3; i < 4; i++)
-            toy.At(i * 13 + 6.5f, 12, -30)
-                .Puff(10, Leaf, (1.6f, 0), (4, 1.8f), (4.2f, 4.2f), (2.6f, 6.6f), (0, 7.4f));
+            toy.At(i * 13 + 6.5f, 12, -30).Puff(10, Leaf, (1.6f, 0), (4, 1.8f), (4.2f, 4.2f), (2.6f, 6.6f), (0, 7.4f));
         for (int i = -11; i < 12; i++)
-            toy.At(i * 3.4f, 0, -23).Roof(.9f, .3f, .9f, .3f, 0, 8.6f, White).Roof(.9f, .3f, .05f, .3f, 8.6f, 9.9f, White);
+            toy.At(i * 3.4f, 0, -23)
+                .Roof(.9f, .3f, .9f, .3f, 0, 8.6f, White)
+                .Roof(.9f, .3f, .05f, .3f, 8.6f, 9.9f, White);
         return toy.At(0, 0, -23.3f).Box(40, .3f, 2.4f, 3.4f, White).Box(40, .3f, 6, 7, White).At();
     }
 
     /// <summary>Nests with loudspeakers in them, a watering can and beds of flowers.</summary>
     static Toy Side(int side)
     {
-        var toy = Stages.Toy()
+        var toy = Stages
+            .Toy()
             .At(side * 17, 0, -7)
             .Turned(8, Bark, (.9f, 0), (.7f, 13))
             .At(side * 17, 13, -7, -side * 14)
@@ -150,7 +162,11 @@ static class GardenStage
             all.Append(
                 Town(
                     trees[k % trees.Length],
-                    new(MathF.Sin(turn) * far * 1.25f, 1.9f + row * .8f + k % 3 * .5f, 1.6f - MathF.Cos(turn) * far * 1.2f),
+                    new(
+                        MathF.Sin(turn) * far * 1.25f,
+                        1.9f + row * .8f + k % 3 * .5f,
+                        1.6f - MathF.Cos(turn) * far * 1.2f
+                    ),
                     .28f + .05f * (k % 3),
                     k * 40,
                     crowns[(k + row * 3) % crowns.Length],
@@ -168,7 +184,14 @@ static class GardenStage
     /// <summary>Who comes in the morning wears straw.</summary>
     static IEnumerable<Mesh> Hats(IEnumerable<(Vector3 Place, int Number)> seats)
     {
-        Paint[] straws = [new(0xEDBE62, .1f), new(0xF6D58A, .1f), new(0xD9A04E, .1f), new(0xEB8377, .1f), new(0x62ADDF, .1f)];
+        Paint[] straws =
+        [
+            new(0xEDBE62, .1f),
+            new(0xF6D58A, .1f),
+            new(0xD9A04E, .1f),
+            new(0xEB8377, .1f),
+            new(0x62ADDF, .1f),
+        ];
         return seats.Select(seat =>
             Places.Turned(
                 seat.Place,
@@ -209,7 +232,10 @@ static class GardenStage
     /// <summary>Round its middle, as its petals are.</summary>
     static Toy Heart()
     {
-        var toy = Stages.Toy().At(0, 0, -.5f, 0, 90).Turned(32, Yellow, (6.2f, 0), (6.2f, .5f), (5.4f, 1.1f), (0, 1.5f));
+        var toy = Stages
+            .Toy()
+            .At(0, 0, -.5f, 0, 90)
+            .Turned(32, Yellow, (6.2f, 0), (6.2f, .5f), (5.4f, 1.1f), (0, 1.5f));
         Paint seed = new(0xE8A21C, .25f);
         for (int i = 1; i < 60; i++)
         {
@@ -231,7 +257,12 @@ static class GardenStage
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
             // wider at its end, and rounded by its light alone
-            mesh.Add(new(sin * (.27f + .06f * cos), .88f + cos * .46f, 0), Vector3.Normalize(new(sin, cos, 1.1f)), paint, still);
+            mesh.Add(
+                new(sin * (.27f + .06f * cos), .88f + cos * .46f, 0),
+                Vector3.Normalize(new(sin, cos, 1.1f)),
+                paint,
+                still
+            );
             mesh.Triangles.AddRange([0, 1 + (i + 1) % corners, 1 + i]);
         }
         return mesh;

@@ -35,11 +35,7 @@ static class RoofStage
 
     /// <summary>Two for each sheet.</summary>
     static Toy Pegs() =>
-        Stages.Toy()
-            .At(-2.3f)
-            .Box(.2f, .34f, -.7f, .5f, Red, .06f)
-            .At(2.3f)
-            .Box(.2f, .34f, -.7f, .5f, Red, .06f);
+        Stages.Toy().At(-2.3f).Box(.2f, .34f, -.7f, .5f, Red, .06f).At(2.3f).Box(.2f, .34f, -.7f, .5f, Red, .06f);
 
     static Toy Ground()
     {
@@ -102,7 +98,8 @@ static class RoofStage
     /// <summary>The house with the stairs, its door and its aerial.</summary>
     static Toy Right()
     {
-        var toy = Stages.Toy()
+        var toy = Stages
+            .Toy()
             .At(27, 0, -18)
             .Box(8, 7, 0, 25, Wall, .5f)
             .Roof(9, 8, 8.4f, 7.4f, 25, 27, Red, .4f)
@@ -120,7 +117,14 @@ static class RoofStage
 
     static void Pot(Toy toy, float x, float z, float size, Paint paint) =>
         toy.At(x, 0, z)
-            .Turned(10, paint, (size * .7f, 0), (size, size * 1.4f), (size * 1.1f, size * 1.4f), (size * 1.1f, size * 1.7f))
+            .Turned(
+                10,
+                paint,
+                (size * .7f, 0),
+                (size, size * 1.4f),
+                (size * 1.1f, size * 1.4f),
+                (size * 1.1f, size * 1.7f)
+            )
             .At(x, size * 1.6f, z)
             .Puff(8, Leaf, (size * .7f, 0), (size * 1.5f, size * 1.3f), (size * 1.2f, size * 2.6f), (0, size * 3.6f))
             .At();
@@ -130,12 +134,9 @@ static class RoofStage
     {
         Vector3 left = new(-Pole, Line + 2, -14.4f),
             right = left with { X = Pole };
-        foreach (var (from, to, many) in ((Vector3, Vector3, int)[])
-            [
-                (left, right, 9),
-                (left, new(-19, 40, 14), 8),
-                (right, new(19, 40, 14), 8),
-            ]
+        foreach (
+            var (from, to, many) in ((Vector3, Vector3, int)[])
+                [(left, right, 9), (left, new(-19, 40, 14), 8), (right, new(19, 40, 14), 8)]
         )
             for (int i = 1; i <= many; i++)
             {

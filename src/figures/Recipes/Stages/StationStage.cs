@@ -89,7 +89,10 @@ static class StationStage
                 .Turned(12, Iron, (2.1f, 0), (1.5f, 1), (.4f, 1.5f))
                 .Turned(10, Lit, (.2f, -.9f), (.9f, -.5f), (1.1f, .1f));
         // a bench, with somebody's umbrella
-        toy.At(-22.5f, Rise, -9).Box(4.4f, 1.3f, 2.4f, 3, Wood, .2f).At(-22.5f, Rise, -10.4f).Box(4.4f, .3f, 3.6f, 6, Wood, .2f);
+        toy.At(-22.5f, Rise, -9)
+            .Box(4.4f, 1.3f, 2.4f, 3, Wood, .2f)
+            .At(-22.5f, Rise, -10.4f)
+            .Box(4.4f, .3f, 3.6f, 6, Wood, .2f);
         foreach (int side in (int[])[-1, 1])
             toy.At(-22.5f + side * 3.6f, Rise, -9.4f).Box(.3f, 1.3f, 0, 2.5f, Iron);
         toy.At(-19, Rise, -8.4f, 0, -12).Bar(new(0, 0, 0), new(0, 5, 0), .3f, Red, 6, .55f);
@@ -99,7 +102,14 @@ static class StationStage
             .Pane(0, 2, 0, 2.6f, 1.6f, .9f, Ink);
         for (int i = 0; i < 8; i++)
             toy.At(22.5f - 1.7f + i % 4 * 1.15f, Rise + 6.4f + i / 4 * 3, -7.4f)
-                .Turned(6, i % 3 == 0 ? Red : i % 3 == 1 ? Iron : Wood, (.4f, 0), (.4f, 1.5f));
+                .Turned(
+                    6,
+                    i % 3 == 0 ? Red
+                        : i % 3 == 1 ? Iron
+                        : Wood,
+                    (.4f, 0),
+                    (.4f, 1.5f)
+                );
         return toy.At();
     }
 
@@ -110,13 +120,20 @@ static class StationStage
     }
 
     /// <summary>Over the middle of the platform and at its sides.</summary>
-    static Vector3[] Lamps() => [new(-10, Rise + 26.5f, -2), new(10, Rise + 26.5f, -2), new(-26, Rise + 26, -2), new(26, Rise + 26, -2)];
+    static Vector3[] Lamps() =>
+        [new(-10, Rise + 26.5f, -2), new(10, Rise + 26.5f, -2), new(-26, Rise + 26, -2), new(26, Rise + 26, -2)];
 
     /// <summary>The wall beyond the second track: high windows with the night behind them, a clock, and what people wait for.</summary>
     static Toy Hall()
     {
         const float glass = 1.2f;
-        var toy = Stages.Toy().At(0, 0, -47).Box(100, 1, 0, 62, Wall).At(0, 0, -46).Box(100, 1, 0, 11, Brick).At(0, 0, -47);
+        var toy = Stages
+            .Toy()
+            .At(0, 0, -47)
+            .Box(100, 1, 0, 62, Wall)
+            .At(0, 0, -46)
+            .Box(100, 1, 0, 11, Brick)
+            .At(0, 0, -47);
         foreach (float x in (float[])[-74, -37, 0, 37, 74])
         {
             float half = x == 0 ? 13 : 9,
@@ -133,7 +150,15 @@ static class StationStage
             if (x == 0)
                 toy.Disc(0, glass + .03f, -5.5f, 39, 3.2f, Lit, 24).Disc(0, glass + .06f, -4, 40, 2.9f, Night, 24);
             for (int i = 1; i < 4; i++)
-                toy.Pane(0, glass + .1f, x + half * (i / 2f - 1), (16 + top) / 2 + (i == 2 ? half / 2 : 3), .3f, (top - 16) / 2 + (i == 2 ? half / 2 : 3), Edge);
+                toy.Pane(
+                    0,
+                    glass + .1f,
+                    x + half * (i / 2f - 1),
+                    (16 + top) / 2 + (i == 2 ? half / 2 : 3),
+                    .3f,
+                    (top - 16) / 2 + (i == 2 ? half / 2 : 3),
+                    Edge
+                );
             for (float y = 23; y <= top; y += 7)
                 toy.Pane(0, glass + .1f, x, y, half, .3f, Edge);
         }
@@ -173,7 +198,10 @@ static class StationStage
     {
         var toy = Stages.Toy();
         for (int i = -3; i < 4; i++)
-            toy.At(i * 16, 44, -10).Box(.6f, 38, 0, 1.4f, Iron).Bar(new(-8, 8, 0), new(0, 1, 0), .35f, Iron, 4).Bar(new(8, 8, 0), new(0, 1, 0), .35f, Iron, 4);
+            toy.At(i * 16, 44, -10)
+                .Box(.6f, 38, 0, 1.4f, Iron)
+                .Bar(new(-8, 8, 0), new(0, 1, 0), .35f, Iron, 4)
+                .Bar(new(8, 8, 0), new(0, 1, 0), .35f, Iron, 4);
         return toy.At(0, 44, -8.5f).Box(100, .6f, -1.2f, .4f, Iron).At();
     }
 
@@ -229,7 +257,8 @@ static class StationStage
 
     /// <summary>The left half; the other one is its mirror.</summary>
     static Toy Door() =>
-        Stages.Toy()
+        Stages
+            .Toy()
             .At(-3.1f, 0, -17)
             .Box(3.05f, .35f, 6.8f, 27.4f, Edge, .2f)
             .Pane(0, .35f, .2f, 19.4f, 2.1f, 5.6f, White)
@@ -241,7 +270,8 @@ static class StationStage
 
     /// <summary>Hangs from the roof; its words are a canvas of the template.</summary>
     static Toy Departures() =>
-        Stages.Toy()
+        Stages
+            .Toy()
             .At(0, Rise + 24.6f, -11)
             .Box(9.6f, .9f, 0, 5.6f, Ink, .4f)
             .Pane(0, .9f, 0, 2.8f, 9, 2.3f, new(0x17153A, .3f))
