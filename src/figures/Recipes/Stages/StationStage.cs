@@ -141,14 +141,18 @@ static class StationStage
             Arch(toy, x, 15, top, half + 1.1f, Edge, glass);
             Arch(toy, x, 16, top, half, Night, glass + .05f);
             toy.Pane(0, glass, x, 19.5f, half, 3.5f, Dusk, Night);
-            for (int i = 0; i < 13; i++)
-            {
-                float star = x + (i * 7.7f % (2 * half - 2)) - half + 1,
-                    y = 24 + i * 5.3f % (top - 22);
-                toy.Disc(0, glass, star, y, .16f + i % 3 * .09f, Lit, 4);
-            }
+            for (int i = 1; i < 15; i++)
+                toy.Disc(
+                    0,
+                    glass,
+                    x + (i * .618f % 1 - .5f) * 1.8f * half,
+                    24 + i * .755f % 1 * (top - 20),
+                    .16f + i % 3 * .09f,
+                    Lit,
+                    4
+                );
             if (x == 0)
-                toy.Disc(0, glass + .03f, -5.5f, 39, 3.2f, Lit, 24).Disc(0, glass + .06f, -4, 40, 2.9f, Night, 24);
+                toy.Disc(0, glass + .03f, 4.6f, 35, 3, Lit, 24).Disc(0, glass + .06f, 6, 35.9f, 2.7f, Night, 24);
             for (int i = 1; i < 4; i++)
                 toy.Pane(
                     0,
@@ -224,9 +228,12 @@ static class StationStage
             for (int i = 0; i < 4; i++)
             {
                 float x = (i - 1.5f) * 10.6f;
-                toy.Pane(0, .82f, x, 19, 4.4f, 5.3f, White).Pane(0, .9f, x, 19, 3.9f, 4.8f, Warm, Lit);
-                if (i % 2 == 0)
-                    toy.Pane(0, .95f, x, 15.4f, 3.9f, 1.2f, Red);
+                toy.Pane(0, .82f, x, 19, 4.4f, 5.3f, White)
+                    .Pane(0, .9f, x, 19, 3.9f, 4.8f, Warm, Lit)
+                    .Pane(0, .95f, x, 15.3f, 3.9f, 1.1f, i % 2 == 0 ? Red : Iron)
+                    .Pane(0, 1, x, 21.4f, 3.9f, .16f, White);
+                if (i == 1 && side > 0)
+                    Passenger(toy, x + 1.2f);
             }
         }
         toy.At(0, 0, -17.2f).Box(door, .8f, 27.4f, top, Edge, .3f);
@@ -244,6 +251,14 @@ static class StationStage
                 .Turned(8, White, (.75f, -.12f), (.75f, .12f));
         toy.At(0, 0, -25).Roof(end, 8.6f, end, 5, top - .6f, top + 3, Iron, .5f);
         return toy.At();
+    }
+
+    /// <summary>The only one at this hour: a cat.</summary>
+    static void Passenger(Toy toy, float x)
+    {
+        toy.Disc(0, 1.05f, x, 16, 1.5f, Ink, 12).Disc(0, 1.05f, x, 18.2f, 1.15f, Ink, 12);
+        foreach (int ear in (int[])[-1, 1])
+            toy.Pane(0, 1.05f, x + ear * .75f, 19.2f, .3f, .45f, Ink);
     }
 
     /// <summary>Its lower and its upper band, white to take a live's colours.</summary>
