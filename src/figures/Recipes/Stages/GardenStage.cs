@@ -26,7 +26,8 @@ static class GardenStage
     public static IEnumerable<Model> Files() =>
         [
             Place("garden", Stump()),
-            Backdrop("garden_wood", Grounded(Stalk(), Side(-1), Side(1), Fence(), Lawn()), Grove()),
+            Backdrop("garden_ground", Grounded(Lawn())),
+            Backdrop("garden_wood", Grounded(Stalk(), Side(-1), Side(1), Fence()), Grove()),
             Backdrop("flower_heart", Heart().Build()),
             Backdrop("flower_petal", Petal()),
             Places.Blocks("Stages/garden_audience", Hats) with

@@ -27,7 +27,8 @@ static class RoofStage
     public static IEnumerable<Model> Files() =>
         [
             Place("roof", Deck()),
-            Backdrop("roof_town", Grounded(Left(), Right(), Ground()), Neighbours()),
+            Backdrop("roof_ground", Grounded(Ground())),
+            Backdrop("roof_town", Grounded(Left(), Right()), Neighbours()),
             Backdrop("sheet", Cloth(.62f, 2.05f, 3, new(0xFFFFFF))),
             Backdrop("pegs", Pegs().Plain()),
             Shine("roof_lamps", Lamps().Select(at => Glow((at - new Vector3(0, Rise, 0)) * .1f, .11f, 0xFFB85A))),

@@ -30,7 +30,8 @@ static class StationStage
     public static IEnumerable<Model> Files() =>
         [
             Place("station", Platform()),
-            Backdrop("station_hall", Grounded(Furniture(), Tracks(), Hall(), Roof())),
+            Backdrop("station_ground", Grounded(Tracks())),
+            Backdrop("station_hall", Grounded(Furniture(), Hall(), Roof())),
             Backdrop("train", Grounded(Train())),
             Backdrop("train_paint", Grounded(Livery())),
             Backdrop("train_door", Grounded(Door())),
