@@ -25,8 +25,8 @@ static class GardenStage
 
     public static IEnumerable<Model> Files() =>
         [
-            Place("garden", Stump()),
-            Backdrop("garden_ground", Grounded(Lawn())),
+            Model("garden", "Scenery", Stump()),
+            Backdrop("garden_ground", Grounded(Foot(), Lawn())),
             Backdrop("garden_wood", Grounded(Stalk(), Side(-1), Side(1), Fence()), Grove()),
             Backdrop("flower_heart", Heart().Build()),
             Backdrop("flower_petal", Petal()),
@@ -54,15 +54,24 @@ static class GardenStage
         return toy.At();
     }
 
-    /// <summary>The upper comes first, so that the lower isn't painted beneath it.</summary>
-    static Toy Stump()
+    /// <summary>In one piece without lids: nothing is painted beneath its rings.</summary>
+    static Mesh Stump()
     {
-        var toy = Stages.Toy().At(0, 0, -.5f);
-        foreach (var (i, radius) in ((float[])[1.8f, 2.2f, 4.5f, 5, 7.6f, 8.2f, 10.7f, 11.4f]).Index())
-            toy.Turned(40, i % 2 == 0 ? Wood : Ring, (radius, Rise + .06f - radius * .004f));
-        toy.At()
-            .Turned(40, Wood, (13.4f, 7.2f), (13.2f, Rise))
-            .Turned(40, Rind, (13.7f, 5.4f), (14, 5.9f), (14, 6.9f), (13.6f, 7.35f));
+        Step[] outline =
+        [
+            .. ((float[])[0, .18f, .22f, .45f, .5f, .76f, .82f, 1.07f, 1.14f])
+                .Index()
+                .Select(ring => new Step(ring.Item, 0, ring.Index % 2 == 0 ? Wood : Ring)),
+            .. Lathe.Outline(Rind, (1.33f, 0), (1.4f, -.06f), (1.4f, -.16f)),
+            .. Lathe.Outline(Bark, (1.36f, -.2f), (1.39f, -.55f), (1.52f, -.75f)),
+        ];
+        return Part.Build([new Lathe(Shape.Cylinder(1.36f, .37f, .01f).At(0, -.38f, 0), outline, 48)]);
+    }
+
+    /// <summary>Folds of the bark, and mushrooms at its foot.</summary>
+    static Toy Foot()
+    {
+        var toy = Stages.Toy();
         foreach (var (at, size) in Caps())
             Mushroom(toy, at, size);
         for (int i = 0; i < 14; i++)
@@ -70,7 +79,7 @@ static class GardenStage
             float turn = i * 360f / 14;
             toy.At(0, 0, 0, turn).Bar(new(0, 0, 15), new(0, 5.6f, 13.2f), .55f, i % 2 == 0 ? Groove : Bark, 5);
         }
-        return toy.At().Turned(28, Bark, (15.2f, 0), (13.9f, 2), (13.5f, 5.6f));
+        return toy.At();
     }
 
     /// <summary>The stalk of the flower, with two leaves.</summary>
