@@ -47,6 +47,9 @@ sealed class Diorama(Hour begin)
     public float SunTurn { get; set; } = -34;
     public float Shadows { get; set; } = 230;
 
+    /// Nothing lies behind the things.
+    public bool IsCutOut { get; set; }
+
     readonly record struct Corner(
         Vector3 At,
         Vector3 Normal,
@@ -269,6 +272,7 @@ sealed class Diorama(Hour begin)
             {
                 Vector3 sum = default,
                     glow = default;
+                int covered = 0;
                 // One look is enough where no edge is.
                 int corner = y * Fine * Wide + x * Fine,
                     looks = owner[corner] == owner[corner + 1]
@@ -278,11 +282,14 @@ sealed class Diorama(Hour begin)
                         : Fine * Fine;
                 for (int k = 0; k < looks; k++)
                 {
+                    if (IsCutOut && owner[(y * Fine + k / Fine) * Wide + x * Fine + k % Fine] == 0)
+                        continue;
+                    covered++;
                     var (light, glows) = Look(x * Fine + k % Fine, y * Fine + k / Fine, k, looks == 1 ? 28 : 10);
                     sum += Vector3.Clamp(light, Vector3.Zero, Vector3.One);
                     glow += light * glows;
                 }
-                Write(pixels, (y * Width + x) * 4, sum / looks);
+                Write(pixels, (y * Width + x) * 4, sum / Math.Max(covered, 1), covered * 255 / looks);
                 Write(shine, (y * Width + x) * 4, glow / looks);
             }
         });
@@ -471,7 +478,7 @@ sealed class Diorama(Hour begin)
         });
     }
 
-    static void Write(byte[] pixels, int at, Vector3 light)
+    static void Write(byte[] pixels, int at, Vector3 light, int cover = 255)
     {
         for (int channel = 0; channel < 3; channel++)
         {
@@ -480,12 +487,12 @@ sealed class Diorama(Hour begin)
                 255 * (value <= .0031308f ? value * 12.92f : 1.055f * MathF.Pow(value, 1 / 2.4f) - .055f) + .5f
             );
         }
-        pixels[at + 3] = 255;
+        pixels[at + 3] = (byte)cover;
     }
 
     static SKBitmap Bitmap(byte[] pixels)
     {
-        var bitmap = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
+        var bitmap = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         System.Runtime.InteropServices.Marshal.Copy(pixels, 0, bitmap.GetPixels(), pixels.Length);
         return bitmap;
     }

@@ -16,12 +16,20 @@ static class Figurines
         float turn = 0,
         float size = 1,
         float y = 0
-    )
+    ) =>
+        place.Person(
+            Performer.Shapes(id, Cast.Looks[id]).Take(3),
+            Catalogue.Find(gesture)!.Keys[0].Pose,
+            mood,
+            Placed(x, y, z, turn, size)
+        );
+
+    public static Diorama Person(this Diorama place, IEnumerable<Model> files, Pose pose, string mood, Matrix4x4 placed)
     {
         var turns = new Dictionary<string, Quaternion>();
-        var hips = Performer.Body.Apply(Catalogue.Find(gesture)!.Keys[0].Pose, turns);
-        foreach (var (_, mesh) in Performer.Shapes(id, Cast.Looks[id]).Take(3).SelectMany(model => model.Meshes))
-            place.Add(Posed(mesh, Performer.Body, turns, hips, mood), Placed(x, y, z, turn, size));
+        var hips = Performer.Body.Apply(pose, turns);
+        foreach (var (_, mesh) in files.SelectMany(model => model.Meshes))
+            place.Add(Posed(mesh, Performer.Body, turns, hips, mood), placed);
         return place;
     }
 
@@ -81,7 +89,7 @@ static class Figurines
         );
     }
 
-    static Matrix4x4 Placed(float x, float y, float z, float turn, float size) =>
+    public static Matrix4x4 Placed(float x, float y, float z, float turn, float size) =>
         Matrix4x4.CreateScale(size * Metre)
         * Matrix4x4.CreateRotationY(turn * MathF.PI / 180)
         * Matrix4x4.CreateTranslation(x, y, z);
