@@ -1,3 +1,4 @@
+using Brevant;
 using Engine;
 using Figures;
 using Quorix.Pelloma;
@@ -17,8 +18,12 @@ sealed class Actor(int pellomaId, Evening evening, Vector3 place, Func<int, floa
 
     public int PellomaId => pellomaId;
 
-    /// The files of her figure.
-    public static string ModelOf(int pellomaId) => $"{pellomaId}0001:{pellomaId}1001:{pellomaId}2001:{pellomaId}3001";
+    /// The files of her figure; of the costumes she wears her own.
+    public static string ModelOf(int pellomaId, int[] costumes) =>
+        ModelCombine.ConvertCostumeFiles(
+            $"{pellomaId}0001:{pellomaId}1001:{pellomaId}2001:{pellomaId}3001",
+            [.. costumes.Where(costume => ModelCombine.ConvertPellomaId($"{costume}") == pellomaId)]
+        );
 
     public PoseMediaData Pose(int time)
     {

@@ -2,12 +2,14 @@ namespace LocalServers.Performers;
 
 /// Something that somebody in the audience did, for which a performer may thank him by name.
 /// <param name="Kind">As `game_talk.csv` names it.</param>
-/// <param name="What">The comment, the gift's id, or how often.</param>
-sealed record Favour(string Kind, string UserId, string Name, string What)
+/// <param name="What">The comment, the gift's id, the costume, or how often.</param>
+/// <param name="PellomaId">For whom it was; 0 for all.</param>
+sealed record Favour(string Kind, string UserId, string Name, string What, int PellomaId = 0)
 {
     public const string Come = "Come",
         Again = "Again",
         Gift = "Gift",
+        Costume = "Costume",
         Comment = "Comment",
         Claps = "Claps";
 

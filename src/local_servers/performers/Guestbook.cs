@@ -49,6 +49,10 @@ public sealed class Guestbook
             )
         );
 
+    /// A performer wears what a viewer has given her.
+    public void Dress(long tick, User viewer, int performer, string what) =>
+        Add(new Entry(tick, Favour: new Favour(Favour.Costume, viewer.Id, viewer.Name, what, performer)));
+
     /// The crowd claps without names.
     public void Clap(long tick, int count, User? viewer = null) =>
         Add(

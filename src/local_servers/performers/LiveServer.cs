@@ -119,6 +119,10 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     public void Gift(int live, GiftNoticeData gift, int points, float width, bool isCentre) =>
         Find(live).Guests.Gift(Find(live).Tick, gift, points, width, isCentre);
 
+    /// Somebody puts something on a performer; 0 when nobody knows on whom.
+    public void Dress(int live, User viewer, int performer, string what) =>
+        Find(live).Guests.Dress(Find(live).Tick, viewer, performer, what);
+
     public void Clap(int live, int count, User? viewer = null) =>
         Find(live).Guests.Clap(Find(live).Tick, count, viewer);
 

@@ -45,7 +45,11 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             open = this,
             Thanks = Thanks,
             Venue = Venue,
+            Costumes = Costumes,
         };
+
+    /// What performers wear on this evening in place of their usual things, by the ids of `ornaments.csv`.
+    public int[] Costumes { get; init; } = [];
 
     /// Another one after each change.
     public int Version => Current.Version;
@@ -163,11 +167,11 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 
     static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
 
-    static AvatarTrackInfo Appear(int pellomaId) =>
+    AvatarTrackInfo Appear(int pellomaId) =>
         new()
         {
             TrackID = TrackIds.Of(pellomaId),
-            CharaID = Actor.ModelOf(pellomaId),
+            CharaID = Actor.ModelOf(pellomaId, Costumes),
             IsActive = true,
         };
 }

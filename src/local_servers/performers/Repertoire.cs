@@ -84,6 +84,7 @@ sealed class Repertoire
         {
             Venue = venues[int.Parse(evening["stage"])].In(int.Parse(evening["colors"])),
             Thanks = guests == null ? null : new Thanks(games, guests),
+            Costumes = [.. evening["outfits"].Split('|', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)],
             Duel = duel == null ? null : duel with { Lost = lost[duel.PellomaId] },
         };
 

@@ -14,7 +14,15 @@ sealed class Reply
         LongestQuote = 16;
 
     /// The later, the better.
-    static readonly string[] Worth = [Favour.Claps, Favour.Again, Favour.Come, Favour.Comment, Favour.Gift];
+    static readonly string[] Worth =
+    [
+        Favour.Claps,
+        Favour.Again,
+        Favour.Come,
+        Favour.Comment,
+        Favour.Costume,
+        Favour.Gift,
+    ];
 
     /// What a comment may be about; the first that fits counts.
     static readonly (string Topic, Regex Words)[] Topics =
@@ -89,6 +97,7 @@ sealed class Reply
     string Fill(string text, Favour favour) =>
         text.Replace("{name}", favour.Name)
             .Replace("{count}", favour.What)
+            .Replace("{costume}", favour.What)
             .Replace("{words}", favour.What.Length > LongestQuote ? favour.What[..LongestQuote] + "……" : favour.What)
             .Replace(
                 "{gift}",

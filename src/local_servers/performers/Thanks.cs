@@ -10,17 +10,19 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
         Until = 5000;
 
     /// What she says then, or none. Who really watches goes before the people of the town.
-    public string? At(long tick, int pellomaId)
+    /// <param name="speaksForAll">She thanks for what was given to nobody in particular.</param>
+    public string? At(long tick, int pellomaId, bool speaksForAll = true)
     {
-        var gift = guests()
-            .GiftsUntil(tick - From)
-            .Where(gift => gift.Tick > tick - Until)
-            .OrderBy(gift => guests().IsWatching(gift.Notice.UserID))
+        var favour = guests()
+            .FavoursBetween(tick - Until + 1, tick - From)
+            .Where(favour => favour.Kind is Favour.Gift or Favour.Costume)
+            .Where(favour => favour.PellomaId == pellomaId || favour.PellomaId == 0 && speaksForAll)
+            .OrderBy(favour => guests().IsWatching(favour.UserId))
             .LastOrDefault();
-        return gift == null
+        return favour == null
             ? null
             : texts
-                .Choose(nameof(Reply), nameof(Thanks), pellomaId, new Random(0))
-                .Text.Replace("{name}", gift.Notice.Name);
+                .Choose(nameof(Reply), favour.PellomaId == 0 ? nameof(Thanks) : "Dressed", pellomaId, new Random(0))
+                .Text.Replace("{name}", favour.Name);
     }
 }

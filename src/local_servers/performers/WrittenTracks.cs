@@ -139,7 +139,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
             return;
         // Over her head stands the title when a song begins.
         var isFree = act.Song == null || at > SongTrack.TitleTime;
-        var thanks = isFree && act.Cast[0] == pellomaId ? playbill.Thanks?.At(tick, pellomaId) : null;
+        var thanks = isFree ? playbill.Thanks?.At(tick, pellomaId, act.Cast[0] == pellomaId) : null;
         var words = line?.Words ?? thanks ?? "";
         since =
             line != null ? tick - at + line.At

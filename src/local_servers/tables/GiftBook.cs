@@ -14,6 +14,9 @@ static class GiftBook
         (GiftItemBookMissionType.GiftItemLevelMax, "レベルをいちばん上まで上げる", 500),
     ];
 
+    /// In a live, for whatever a viewer gives.
+    public static int PointsOf(int rarity) => 100 * rarity * rarity;
+
     public static void Complete(GiftItem gift, CsvRow row)
     {
         gift.Category = GiftItemCategory.Default;
@@ -23,7 +26,7 @@ static class GiftBook
         gift.PreviewType = GiftItemPreviewType.Original;
         gift.TagList = [GiftItemTag.Name];
         gift.RequirePieceAmount = 10 * gift.Rarity;
-        gift.YellPoint = gift.LivePoint = 100 * gift.Rarity * gift.Rarity;
+        gift.YellPoint = gift.LivePoint = PointsOf(gift.Rarity);
         gift.LivePointForTransmitTypeGold = 2 * gift.LivePoint;
         gift.FavoritePoint = 10 * gift.Rarity;
         gift.ExchangeCostCoin = 50 * gift.Rarity;

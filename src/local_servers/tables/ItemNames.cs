@@ -51,6 +51,11 @@ static class ItemNames
                 row => row.OrnamentItemId == id,
                 row => (row.Name, row.Description)
             ),
+            CommonItemType.OrnamentItemSet => Row(
+                tables.OrnamentItemSetList,
+                row => row.OrnamentItemSetId == id,
+                row => (row.Name, row.Description)
+            ),
             CommonItemType.MyRoomObject => Row(
                 tables.MyRoomObjectList,
                 row => row.MyRoomObjectId == id,

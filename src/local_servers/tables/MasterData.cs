@@ -23,6 +23,9 @@ public sealed class MasterData
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
 
+    /// In gold, of ornaments and sets by their ids: no set has the id of an ornament.
+    public Dictionary<int, int> OrnamentPrices { get; }
+
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
@@ -118,6 +121,10 @@ public sealed class MasterData
                 (parameter, _) => parameter.UserParameterInfoId = (int)parameter.UserParameterType
             );
         LiveShopTabs = Table("shop_tabs").Read<LiveShopItemCategoryInfo>();
+        OrnamentPrices = Table("ornaments")
+            .Rows.Select(row => (Id: row["OrnamentItemId"], Gold: row["gold"]))
+            .Concat(Table("ornament_sets").Rows.Select(row => (Id: row["OrnamentItemSetId"], Gold: row["gold"])))
+            .ToDictionary(price => int.Parse(price.Id), price => int.Parse(price.Gold));
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
@@ -275,7 +282,12 @@ public sealed class MasterData
             StationCityIds = Array.ConvertAll(Transport.Stations, city => city.Id),
             StationRoutes = Transport.Routes,
             Facilities = Table("facilities").Read<Facility>((shop, _) => shop.ModelId = (int)shop.FacilityType),
-            OrnamentItemList = Table("ornaments").Read<OrnamentItem>((ornament, _) => ornament.Capacity = 99),
+            OrnamentItemList = Table("ornaments")
+                .Read<OrnamentItem>(
+                    (ornament, _) => (ornament.Capacity, ornament.LivePoint) = (99, GiftBook.PointsOf(ornament.Rarity))
+                ),
+            OrnamentItemSetList = Table("ornament_sets")
+                .Read<OrnamentItemSet>((set, _) => (set.Capacity, set.LivePoint) = (99, GiftBook.PointsOf(set.Rarity))),
             MyRoomList = RoomShop.Rooms,
             MyRoomObjectList = Furnishings.Pieces,
             MyRoomDecorationList = Furnishings.Decorations,

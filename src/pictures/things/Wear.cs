@@ -99,6 +99,87 @@ static class Wear
                 Ring(Grey, .1f, .03f, -.42f, .05f),
                 Line(Blue, .05f, (-.5f, 0, 0), (-.8f, .5f, 0), (-.3f, .95f, 0), (.3f, .85f, 0)),
             ],
+            13 =>
+            [
+                Form(
+                    Sky,
+                    Shape.Tube(
+                        (new(0, -.2f, 0), .74f),
+                        (new(-.12f, .28f, -.05f), .52f),
+                        (new(-.46f, .62f, -.1f), .31f),
+                        (new(-.86f, .58f, -.1f), .17f),
+                        (new(-1.08f, .26f, -.08f), .08f)
+                    )
+                ),
+                Hoop(White, .76f, .14f, 0, -.34f),
+                Ball(White, .19f, -1.12f, .08f, -.08f),
+                Star(Yellow, .2f, .03f).Turn(x: -38).At(.02f, .2f, .6f),
+            ],
+            14 =>
+            [
+                Cone(Blue, .8f, .95f, .22f, 0, -.12f),
+                Egg(Blue, .95f, .16f, .95f, 0, .1f),
+                Can(Yellow, .82f, .06f, 0, -.32f),
+                Egg(Ink, .6f, .06f, .42f).Turn(x: 14).At(0, -.4f, .78f),
+                Box(White, .17f, .12f, .04f).Turn(x: -8).At(0, -.08f, .88f),
+                Ball(Red, .045f, 0, -.07f, .93f),
+            ],
+            15 =>
+            [
+                Egg(Ink, .93f, .74f, .9f, 0, -.04f),
+                .. Many(2, i =>
+                    new[] { Ball(White, .17f), Ball(Ink, .1f, 0, .01f, .1f) }.At(i * .6f - .3f, .18f, .76f)
+                ),
+                Form(Orange, Shape.Capsule(new(0, .0f, .82f), new(0, -.06f, 1.2f), .17f, .05f)),
+            ],
+            16 =>
+            [
+                Cone(Red, .74f, .82f, .5f, 0, .08f),
+                Can(Ink, .85f, .05f, 0, .58f),
+                Can(Yellow, .77f, .07f, 0, -.36f),
+                Egg(Ink, .5f, .05f, .36f).Turn(x: 12).At(0, -.42f, .74f),
+                Star(Gold, .25f, .05f).Turn(x: 5).At(0, .12f, .8f),
+                Egg(White, .14f, .36f, .14f, 0, .86f, .62f),
+                Line(Yellow, .035f, (-.74f, .1f, .2f), (-.4f, -.18f, .74f), (.4f, -.18f, .74f), (.74f, .1f, .2f)),
+            ],
+            17 =>
+            [
+                .. Round(18, i => Egg(i % 2 == 0 ? White : Blue, .17f, .115f, .1f).Turn(z: 28).At(0, -.42f, .84f)),
+                Egg(White, .2f, .1f, .08f).Turn(z: 35).At(.66f, -.26f, .62f),
+                Egg(White, .2f, .1f, .08f).Turn(z: -50).At(.84f, -.42f, .42f),
+                Ball(Blue, .1f, .74f, -.37f, .56f),
+            ],
+            18 =>
+            [
+                Egg(Red, .9f, .72f, .88f, 0, -.06f),
+                .. Round(12, _ => Egg(White, .06f, .06f, .03f).Turn(x: -22).At(0, .12f, .85f)),
+                Hoop(White, .76f, .16f, 0, -.35f),
+                Ball(White, .25f, 0, .78f),
+            ],
+            19 =>
+            [
+                Can(Yellow, .74f, .16f, 0, -.22f),
+                .. Round(8, i =>
+                    Plate(Yellow, .04f, (-.29f, -.2f), (.29f, -.2f), (0, .34f)).Turn(x: 4).At(0, .1f, .72f)
+                ),
+                .. Round(8, i => Ball(i % 2 == 0 ? Red : Sky, .07f, 0, -.2f, .75f)),
+            ],
+            20 =>
+            [
+                Form(
+                    Ink,
+                    Shape.Torus(.86f, .05f).Turn(x: 90).At(0, -.62f, 0).Cut(Shape.Box(2, .5f, 1, .01f).At(0, -1.05f, 0))
+                ),
+                .. Many(2, i =>
+                    new[]
+                    {
+                        Items.Spring(Grey, .07f, 5, .55f).At(0, .3f),
+                        Star(Yellow, .24f, .08f, 0, .78f).Glowing(.5f),
+                    }
+                        .Turn(z: 22 - i * 44)
+                        .At(i * .8f - .4f, .06f)
+                ),
+            ],
             _ => null,
         };
 

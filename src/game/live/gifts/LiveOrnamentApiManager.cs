@@ -41,11 +41,15 @@ public sealed class LiveOrnamentApiManager : IDisposable
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
     void OnOpeningLive(OpeningLiveParam param) => m_IsOpening = true;
 
-    /// After the player has confirmed it. The gift screen waits meanwhile, and closes.
+    /// After the player has confirmed it. The gift screen waits meanwhile, and closes. In a new user's first lives there is nobody to ask, and nothing to pay.
     public void Send(OrnamentSendParam param)
     {
         if (m_IsOpening)
+        {
+            UseResponse(param, 0, hasUserData: false);
+            param.OnComplete?.Invoke();
             return;
+        }
         m_Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.WaitingApiResopnce, true);
         param.OnComplete += () =>
         {

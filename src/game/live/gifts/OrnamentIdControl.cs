@@ -75,7 +75,7 @@ public sealed class OrnamentIdControl : IDisposable
         {
             worn.costume = param.id;
             dispatcher!.Dispatch(Event.PutOnLocalCostume, param);
-            SaveCostume(param.pellomaId, param.id, param.ids, param.subIds);
+            SaveCostume(param.pellomaId, param.id, [.. param.ids ?? [], .. StillWorn(param)], param.subIds);
         }
         else
         {
@@ -120,6 +120,17 @@ public sealed class OrnamentIdControl : IDisposable
             container[pellomaId] = worn = new WearId();
         return worn;
     }
+
+    /// New hair doesn't take off an outfit, nor the other way round.
+    IEnumerable<int> StillWorn(EventParam param) =>
+        SaveData.IsValid() && (SaveData.I.Live.IsOpeningLive || SaveData.I.Live.LiveId == liveId)
+            ? (SaveData.I.Live.GetOrnamentInfo(param.pellomaId)?.costumeIds ?? []).ExceptBy(
+                (param.ids ?? []).Select(PartOf),
+                PartOf
+            )
+            : [];
+
+    static int PartOf(int costume) => ModelCombine.ConvertPartsId($"{costume}");
 
     void SaveCostume(int pellomaId, int id, int[]? ids, int[]? subIds)
     {

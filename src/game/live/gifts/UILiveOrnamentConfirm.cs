@@ -52,7 +52,7 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        if (DeviceSyncManager.IsValid())
+        if (DeviceSyncManager.IsValid() && !m_Param.IsOpening)
             yield return DeviceSyncManager.I.RequestSync();
         var data = m_Param.Data;
         UserManager.I.RegisterUserDataSetListener(this);

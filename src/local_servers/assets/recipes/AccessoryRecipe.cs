@@ -1,4 +1,6 @@
+using System.Text;
 using Brevant;
+using Brevant.Net;
 using Figures;
 using Pictures;
 using Pictures.Things;
@@ -8,49 +10,36 @@ namespace LocalServers.Assets.Recipes;
 /// What viewers put on performers, as it hangs on their joints.
 sealed class AccessoryRecipe : IRecipe
 {
-    /// Of what nobody has fitted yet.
-    const float UsualSize = .15f;
-
-    /// By the ids of `ornaments.csv`: metres for a unit of the drawing, and its middle, from the joint.
-    static readonly Dictionary<int, (float Size, Vector3 At)> Worn = new()
-    {
-        [1] = (.16f, new(0, .03f, .06f)),
-        [2] = (.13f, new(0, .03f, .11f)),
-        [3] = (.21f, new(0, 0, .02f)),
-        [4] = (.17f, new(0, .01f, .11f)),
-        [5] = (.25f, new(0, -.02f, 0)),
-        [6] = (.22f, new(0, 0, 0)),
-        [7] = (.3f, new(-.03f, .25f, .02f)),
-        [8] = (.24f, new(0, .03f, 0)),
-        [9] = (.36f, new(0, -.25f, 0)),
-        [10] = (.2f, new(0, .01f, -.01f)),
-        [11] = (.17f, new(0, .01f, .11f)),
-        [12] = (.06f, new(0, .08f, .12f)),
-    };
-
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
-        from ornament in content.Tables.Tables.OrnamentItemList
-        let path = AvatarOrnament.GetAccessoryAssetPath($"{ornament.OrnamentItemId:D8}")
-        let place = PlaceOf(ornament.OrnamentItemId)
-        select ContentFile.Made(
+        content
+            .Tables.Tables.OrnamentItemList.Where(ornament => ornament.OrnamentType == OrnamentType.Accessory)
+            .SelectMany(Files);
+
+    /// Under a hat there is less hair than without.
+    static IEnumerable<ContentFile> Files(OrnamentItem ornament)
+    {
+        var path = AvatarOrnament.GetAccessoryAssetPath($"{ornament.OrnamentItemId:D8}");
+        if (ornament.HideTypeList?.Contains(OrnamentHideType.Hair) != true)
+            return [Model(path, ornament.OrnamentItemId)];
+        var shape = $"{path}Shape";
+        var text = $"""
+            <Transform with="OrnamentSetting" OrnamentSetting.HideHairType="HideChild" OrnamentSetting.isBoneAccScale="true">
+              <Copy of="{shape}"/>
+            </Transform>
+            """;
+        return
+        [
+            Model(shape, ornament.OrnamentItemId),
+            new ContentFile($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text)),
+        ];
+    }
+
+    static ContentFile Model(string path, int id) =>
+        ContentFile.Made(
             $"{path}.glb",
             typeof(Photo),
-            () =>
-                GlbWriter.Bytes(
-                    new Model(path, new()) { Shader = "Figure" }.With("accessory", Shape(ornament.OrnamentItemId))
-                ),
+            () => GlbWriter.Bytes(new Model(path, new()) { Shader = "Figure" }.With("accessory", Fitting.Build(id))),
             second: typeof(Solid),
-            data: $"{place}"
+            data: $"{Fitting.Of(id)}"
         );
-
-    static (float Size, Vector3 At) PlaceOf(int id) => Worn.GetValueOrDefault(id, (UsualSize, default));
-
-    static Mesh Shape(int id)
-    {
-        var (size, at) = PlaceOf(id);
-        var mesh = Part.Build(Wear.OfPerformer(id) ?? Signs.Parcel(id));
-        for (var i = 0; i < mesh.Points.Count; i++)
-            mesh.Points[i] = mesh.Points[i] * size + at;
-        return mesh;
-    }
 }

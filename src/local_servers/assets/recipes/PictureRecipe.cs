@@ -49,7 +49,8 @@ sealed class PictureRecipe : IRecipe
                 Draw(6000004, Wear.OfRobot)
             ),
             .. tables.GiftItemList.SelectMany(gift => Icons(gift.GetIconExternalPath(), Draw(gift.Id, Gifts.Of))),
-            .. tables.OrnamentItemList.SelectMany(Ornament),
+            .. tables.OrnamentItemList.SelectMany(ornament => Ornament(content, ornament)),
+            .. tables.OrnamentItemSetList.SelectMany(set => OrnamentSet(content, set)),
             // One picture for all: some screens ask for it by the catalogue's number.
             .. content
                 .Tables.Furnishings.Catalogues.Select(catalogue => $"{catalogue.MyRoomCatalogId}")
@@ -135,25 +136,59 @@ sealed class PictureRecipe : IRecipe
             )
         );
 
-    /// Two records write the number with zeros in front, each in a way of its own.
-    static IEnumerable<ContentFile> Ornament(OrnamentItem ornament)
+    /// What fits everybody has a picture for each. Two records write the number with zeros in front, each in a way of its own.
+    static IEnumerable<ContentFile> Ornament(ContentFolder content, OrnamentItem ornament) =>
+        Wearers(content, ornament.PellomaId)
+            .SelectMany(owner =>
+                Worn(
+                    [
+                        ornament.GetIconExternalPath(owner),
+                        CommonItem.GetItemIconExternalPath(CommonItemType.OrnamentItem, ornament.OrnamentItemId, owner),
+                    ],
+                    ornament.OrnamentType == OrnamentType.Accessory
+                        ? Thing($"Ornaments/{ornament.OrnamentItemId}.png", Draw(ornament.OrnamentItemId, Wear.OfPerformer))
+                        : Figure(owner, [ornament.OrnamentItemId], [])
+                )
+            );
+
+    static IEnumerable<ContentFile> OrnamentSet(ContentFolder content, OrnamentItemSet set)
     {
-        int owner = Math.Max(ornament.PellomaId, 1);
-        string[] paths =
-        [
-            ornament.GetIconExternalPath(owner),
-            CommonItem.GetItemIconExternalPath(CommonItemType.OrnamentItem, ornament.OrnamentItemId, owner),
-        ];
-        foreach (string path in paths)
-        {
-            var icon = Thing($"{path}.bundle/Icon.png", Draw(ornament.OrnamentItemId, Wear.OfPerformer));
-            yield return icon;
-            yield return icon with
-            {
-                Path = $"{path}.bundle/IconLarge.png",
-            };
-        }
+        var parts = set.OrnamentItemIds.ToLookup(id =>
+            content.Tables.Tables.OrnamentItemList.GetOrnament(id)!.OrnamentType == set.OrnamentType
+        );
+        return Wearers(content, set.PellomaId)
+            .SelectMany(owner =>
+                Worn([set.GetIconExternalPath(owner)], Figure(owner, [.. parts[true]], [.. parts[false]]))
+            );
     }
+
+    static int[] Wearers(ContentFolder content, int performer) =>
+        performer != 0 ? [performer] : [.. content.Tables.Performers.Select(one => one.PellomaId)];
+
+    static ContentFile Figure(int performer, int[] costumes, int[] hats) =>
+        ContentFile.Made(
+            "Figure.png",
+            typeof(Photo),
+            () => Catwalk.Picture(performer, costumes, hats),
+            second: typeof(Solid),
+            data: $"{performer} wears {string.Join(' ', costumes.Concat(hats))}"
+        );
+
+    static IEnumerable<ContentFile> Worn(string[] paths, ContentFile picture) =>
+        paths.SelectMany(path =>
+            (ContentFile[])
+                [
+                    picture with
+                    {
+                        Path = $"{path}.bundle/IconLarge.png",
+                    },
+                    picture with
+                    {
+                        Path = $"{path}.bundle/Icon.png",
+                        Read = () => Photo.Small(picture.Read(), Size),
+                    },
+                ]
+        );
 
     static IEnumerable<ContentFile> Portraits(ContentFolder content, Pelloma performer) =>
         from type in Enum.GetValues<PellomaUtil.IconType>()

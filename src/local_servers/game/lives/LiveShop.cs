@@ -9,8 +9,7 @@ static class LiveShop
         Accessories = 5,
         Costumes = 6,
         RareGift = 3,
-        GoldForRarity = 30,
-        GoldForOrnament = 80;
+        GoldForRarity = 30;
 
     public static int[] Tabs(Call call) =>
         Array.ConvertAll(call.Master.LiveShopTabs, tab => tab.LiveShopItemCategoryId);
@@ -18,7 +17,7 @@ static class LiveShop
     /// What a new player can throw into his first lives, and put on their performer, for nothing.
     public static LiveDataSet Trial(Call call, int performer)
     {
-        var shop = Of(call, [performer]);
+        var shop = Of(call, [performer], []);
         foreach (var article in shop.SelectMany(tab => tab.ShopItems))
             (article.Price, article.IsNew) = (0, false);
         return new LiveDataSet
@@ -28,11 +27,11 @@ static class LiveShop
         };
     }
 
-    /// Over what a performer has on, not in her hands or on her head.
-    static bool IsWorn(OrnamentItem item) =>
-        item.Position is OrnamentPosition.Body or OrnamentPosition.Back or OrnamentPosition.Pelvis;
+    /// Nobody pays for what she wears on this evening anyway.
+    public static LiveShopData[] Of(Call call, LiveForUser live) =>
+        Of(call, live.PellomaIds, call.Server.Lives.PlaybillOf(live.Id).Costumes);
 
-    public static LiveShopData[] Of(Call call, int[] performers)
+    static LiveShopData[] Of(Call call, int[] performers, int[] worn)
     {
         var tables = call.Master.Tables;
         var articles = tables
@@ -41,18 +40,15 @@ static class LiveShop
                 Article(call, Gifts, CommonItemType.GiftItem, gift.Id, gift.Name, GoldForRarity * gift.Rarity)
             )
             .Concat(
-                tables
-                    .OrnamentItemList.Where(item => item.PellomaId == 0 || performers.Contains(item.PellomaId))
-                    .Select(item =>
-                        Article(
-                            call,
-                            IsWorn(item) ? Costumes : Accessories,
-                            CommonItemType.OrnamentItem,
-                            item.OrnamentItemId,
-                            item.Name,
-                            GoldForOrnament
-                        )
-                    )
+                from set in tables.OrnamentItemSetList
+                where set.PellomaId == 0 || performers.Contains(set.PellomaId)
+                select ToWear(set.OrnamentType, CommonItemType.OrnamentItemSet, set.OrnamentItemSetId, set.Name)
+            )
+            .Concat(
+                from item in tables.OrnamentItemList
+                where item.PellomaId == 0 || performers.Contains(item.PellomaId)
+                where !worn.Contains(item.OrnamentItemId)
+                select ToWear(item.OrnamentType, CommonItemType.OrnamentItem, item.OrnamentItemId, item.Name)
             );
         return
         [
@@ -60,10 +56,20 @@ static class LiveShop
                 .GroupBy(article => article.Category)
                 .Select(tab => new LiveShopData { Category = tab.Key, ShopItems = [.. tab] }),
         ];
+
+        ShopItem ToWear(OrnamentType kind, CommonItemType type, int id, string name) =>
+            Article(
+                call,
+                kind == OrnamentType.Accessory ? Accessories : Costumes,
+                type,
+                id,
+                name,
+                call.Master.OrnamentPrices[id]
+            );
     }
 
     public static ShopItem Find(Call call, LiveForUser live, int id) =>
-        Of(call, live.PellomaIds).SelectMany(tab => tab.ShopItems).FirstOrDefault(article => article.ShopItemId == id)
+        Of(call, live).SelectMany(tab => tab.ShopItems).FirstOrDefault(article => article.ShopItemId == id)
         ?? throw new Refusal(ErrorType.Notification, "この品は、もうありません。");
 
     /// The user has looked at them.

@@ -170,9 +170,9 @@ static class LiveRules
             HasSentOpinion = ViewerRules.HasSentOpinion(call, live.Id),
             LiveShopCategoryList = LiveShop.Tabs(call),
             LiveGamePrepares = LiveGames.Prepare(call, live),
-            LiveShopDataList = LiveShop.Of(call, live.PellomaIds),
-            UsedOrnamentItemList = ViewerRules.UsedOrnaments(call, live.Id),
-            UsedOrnamentItemSetList = [],
+            LiveShopDataList = LiveShop.Of(call, live),
+            UsedOrnamentItemList = Wardrobe.Of(call, live.Id).Items,
+            UsedOrnamentItemSetList = Wardrobe.Of(call, live.Id).Sets,
             LivePointSetting = new LivePointSetting
             {
                 GaugeRewards = LiveRewards.All,

@@ -59,6 +59,7 @@ static class StartRules
                 );
                 answer.TutorialLiveGiftItemList = call.Master.Tables.GiftItemList;
                 answer.TutorialLiveOrnamentItemList = call.Master.Tables.OrnamentItemList;
+                answer.TutorialLiveOrnamentItemSetList = call.Master.Tables.OrnamentItemSetList;
                 answer.TutorialLiveDataList =
                 [
                     .. OpeningPerformers.Select(performer =>

@@ -10,8 +10,7 @@ static class ViewerRules
 {
     const int LongestComment = 40,
         MostClaps = 600,
-        CommentPoints = 5,
-        OrnamentPoints = 200;
+        CommentPoints = 5;
 
     public static void AddTo(Rules rules)
     {
@@ -21,12 +20,11 @@ static class ViewerRules
         rules.Add<LiveConsumeItemWithBuyRequest, LiveConsumeItemWithBuyResponse>(Buy);
         rules.Add<LiveUseOrnamentRequest, LiveUseOrnamentResponse>(
             (call, request, answer) =>
-                answer.TotalLivePoint = Dress(
+                answer.TotalLivePoint = Wardrobe.Use(
                     call,
                     LiveRules.OnAir(call, request.LiveId),
-                    request.ItemId,
+                    new CommonItem { Type = (CommonItemType)request.ItemType, Id = request.ItemId },
                     request.PellomaId,
-                    isPaid: false,
                     answer
                 )
         );
@@ -36,7 +34,7 @@ static class ViewerRules
                 var live = LiveRules.OnAir(call, request.LiveId);
                 var article = LiveShop.Find(call, live, request.ShopItemId);
                 call.PayGold(article.Price, request.BeforeAmount);
-                answer.TotalLivePoint = Dress(call, live, article.ItemId, live.PellomaId, isPaid: true, answer);
+                answer.TotalLivePoint = Wardrobe.Buy(call, live, article, answer);
                 answer.User = call.User;
             }
         );
@@ -81,10 +79,6 @@ static class ViewerRules
     }
 
     public static bool HasSentOpinion(Call call, int live) => call.Find<Opinion>(live.ToString()) != null;
-
-    /// What the user has put on the performers of a live: there it costs nothing more.
-    public static UsedOrnamentItem[] UsedOrnaments(Call call, int live) =>
-        call.Find<Wardrobe>(live.ToString())?.Used ?? [];
 
     static IEnumerable<GiftItemBook> Book(Call call) =>
         call.Master.Tables.GiftItemBookList.Concat(call.Master.Tables.LocalGiftItemBookList);
@@ -203,30 +197,6 @@ static class ViewerRules
         return LiveRewards.Earn(call, live, points, answer);
     }
 
-    static int Dress(Call call, LiveForUser live, int ornament, int performer, bool isPaid, ResponseBase answer)
-    {
-        var used = UsedOrnaments(call, live.Id);
-        if (used.Any(item => item.OrnamentItemId == ornament && item.PellomaId == performer))
-            return Fans.PointsInLive(call, live.Id);
-        if (!isPaid)
-        {
-            var held = call.Find<UserOrnamentItem>(ornament.ToString());
-            if (held is not { Amount: > 0 })
-                throw new Refusal(ErrorType.Notification, "この衣装は、もう残っていません。");
-            held.Amount--;
-            call.Change(held);
-        }
-        call.Save(
-            new Wardrobe
-            {
-                Used = [.. used, new UsedOrnamentItem { OrnamentItemId = ornament, PellomaId = performer }],
-            },
-            live.Id.ToString()
-        );
-        Medals.Count(call, performer, Medals.Deed.Costume, 1, answer);
-        return LiveRewards.Earn(call, live, OrnamentPoints, answer);
-    }
-
     static void MarkSeen(
         Call call,
         LiveUpdateUserItemBadgeFlagRequest request,
@@ -244,6 +214,12 @@ static class ViewerRules
             {
                 ornament.IsNew = false;
                 call.Change(ornament);
+            }
+        foreach (int id in request.OrnamentItemSetIds ?? [])
+            if (call.Find<UserOrnamentItemSet>(id.ToString()) is { } set)
+            {
+                set.IsNew = false;
+                call.Change(set);
             }
     }
 
@@ -263,11 +239,5 @@ static class ViewerRules
     class Opinion
     {
         public int LiveId;
-    }
-
-    [Serializable]
-    class Wardrobe
-    {
-        public UsedOrnamentItem[] Used;
     }
 }

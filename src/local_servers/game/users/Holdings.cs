@@ -25,6 +25,10 @@ sealed class Holdings(Call call)
                 .Find(tables.OrnamentItemList, known => known.OrnamentItemId == item.Id)
                 ?.Capacity
                 ?? 0,
+            CommonItemType.OrnamentItemSet => Array
+                .Find(tables.OrnamentItemSetList, known => known.OrnamentItemSetId == item.Id)
+                ?.Capacity
+                ?? 0,
             CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration => RoomShop.Setting.MaxStorageObjectCount,
             CommonItemType.ConsumableItem => Backpack(),
             >= CommonItemType.Body and <= CommonItemType.Color => (int)
@@ -41,6 +45,7 @@ sealed class Holdings(Call call)
             CommonItemType.Item => call.Find<UserItem>(id)?.Amount ?? 0,
             CommonItemType.GiftItem or CommonItemType.LimitedGiftItem => call.Find<UserGiftItem>(id)?.Amount ?? 0,
             CommonItemType.OrnamentItem => call.Find<UserOrnamentItem>(id)?.Amount ?? 0,
+            CommonItemType.OrnamentItemSet => call.Find<UserOrnamentItemSet>(id)?.Amount ?? 0,
             CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration => call.All<UserMyRoomStorage>()
                 .Sum(piece => piece.Amount),
             CommonItemType.ConsumableItem => call.All<UserConsumableItem>().Count,
