@@ -2,6 +2,7 @@ using Brevant.Net;
 using LocalServers;
 using LocalServers.Game;
 using LocalServers.Performers;
+using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
@@ -101,6 +102,56 @@ public sealed class LiveTests : IDisposable
             }
         )!;
         Assert.Equal(second, ranking.RankingUsers.Single(row => row.UserId == game.User!.Id).Score);
+    }
+
+    /// The request doesn't say whom it is for.
+    [Theory]
+    [InlineData(CommonItemType.OrnamentItemSet, true)]
+    [InlineData(CommonItemType.OrnamentItem, false)]
+    public void A_costume_is_paid_once_an_evening_and_brings_the_points_that_stand_on_it(
+        CommonItemType type,
+        bool fitsAll
+    )
+    {
+        var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: > 1 });
+        var tables = new MasterData(ServerSettings.FindContent()).Tables;
+        (int Id, int Owner, int Points)[] all =
+            type == CommonItemType.OrnamentItemSet
+                ? [.. tables.OrnamentItemSetList.Select(set => (set.OrnamentItemSetId, set.PellomaId, set.LivePoint))]
+                : [.. tables.OrnamentItemList.Select(one => (one.OrnamentItemId, one.PellomaId, one.LivePoint))];
+        var (id, _, points) = all.First(one => one.Owner == (fitsAll ? 0 : live.PellomaIds[1]));
+        var article = Join(live.Id)!
+            .LiveDataSet.LiveShopDataList.SelectMany(tab => tab.ShopItems)
+            .First(article => (article.ItemType, article.ItemId) == (type, id));
+
+        var bought = game.Send(
+            new LiveUseOrnamentWithBuyApi
+            {
+                Param =
+                {
+                    LiveId = live.Id,
+                    ShopItemId = article.ShopItemId,
+                    BeforeAmount = 300,
+                },
+            }
+        )!;
+        Assert.Equal((points, 300 - article.Price), (bought.TotalLivePoint, bought.UserDataSet!.CurrentGold!.Gold));
+        Assert.Equal(points, PutOn(live.PellomaIds[1])?.TotalLivePoint);
+        Assert.Equal(fitsAll ? points : null, PutOn(live.PellomaIds[0])?.TotalLivePoint);
+
+        LiveUseOrnamentResponse? PutOn(int performer) =>
+            game.Send(
+                new LiveUseOrnamentApi
+                {
+                    Param =
+                    {
+                        LiveId = live.Id,
+                        ItemId = id,
+                        ItemType = (int)type,
+                        PellomaId = performer,
+                    },
+                }
+            );
     }
 
     [Fact]

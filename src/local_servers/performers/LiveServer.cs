@@ -119,7 +119,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     public void Gift(int live, GiftNoticeData gift, int points, float width, bool isCentre) =>
         Find(live).Guests.Gift(Find(live).Tick, gift, points, width, isCentre);
 
-    /// Somebody puts something on a performer; 0 when nobody knows on whom.
+    /// Somebody puts something on a performer.
     public void Dress(int live, User viewer, int performer, string what) =>
         Find(live).Guests.Dress(Find(live).Tick, viewer, performer, what);
 

@@ -7,8 +7,10 @@ static class Catwalk
 {
     public const int Size = 300;
 
-    const float Away = 30,
-        Pressed = .9f;
+    const float Away = 30;
+
+    /// Of the large picture, for a small one: without the feet.
+    const int Near = 228;
 
     /// With hair and body of these numbers, and accessories for the head. Hair alone is seen from nearer.
     public static byte[] Picture(int performer, int[] costumes, int[] hats)
@@ -31,13 +33,28 @@ static class Catwalk
                 Figurines.Placed(0, 0, -Away, 18, 1)
             )
             .Draw();
-        using var picture = new SKBitmap(Size, Size);
+        return Crop(whole, SKRect.Create(0, (Diorama.Height - Diorama.Width) / 2f, Diorama.Width, Diorama.Width), Size);
+    }
+
+    /// The same for a list.
+    public static byte[] Small(byte[] large, int[] costumes, int size)
+    {
+        using var picture = SKBitmap.Decode(large);
+        var part = Array.TrueForAll(costumes, Costumes.IsHair)
+            ? SKRect.Create(Size, Size)
+            : SKRect.Create((Size - Near) / 2f, 4, Near, Near);
+        return Crop(picture, part, size);
+    }
+
+    static byte[] Crop(SKBitmap whole, SKRect part, int size)
+    {
+        using var picture = new SKBitmap(size, size);
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Transparent);
         canvas.DrawBitmap(
             whole,
-            SKRect.Create(0, (Diorama.Height - Diorama.Width) / 2f, Diorama.Width, Diorama.Width),
-            SKRect.Create(Size, Size),
+            part,
+            SKRect.Create(size, size),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
         );
         return Photo.Png(picture);
@@ -46,14 +63,11 @@ static class Catwalk
     static IEnumerable<Model> Dressed(int performer, int[] costumes, int[] hats)
     {
         var models = Costumes.Dressed(performer, costumes).ToList();
-        if (hats.Length == 0)
-            return models;
         foreach (var model in models)
-            model.Meshes.RemoveAll(pair => pair.Name.EndsWith("hair_top", StringComparison.Ordinal));
-        var hair = models[1].Meshes[0].Mesh;
-        var middle = Performer.Skeleton["bone_acc"].Place;
-        for (int i = 0; i < hair.Points.Count; i++)
-            hair.Points[i] = Vector3.Lerp(middle, hair.Points[i], Pressed);
+            model.Meshes.RemoveAll(pair =>
+                hats.Any(Fitting.IsHat) && pair.Name.EndsWith("hair_top", StringComparison.Ordinal)
+                || hats.Any(Fitting.IsHood) && pair.Name.StartsWith("mdl_hair", StringComparison.Ordinal)
+            );
         return [.. models, .. hats.Select(Hat)];
     }
 

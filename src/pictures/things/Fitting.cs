@@ -3,6 +3,12 @@ namespace Pictures.Things;
 /// How accessories sit on a performer, by the ids of `ornaments.csv`: metres for a unit of the drawing, and its middle, from the joint.
 static class Fitting
 {
+    /// Buns, waves and hats of her own give way to these.
+    static readonly int[] hats = [5, 9, 13, 14, 16, 17, 18, 19, 20];
+
+    /// No hair shows beside these.
+    static readonly int[] hoods = [15];
+
     /// Of what nobody has fitted yet.
     const float UsualSize = .15f;
 
@@ -20,19 +26,17 @@ static class Fitting
         [10] = (.2f, new(0, .01f, -.01f)),
         [11] = (.17f, new(0, .01f, .11f)),
         [12] = (.06f, new(0, .08f, .12f)),
-        [13] = Hat,
-        [14] = Hat,
-        [15] = Hat,
-        [16] = Hat,
-        [17] = Hat,
-        [18] = Hat,
-        [19] = Hat,
-        [20] = Hat,
+        [15] = (.25f, default),
     };
 
-    static (float, Vector3) Hat => (.25f, new(0, -.01f, -.005f));
+    static readonly (float, Vector3) hat = (.285f, new(0, .010f, -.008f));
 
-    public static (float Size, Vector3 At) Of(int id) => Worn.GetValueOrDefault(id, (UsualSize, default));
+    public static bool IsHat(int id) => hats.Contains(id);
+
+    public static bool IsHood(int id) => hoods.Contains(id);
+
+    public static (float Size, Vector3 At) Of(int id) =>
+        Worn.GetValueOrDefault(id, IsHat(id) ? hat : (UsualSize, default));
 
     public static Mesh Build(int id)
     {

@@ -126,25 +126,34 @@ static class Wear
             ],
             15 =>
             [
-                Egg(Ink, .93f, .74f, .9f, 0, -.04f),
-                .. Many(2, i =>
-                    new[] { Ball(White, .17f), Ball(Ink, .1f, 0, .01f, .1f) }.At(i * .6f - .3f, .18f, .76f)
+                // all round the head, with a hole for the face
+                Form(
+                    Ink,
+                    Shape
+                        .Ellipsoid(1.06f, 1, .99f)
+                        .At(0, -.91f, -.05f)
+                        .Cut(Shape.Ellipsoid(.78f, .7f, 1).At(0, -1.32f, .94f), .08f)
+                        .Cut(Shape.Box(2, .5f, 2, .01f).At(0, -2.22f, 0), .1f)
                 ),
-                Form(Orange, Shape.Capsule(new(0, .0f, .82f), new(0, -.06f, 1.2f), .17f, .05f)),
+                .. Many(2, i =>
+                    new[] { Ball(White, .19f), Ball(Ink, .11f, 0, .01f, .11f) }.At(i * .64f - .32f, -.2f, .64f)
+                ),
+                Form(Orange, Shape.Capsule(new(0, -.42f, .8f), new(0, -.46f, 1.18f), .17f, .05f)),
             ],
             16 =>
             [
-                Cone(Red, .74f, .82f, .5f, 0, .08f),
-                Can(Ink, .85f, .05f, 0, .58f),
-                Can(Yellow, .77f, .07f, 0, -.36f),
+                Cone(Red, .8f, .86f, .5f, 0, .08f),
+                Can(Ink, .89f, .05f, 0, .58f),
+                Can(Yellow, .83f, .07f, 0, -.36f),
                 Egg(Ink, .5f, .05f, .36f).Turn(x: 12).At(0, -.42f, .74f),
-                Star(Gold, .25f, .05f).Turn(x: 5).At(0, .12f, .8f),
+                Star(Gold, .25f, .05f).Turn(x: 5).At(0, .12f, .85f),
                 Egg(White, .14f, .36f, .14f, 0, .86f, .62f),
-                Line(Yellow, .035f, (-.74f, .1f, .2f), (-.4f, -.18f, .74f), (.4f, -.18f, .74f), (.74f, .1f, .2f)),
+                Line(Yellow, .035f, (-.8f, .1f, .2f), (-.44f, -.18f, .78f), (.44f, -.18f, .78f), (.8f, .1f, .2f)),
             ],
             17 =>
             [
-                .. Round(18, i => Egg(i % 2 == 0 ? White : Blue, .17f, .115f, .1f).Turn(z: 28).At(0, -.42f, .84f)),
+                Hoop(White, .84f, .085f, 0, -.42f),
+                .. Round(16, _ => Egg(Blue, .035f, .115f, .06f).Turn(z: 40).At(0, -.42f, .89f)),
                 Egg(White, .2f, .1f, .08f).Turn(z: 35).At(.66f, -.26f, .62f),
                 Egg(White, .2f, .1f, .08f).Turn(z: -50).At(.84f, -.42f, .42f),
                 Ball(Blue, .1f, .74f, -.37f, .56f),
@@ -158,11 +167,11 @@ static class Wear
             ],
             19 =>
             [
-                Can(Yellow, .74f, .16f, 0, -.22f),
+                Can(Yellow, .81f, .16f, 0, -.22f),
                 .. Round(8, i =>
-                    Plate(Yellow, .04f, (-.29f, -.2f), (.29f, -.2f), (0, .34f)).Turn(x: 4).At(0, .1f, .72f)
+                    Plate(Yellow, .04f, (-.31f, -.2f), (.31f, -.2f), (0, .34f)).Turn(x: 4).At(0, .1f, .79f)
                 ),
-                .. Round(8, i => Ball(i % 2 == 0 ? Red : Sky, .07f, 0, -.2f, .75f)),
+                .. Round(8, i => Ball(i % 2 == 0 ? Red : Sky, .07f, 0, -.2f, .82f)),
             ],
             20 =>
             [

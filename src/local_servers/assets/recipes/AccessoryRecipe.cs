@@ -15,15 +15,18 @@ sealed class AccessoryRecipe : IRecipe
             .Tables.Tables.OrnamentItemList.Where(ornament => ornament.OrnamentType == OrnamentType.Accessory)
             .SelectMany(Files);
 
-    /// Under a hat there is less hair than without.
     static IEnumerable<ContentFile> Files(OrnamentItem ornament)
     {
         var path = AvatarOrnament.GetAccessoryAssetPath($"{ornament.OrnamentItemId:D8}");
-        if (ornament.HideTypeList?.Contains(OrnamentHideType.Hair) != true)
+        var hides =
+            Fitting.IsHood(ornament.OrnamentItemId) ? OrnamentSetting.eHairType.HideAll
+            : Fitting.IsHat(ornament.OrnamentItemId) ? OrnamentSetting.eHairType.HideChild
+            : OrnamentSetting.eHairType.None;
+        if (hides == OrnamentSetting.eHairType.None)
             return [Model(path, ornament.OrnamentItemId)];
         var shape = $"{path}Shape";
         var text = $"""
-            <Transform with="OrnamentSetting" OrnamentSetting.HideHairType="HideChild" OrnamentSetting.isBoneAccScale="true">
+            <Transform with="OrnamentSetting" OrnamentSetting.HideHairType="{hides}">
               <Copy of="{shape}"/>
             </Transform>
             """;

@@ -138,18 +138,16 @@ sealed class PictureRecipe : IRecipe
 
     /// What fits everybody has a picture for each. Two records write the number with zeros in front, each in a way of its own.
     static IEnumerable<ContentFile> Ornament(ContentFolder content, OrnamentItem ornament) =>
-        Wearers(content, ornament.PellomaId)
-            .SelectMany(owner =>
-                Worn(
-                    [
-                        ornament.GetIconExternalPath(owner),
-                        CommonItem.GetItemIconExternalPath(CommonItemType.OrnamentItem, ornament.OrnamentItemId, owner),
-                    ],
-                    ornament.OrnamentType == OrnamentType.Accessory
-                        ? Thing($"Ornaments/{ornament.OrnamentItemId}.png", Draw(ornament.OrnamentItemId, Wear.OfPerformer))
-                        : Figure(owner, [ornament.OrnamentItemId], [])
-                )
-            );
+        from owner in Wearers(content, ornament.PellomaId)
+        from path in (string[])
+            [
+                ornament.GetIconExternalPath(owner),
+                CommonItem.GetItemIconExternalPath(CommonItemType.OrnamentItem, ornament.OrnamentItemId, owner),
+            ]
+        from file in ornament.OrnamentType == OrnamentType.Accessory
+            ? Accessory(path, ornament.OrnamentItemId)
+            : Dressed(path, owner, [ornament.OrnamentItemId], [])
+        select file;
 
     static IEnumerable<ContentFile> OrnamentSet(ContentFolder content, OrnamentItemSet set)
     {
@@ -157,38 +155,40 @@ sealed class PictureRecipe : IRecipe
             content.Tables.Tables.OrnamentItemList.GetOrnament(id)!.OrnamentType == set.OrnamentType
         );
         return Wearers(content, set.PellomaId)
-            .SelectMany(owner =>
-                Worn([set.GetIconExternalPath(owner)], Figure(owner, [.. parts[true]], [.. parts[false]]))
-            );
+            .SelectMany(owner => Dressed(set.GetIconExternalPath(owner), owner, [.. parts[true]], [.. parts[false]]));
     }
 
     static int[] Wearers(ContentFolder content, int performer) =>
         performer != 0 ? [performer] : [.. content.Tables.Performers.Select(one => one.PellomaId)];
 
-    static ContentFile Figure(int performer, int[] costumes, int[] hats) =>
-        ContentFile.Made(
+    static IEnumerable<ContentFile> Accessory(string path, int id)
+    {
+        var icon = Thing($"{path}.bundle/Icon.png", Draw(id, Wear.OfPerformer));
+        return [icon, icon with { Path = $"{path}.bundle/IconLarge.png" }];
+    }
+
+    static IEnumerable<ContentFile> Dressed(string path, int performer, int[] costumes, int[] hats)
+    {
+        var large = ContentFile.Made(
             "Figure.png",
             typeof(Photo),
             () => Catwalk.Picture(performer, costumes, hats),
             second: typeof(Solid),
             data: $"{performer} wears {string.Join(' ', costumes.Concat(hats))}"
         );
-
-    static IEnumerable<ContentFile> Worn(string[] paths, ContentFile picture) =>
-        paths.SelectMany(path =>
-            (ContentFile[])
-                [
-                    picture with
-                    {
-                        Path = $"{path}.bundle/IconLarge.png",
-                    },
-                    picture with
-                    {
-                        Path = $"{path}.bundle/Icon.png",
-                        Read = () => Photo.Small(picture.Read(), Size),
-                    },
-                ]
-        );
+        return
+        [
+            large with
+            {
+                Path = $"{path}.bundle/IconLarge.png",
+            },
+            large with
+            {
+                Path = $"{path}.bundle/Icon.png",
+                Read = () => Catwalk.Small(large.Read(), costumes, Size),
+            },
+        ];
+    }
 
     static IEnumerable<ContentFile> Portraits(ContentFolder content, Pelloma performer) =>
         from type in Enum.GetValues<PellomaUtil.IconType>()
