@@ -53,16 +53,28 @@ public class PictureTests
         foreach (var (type, id) in items)
         foreach (var size in (CommonItem.IconSizeType[])[CommonItem.IconSizeType.Small, CommonItem.IconSizeType.Normal])
             yield return $"{new CommonItem { Type = type, Id = id }.GetItemIconExternalPath()}/{CommonItem.GetItemIconName(type, id, size)}";
-        foreach (var ornament in tables.OrnamentItemList)
+        foreach (var performer in Content.Tables.Performers)
         foreach (
             string path in (string[])
                 [
-                    ornament.GetIconExternalPath(ornament.PellomaId),
-                    CommonItem.GetItemIconExternalPath(
-                        CommonItemType.OrnamentItem,
-                        ornament.OrnamentItemId,
-                        ornament.PellomaId
-                    ),
+                    .. tables
+                        .OrnamentItemList.Where(ornament =>
+                            ornament.PellomaId is 0 || ornament.PellomaId == performer.PellomaId
+                        )
+                        .SelectMany(ornament =>
+                            (string[])
+                                [
+                                    ornament.GetIconExternalPath(performer.PellomaId),
+                                    CommonItem.GetItemIconExternalPath(
+                                        CommonItemType.OrnamentItem,
+                                        ornament.OrnamentItemId,
+                                        performer.PellomaId
+                                    ),
+                                ]
+                        ),
+                    .. tables
+                        .OrnamentItemSetList.Where(set => set.PellomaId is 0 || set.PellomaId == performer.PellomaId)
+                        .Select(set => set.GetIconExternalPath(performer.PellomaId)),
                 ]
         )
         {
@@ -190,7 +202,8 @@ public class PictureTests
                 .Select(item => item.Name),
             .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) == null).Select(gift => gift.Name),
             .. tables
-                .OrnamentItemList.Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null)
+                .OrnamentItemList.Where(ornament => ornament.OrnamentType == OrnamentType.Accessory)
+                .Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null)
                 .Select(ornament => ornament.Name),
             .. tables
                 .MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null)

@@ -57,7 +57,9 @@ public class MasterDataTests
         );
         var performers = Data.Performers.Select(performer => performer.PellomaId).ToHashSet();
         Assert.All(Data.Lives, live => Assert.Subset(performers, live.PellomaIds.ToHashSet()));
-        Assert.All(Data.Tables.OrnamentItemList, ornament => Assert.Contains(ornament.PellomaId, performers));
+        Assert.All(Data.Tables.OrnamentItemList, ornament => Assert.Contains(ornament.PellomaId, performers.Append(0)));
+        var ornaments = Data.Tables.OrnamentItemList.Select(ornament => ornament.OrnamentItemId).ToHashSet();
+        Assert.All(Data.Tables.OrnamentItemSetList, set => Assert.Subset(ornaments, set.OrnamentItemIds.ToHashSet()));
         foreach (
             int id in (int[])
                 [

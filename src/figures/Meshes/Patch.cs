@@ -7,7 +7,7 @@ public sealed record Patch(Part Cloth, Paint Paint, Vector3 At, Vector2[] Outlin
     : Part(Shape.Ball(.001f).At(At), Paint)
 {
     /// <summary>How far it stands off, so that coarse cloth doesn't come through.</summary>
-    public float Lift { get; init; } = .0045f;
+    public float Lift { get; init; } = .006f;
 
     public static Patch Box(Part cloth, uint colour, Vector3 at, float wide, float high, float gloss = .2f) =>
         new(

@@ -153,16 +153,16 @@ static partial class Costumes
             [
                 Splash(cloth, Snow, at, .046f * size) with
                 {
-                    Lift = .0045f,
+                    Lift = .007f,
                 },
                 Patch.Round(cloth, Yellow, at, .020f * size, .020f * size) with
                 {
-                    Lift = .0075f,
+                    Lift = .0105f,
                 },
             ];
 
         static Part[] Slice(Part cloth, Vector3 at) =>
-            [Loaf(cloth, Toast, at, 1.35f) with { Lift = .0045f }, Loaf(cloth, 0xFFE2A8, at, 1) with { Lift = .0075f }];
+            [Loaf(cloth, Toast, at, 1.35f) with { Lift = .007f }, Loaf(cloth, 0xFFE2A8, at, 1) with { Lift = .0105f }];
 
         static Patch Loaf(Part cloth, uint colour, Vector3 at, float size)
         {

@@ -17,7 +17,7 @@ static partial class Costumes
             Patch.Box(jacket[0], Snow, new(-.052f, .800f, .1f), .022f, .015f),
             Patch.Round(jacket[0], Red, new(-.052f, .800f, .1f), .006f, .006f, 6) with
             {
-                Lift = .007f,
+                Lift = .0085f,
             },
             .. trousers,
             .. Stripes(trousers, Yellow),
@@ -85,7 +85,7 @@ static partial class Costumes
             Patch.Round(coat[0], Snow, new(0, .800f, -.1f), .046f, .046f, 14),
             Patch.Round(coat[0], Red, new(0, .800f, -.1f), .030f, .030f, 12) with
             {
-                Lift = .0075f,
+                Lift = .0090f,
             },
             .. Round(12, .520f, (at, i) => Patch.Round(coat[^2], i % 2 == 0 ? Snow : Red, at, .013f, .013f, 8), 15),
             .. Trousers(Snow, Red, .058f)[1..^1],

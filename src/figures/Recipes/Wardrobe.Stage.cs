@@ -12,7 +12,7 @@ static partial class Wardrobe
     /// <summary>With puffed sleeves, up to the belt of a skirt or of trousers.</summary>
     public static Part[] Bodice(uint colour, uint trim) =>
         [
-            new(Trunk, new(colour, .2f), 1.3f),
+            new(Trunk, new(colour, .2f)),
             .. Pair(Shape.Ellipsoid(.058f, .060f, .060f).At(.132f, .897f, 0).On("bone_arm_l"), new(colour, .2f)),
             Lathe.Ring(.042f, .012f, new(trim, .35f), "bone_spine02", new(0, .926f, .004f), x: 10, segments: 16),
             .. Rings(.031f, .012f, trim, "bone_forearm", .402f, .895f, 90),
@@ -154,7 +154,7 @@ static partial class Wardrobe
             foreach (float side in (float[])[1, -1])
                 yield return Patch.Round(jacket, colour, new(side * half, height, .09f), .011f, .011f, 8) with
                 {
-                    Lift = .0075f,
+                    Lift = .0085f,
                 };
         }
     }

@@ -177,7 +177,11 @@ static class Wear
             [
                 Form(
                     Ink,
-                    Shape.Torus(.86f, .05f).Turn(x: 90).At(0, -.62f, 0).Cut(Shape.Box(2, .5f, 1, .01f).At(0, -1.05f, 0))
+                    Shape
+                        .Torus(.9f, .05f)
+                        .Turn(x: 90)
+                        .At(0, -.82f, -.04f)
+                        .Cut(Shape.Box(2, .5f, 1, .01f).At(0, -1.5f, 0))
                 ),
                 .. Many(2, i =>
                     new[]
@@ -186,7 +190,7 @@ static class Wear
                         Star(Yellow, .24f, .08f, 0, .78f).Glowing(.5f),
                     }
                         .Turn(z: 22 - i * 44)
-                        .At(i * .8f - .4f, .06f)
+                        .At(i * .8f - .4f, 0, -.04f)
                 ),
             ],
             _ => null,
