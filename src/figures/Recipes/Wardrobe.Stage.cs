@@ -14,7 +14,7 @@ static partial class Wardrobe
         [
             new(Trunk, new(colour, .2f)),
             .. Pair(Shape.Ellipsoid(.058f, .060f, .060f).At(.132f, .897f, 0).On("bone_arm_l"), new(colour, .2f)),
-            Lathe.Ring(.042f, .012f, new(trim, .35f), "bone_spine02", new(0, .926f, .004f), x: 10, segments: 16),
+            Lathe.Ring(.042f, .012f, new(trim, .35f), "bone_spine02", new(0, .926f, .004f), x: 10, segments: 12),
             .. Rings(.031f, .012f, trim, "bone_forearm", .402f, .895f, 90),
         ];
 
@@ -25,7 +25,7 @@ static partial class Wardrobe
         return
         [
             new(cloth, new(colour, .15f), 1.5f, .07f) { Covers = true },
-            Lathe.Ring(.046f, .014f, new(trim, .25f), "bone_spine02", new(0, .928f, .004f), x: 10, segments: 16),
+            Lathe.Ring(.046f, .014f, new(trim, .25f), "bone_spine02", new(0, .928f, .004f), x: 10, segments: 14),
             .. Rings(cuff - .006f, .012f, trim, "bone_forearm", .382f, .895f, 90),
         ];
     }
@@ -128,7 +128,8 @@ static partial class Wardrobe
                     .Turn(z: side * 14)
                     .At(at + new Vector3(side * .040f * size, 0, 0))
                     .On(joint),
-                silk
+                silk,
+                .8f
             );
         return [Wing(1), Wing(-1), new(Shape.Ball(.016f * size).At(at.X, at.Y, at.Z + .006f).On(joint), silk, .8f)];
     }
@@ -138,7 +139,7 @@ static partial class Wardrobe
         Pair(
             Shape.Ellipsoid(.046f, .014f, .050f).Turn(z: -8).At(.136f, .942f, 0).On("bone_arm_l"),
             new(colour, .5f),
-            .8f
+            .6f
         );
 
     /// <summary>Gold across the chest, with a button at both ends.</summary>
@@ -152,7 +153,7 @@ static partial class Wardrobe
                 Lift = .0055f,
             };
             foreach (float side in (float[])[1, -1])
-                yield return Patch.Round(jacket, colour, new(side * half, height, .09f), .011f, .011f, 8) with
+                yield return Patch.Round(jacket, colour, new(side * half, height, .09f), .011f, .011f, 6) with
                 {
                     Lift = .0085f,
                 };
