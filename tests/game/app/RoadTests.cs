@@ -80,7 +80,7 @@ public class RoadTests
         player.Tap(Find<UILiveFooter>("m_GiftButton"));
         player.WaitFor<UILiveGiftSelectItem>();
         player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
-        player.Tap("おくる");
+        player.Tap("贈る");
         player.WaitFor(
             () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
             "the gift before its gate"

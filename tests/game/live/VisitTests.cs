@@ -24,7 +24,7 @@ public sealed class VisitTests
         player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
 
         player.Tap(SceneObject.FindAny<UILiveFooter>()!.Object.GetAllInChildren<Button>().First(IsGift));
-        Follow("エール図鑑", "ステージへ", "センターへ");
+        Follow("ギフト図鑑", "ステージへ", "センターへ");
         player.WaitFor(UserManager.I.IsEndLiveTutorial, "the end of the lesson about gifts");
         player.Tap("もどる");
         player.AssertNoErrors();
@@ -66,7 +66,7 @@ public sealed class VisitTests
         album.Shoot(player, "present", after: 60);
         player.Tap("もう一度");
         player.WaitFor<UIAGiftMessagePresent>();
-        player.Tap("受けとる");
+        player.Tap("うけとる");
         album.Shoot(player, "taken");
         player.Tap("わかった");
         player.WaitFor(Player.IsIn<MyRoomScene>, "the home");

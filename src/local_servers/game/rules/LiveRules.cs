@@ -129,7 +129,7 @@ static class LiveRules
                     : "このライブは、おわりました。アーカイブで見られます。"
             );
         if (live.CostItem.Amount > 0 && !live.Purchased)
-            throw new Refusal(ErrorType.Notification, "このライブには、チケットがいります。");
+            throw new Refusal(ErrorType.Notification, "このライブには、きっぷがいります。");
         var isNew = call.Find<Visit>(live.Id.ToString()) == null;
         if (isNew)
         {

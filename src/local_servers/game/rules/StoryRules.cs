@@ -105,7 +105,7 @@ static class StoryRules
                 OtherEpisodeId = 2,
                 EpisodeNum = 13,
                 Name = "またね",
-                Description = "フミのスタンプが、町にもどってくる。",
+                Description = "切手をはる音が、町にもどってくる。",
                 Status = Story.Progress(call).Cleared ? MainEpisodeStatus.Cleared : MainEpisodeStatus.Lock,
             },
         ];

@@ -60,7 +60,7 @@ public sealed class WayBackTests : IDisposable
         foreach (var medal in (string[])["また来た人", "おしゃべりな客席"])
         {
             player.Tap(medal);
-            player.Tap("受けとる");
+            player.Tap("うけとる");
             player.WaitFor(() => player.Sees("もらった"), "the reward");
             player.Press(Key.Escape);
             player.WaitFor(() => Top() is UIAchieveList, "the medals");
