@@ -1,3 +1,4 @@
+using Brevant;
 using LocalServers.Performers;
 
 namespace Tests.Game.LiveGames;
@@ -17,6 +18,10 @@ static class Recording
         player.Tap("ライブ");
         player.Tap("アーカイブ");
         player.Tap("終了まで");
+        // What is missing for it may be worth a question.
+        player.WaitFor(() => player.Sees("はい") || Player.IsIn<LiveScene>(), "the live");
+        if (player.Sees("はい"))
+            player.Tap("はい");
         return game.Lives.GamesOf(live);
     }
 }

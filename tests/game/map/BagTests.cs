@@ -78,7 +78,7 @@ public sealed class BagTests : IDisposable
         Assert.True(Map.EntityManager.EnemyManager.IsSearchBoosted);
 
         UserManager.I.UserDataSet!.UserMapAttribute!.SearchBoostEndAt = TimeManager.I.CurrentTime;
-        player.WaitFor(() => player.Sees("時間がおわりました"), "their end");
+        player.WaitFor(() => player.Sees("時間が、終わりました"), "their end");
         player.WaitFor(() => Eyes() == own && !player.Sees("00:00"), "its own eyes");
         Assert.False(Map.EntityManager.EnemyManager.IsSearchBoosted);
         player.AssertNoErrors();
