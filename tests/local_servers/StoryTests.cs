@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Country;
 using LocalServers.Game;
 using LocalServers.Tables;
 
@@ -54,6 +55,29 @@ public sealed class StoryTests : OneUserTests
         }
         Assert.True(game.Send(new MapInitApi())!.UserMainEpisode.Cleared);
         Assert.Equal(100, Call().Find<UserKizunaPoint>()!.Point);
+    }
+
+    /// Places are what they are called: in the large town, in a small one, and far from both.
+    [Theory]
+    [InlineData(35.6816, 139.7652)]
+    [InlineData(34.3963, 132.4594)]
+    [InlineData(36.2048, 137.9)]
+    public void The_story_leads_to_what_it_names(double latitude, double longitude)
+    {
+        var from = new LatLng(latitude, longitude);
+        var here = Globe.ToSpot(latitude, longitude);
+        Spot Find(PlaceKind kind) =>
+            PlaceFinder.Find(Call(), from, kind, 3) is var place ? Globe.ToSpot(place.Lat, place.Lng) : default;
+
+        var station = Find(PlaceKind.Station);
+        Assert.Contains(host.Game.Master.Tables.Cities, city =>
+            city.IsCity && (Towns.PlaceOf(city) - station).Length < 300
+        );
+        Func<Spot, double> dry = Land.Atlas.Ground.Dry;
+        var (middle, bank) = (Find(PlaceKind.Bridge), Find(PlaceKind.FarBank));
+        Assert.True(dry(middle) < 0 && dry(bank) > 0, $"bridge {dry(middle):0}, bank {dry(bank):0}");
+        Assert.True((bank - here).Length > (middle - here).Length);
+        Assert.InRange(dry(Find(PlaceKind.Waterside)), 0, 14);
     }
 
     /// The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.

@@ -34,6 +34,7 @@ static class BattleRewards
         var progress = new List<ProgressRateInfo>();
         var items = new List<CommonItem>();
         var extra = new List<CommonItem>();
+        var cleared = new List<Quest>();
         int exp = 0;
         foreach (var enemy in battle.Enemies)
         {
@@ -52,7 +53,7 @@ static class BattleRewards
                     )
                 );
             else if (info.CurrentProgressRate >= UserGiftItemBook.FULL_PERCENT_VALUE)
-                Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}");
+                cleared.AddRange(Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}").Cleared);
             items.Add(Thing(CommonItem.COIN_ITEM_ID, Campaigns.Boost(call, BoostType.Coin, CoinsForPoint * points)));
             items.AddRange(
                 enemy.SparkIds.Select(spark => Thing(Marbles[spark - 1], Campaigns.Boost(call, BoostType.Spark, share)))
@@ -63,6 +64,7 @@ static class BattleRewards
         answer.BonusDropItems = Give(call, extra);
         answer.ProgressRateInfoList = [.. progress];
         Learn(call, exp, answer);
+        answer.ClearedQuests = [.. cleared];
         answer.User = call.User;
     }
 

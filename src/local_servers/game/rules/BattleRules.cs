@@ -24,7 +24,7 @@ static partial class BattleRules
             (call, request, answer) =>
             {
                 var battle = Win(call, request.UniqueId, new(request.Yboiveth ?? [], request.Log), answer);
-                answer.ClearedQuests = Tell(call, battle, request.Yboiveth ?? [], request.Log);
+                Tell(call, battle, request.Yboiveth ?? [], request.Log, answer);
                 answer.BattleNum = Story.Progress(call).BattleNum;
                 Enemies.Remove(call, request.UniqueId);
             }
@@ -66,8 +66,14 @@ static partial class BattleRules
         return battle;
     }
 
-    /// Quests and the story wait for it. Returns the quests that are done.
-    static Quest[] Tell(Call call, RunningBattle battle, BattleBonus[] bonuses, BattleEndLog log)
+    /// Quests and the story wait for it. Those quests that are done go into the answer.
+    static void Tell(
+        Call call,
+        RunningBattle battle,
+        BattleBonus[] bonuses,
+        BattleEndLog log,
+        BattleResultResponse answer
+    )
     {
         var points = battle.Enemies.Sum(enemy => enemy.SparkIds.Length);
         var cleared = battle.Enemies.SelectMany(enemy => Deeds.Report(call, Deed.Defeat, enemy.EyeTypeLabel).Cleared);
@@ -79,6 +85,6 @@ static partial class BattleRules
             cleared = cleared.Concat(Deeds.Report(call, Deed.PerfectDefeat).Cleared);
         if (bonuses.Any(bonus => bonus.Sloutly is BattleBonusType.ReflectGround or BattleBonusType.ReflectGroundBody))
             cleared = cleared.Concat(Deeds.Report(call, Deed.BounceDefeat).Cleared);
-        return [.. cleared];
+        answer.ClearedQuests = [.. answer.ClearedQuests, .. cleared];
     }
 }

@@ -254,7 +254,7 @@ static class Quests
     static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
     {
         var place = wished is { } kind
-            ? PlaceFinder.Find(WalkedPlace.Of(call), kind, rule.Quest.QuestId + seed)
+            ? PlaceFinder.Find(call, WalkedPlace.Of(call), kind, rule.Quest.QuestId + seed)
             : default;
         if (wished != null && rule.Deed == Deed.DefeatBoss)
             place = PlaceFinder.Beside(place);

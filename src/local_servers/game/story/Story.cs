@@ -62,14 +62,18 @@ static class Story
             UserLocation[] setOut = [.. call.Find<Begun>()?.SetOut ?? [], here];
             var goal =
                 Part(call).Place == PlaceKind.FarStation
-                    ? PlaceFinder.Find(Towns.Terminal(call, here), PlaceKind.Near, id)
+                    ? PlaceFinder.Find(call, Towns.Terminal(call, here), PlaceKind.Near, id)
                     : PlaceFinder.Find(
+                        call,
                         WalkedPlace.Of(call),
                         Part(call).Place,
                         id,
                         known: Array.ConvertAll(setOut, at => new LatLng(at.Latitude, at.Longitude))
                     );
+            if (Part(call).Dungeon != null)
+                goal = PlaceFinder.Beside(goal);
             (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
+            progress.DestinationNamedArea = StoryDungeon.Describe(Part(call), goal.Lat, goal.Lng)!;
             (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
             if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
                 progress.DestinationSignboard = Quests.FirstSign(call, goal);
