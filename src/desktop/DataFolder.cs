@@ -5,6 +5,9 @@ sealed class DataFolder : IDisposable
 {
     readonly bool isTemporary;
 
+    /// Held as long as the game runs: two games in one folder would take files from each other.
+    readonly FileStream mark;
+
     public DataFolder(StartOptions options)
     {
         isTemporary = options.DataFolder is null && (options.NewUser || options.Part is not null);
@@ -18,12 +21,29 @@ sealed class DataFolder : IDisposable
                     ),
                     "Brevant"
                 );
+        Directory.CreateDirectory(Path);
+        try
+        {
+            mark = new FileStream(
+                System.IO.Path.Combine(Path, "running"),
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.None
+            );
+        }
+        catch (IOException)
+        {
+            throw new InvalidOperationException(
+                $"The game runs already, with {Path}. Another one beside it needs a folder of its own: --data DIR"
+            );
+        }
     }
 
     public string Path { get; }
 
     public void Dispose()
     {
+        mark.Dispose();
         if (isTemporary)
             Directory.Delete(Path, recursive: true);
     }
