@@ -111,6 +111,6 @@ static class Letters
     [Serializable]
     public class LetterTold
     {
-        public string Id;
+        public string Id = null!;
     }
 }

@@ -49,6 +49,6 @@ static class Pictures
     [Serializable]
     class Picture
     {
-        public byte[] Png;
+        public byte[] Png = null!;
     }
 }
