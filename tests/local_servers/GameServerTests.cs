@@ -203,9 +203,23 @@ public sealed class GameServerTests : IDisposable
     ProfileUploadResponse? Upload(string key, byte side = 1)
     {
         game.Login();
-        var png = Convert.ToBase64String(
-            [0x89, .. "PNG\r\n\x1a\n"u8, 0, 0, 0, 13, .. "IHDR"u8, 0, 0, (byte)(side * 4), 0, 0, 0, (byte)(side * 4), 0]
-        );
+        var png = Convert.ToBase64String([
+            0x89,
+            .. "PNG\r\n\x1a\n"u8,
+            0,
+            0,
+            0,
+            13,
+            .. "IHDR"u8,
+            0,
+            0,
+            (byte)(side * 4),
+            0,
+            0,
+            0,
+            (byte)(side * 4),
+            0,
+        ]);
         return game.Send(
             new ProfileUploadApi
             {

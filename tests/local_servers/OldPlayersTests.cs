@@ -37,7 +37,10 @@ public sealed class OldPlayersTests : IDisposable
     {
         var kinds = new[] { typeof(ServerHost), typeof(User) }
             .SelectMany(type => type.Assembly.GetTypes())
-            .Where(type => type.IsDefined(typeof(SerializableAttribute), false) && type.Namespace is "LocalServers.Game" or "Brevant.Net")
+            .Where(type =>
+                type.IsDefined(typeof(SerializableAttribute), false)
+                && type.Namespace is "LocalServers.Game" or "Brevant.Net"
+            )
             .ToLookup(type => type.Name);
         using var file = new SqliteConnection($"Data Source={Path.Combine(folder, "users.db")};Pooling=false");
         file.Open();

@@ -26,7 +26,10 @@ sealed class Wire : IDisposable
     public async Task<VantuClient> Connect(ServerSettings settings, InitConfig? config = null)
     {
         // A busy machine takes its time.
-        var connecting = VantuClient.Connect(settings, config ?? new InitConfig { TcpHandshakeTimeout = TimeSpan.FromMinutes(10) });
+        var connecting = VantuClient.Connect(
+            settings,
+            config ?? new InitConfig { TcpHandshakeTimeout = TimeSpan.FromMinutes(10) }
+        );
         await Until(() => connecting.IsCompleted);
         var client = await connecting;
         clients.Add(client);

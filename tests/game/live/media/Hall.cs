@@ -65,10 +65,7 @@ public sealed class Hall : IDisposable
     {
         for (var patience = new Patience(); !holds(); )
         {
-            Assert.True(
-                !patience.IsOver && errors.Count == 0,
-                $"{what} didn't come. {string.Join('\n', errors)}"
-            );
+            Assert.True(!patience.IsOver && errors.Count == 0, $"{what} didn't come. {string.Join('\n', errors)}");
             if (inRealTime)
                 Live(.01f);
             else
