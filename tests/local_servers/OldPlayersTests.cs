@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Game;
@@ -60,7 +61,9 @@ public sealed class OldPlayersTests : IDisposable
     static string Rounded(JsonNode? value) =>
         value is JsonValue one && one.TryGetValue(out double number) ? $"{number:0.00}" : $"{value}";
 
-    static JsonNode? Read(byte[] record) => JsonNode.Parse(ServerClient.Formatter.AsJson(record)!);
+    /// Bytes are written as 0xFF.
+    static JsonNode? Read(byte[] record) =>
+        JsonNode.Parse(Regex.Replace(ServerClient.Formatter.AsJson(record)!, "0x..", "\"$0\""));
 
     /// New fields may have come.
     static void AssertKept(JsonNode? before, JsonNode? now, string where)
