@@ -52,8 +52,11 @@ sealed record StartOptions
 
     /// The name under which the data folder keeps who plays: its own player has none, and other servers are known by their pin.
     public string Account =>
-        Server is not null ? Pin is null ? Server : Convert.ToHexString(Pin)
-        : Friend ?? (LooksAround ? "ひなた" : "");
+        Server is not null
+            ? Pin is null
+                ? Server
+                : Convert.ToHexString(Pin)
+            : Friend ?? (LooksAround ? "ひなた" : "");
 
     /// How far the servers' clock is ahead.
     public int Days { get; private init; }
