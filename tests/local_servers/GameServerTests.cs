@@ -11,8 +11,8 @@ namespace Tests.LocalServers;
 public sealed class GameServerTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    ServerHost host;
-    ServerClient game;
+    ServerHost host = null!;
+    ServerClient game = null!;
 
     public GameServerTests() => Start();
 

@@ -21,10 +21,10 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Friends = "/friends";
 
     readonly Rules rules = new();
-    Answers answers;
+    Answers answers = null!;
 
     /// `http://127.0.0.1:PORT`, known once the host listens.
-    public string Address { get; internal set; }
+    public string Address { get; internal set; } = null!;
 
     /// What the asset server's manifest is known by; the title hands it to clients.
     public string ManifestHash { get; set; } = "";
@@ -40,11 +40,11 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// Where its tokens for the rooms of lives let people in.
     public Relays Relays { get; } = new(Path.Combine(settings.DataFolder, "relays.pfx"));
 
-    internal MasterData Master { get; private set; }
-    internal Programme Programme { get; private set; }
-    internal MasterTables Tables { get; private set; }
-    internal UserStore Store { get; private set; }
-    internal Accounts Accounts { get; private set; }
+    internal MasterData Master { get; private set; } = null!;
+    internal Programme Programme { get; private set; } = null!;
+    internal MasterTables Tables { get; private set; } = null!;
+    internal UserStore Store { get; private set; } = null!;
+    internal Accounts Accounts { get; private set; } = null!;
     internal Troubles Troubles { get; } = new(settings.DataFolder);
 
     public void Start(IEndpointRouteBuilder routes)

@@ -68,6 +68,6 @@ static class Trailers
     [Serializable]
     class Seen
     {
-        public string Day;
+        public string Day = null!;
     }
 }

@@ -108,7 +108,7 @@ sealed class Accounts(UserStore store)
     [Serializable]
     class AccountKey
     {
-        public string User;
+        public string User = null!;
     }
 
     [Serializable]
@@ -120,13 +120,13 @@ sealed class Accounts(UserStore store)
     [Serializable]
     class SignInLink
     {
-        public string Key;
+        public string Key = null!;
     }
 
     [Serializable]
     class Migration
     {
-        public string User;
-        public string Password;
+        public string User = null!;
+        public string Password = null!;
     }
 }

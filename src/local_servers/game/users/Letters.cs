@@ -111,6 +111,6 @@ static class Letters
     [Serializable]
     public class Told
     {
-        public string Id;
+        public string Id = null!;
     }
 }

@@ -39,6 +39,6 @@ static class Pictures
     [Serializable]
     class Picture
     {
-        public byte[] Png;
+        public byte[] Png = null!;
     }
 }

@@ -94,7 +94,7 @@ public sealed class Hall : IDisposable
 
     sealed class Viewer : PellomaCommBase
     {
-        public List<string> Heard;
+        public List<string> Heard = null!;
 
         protected override void OnInitialize()
         {
@@ -111,8 +111,8 @@ public sealed class Hall : IDisposable
 
     sealed class Chat : TrackBase<ChatTrackInfo>
     {
-        public List<string> Heard;
-        TrackDataReceiver<ChatMediaData> receiver;
+        public List<string> Heard = null!;
+        TrackDataReceiver<ChatMediaData> receiver = null!;
 
         protected override void OnInitialize(ChatTrackInfo info) => receiver = PreRegisterDataReceiver<ChatMediaData>();
 
@@ -154,9 +154,9 @@ public sealed class Hall : IDisposable
 /// Joints without a body.
 public sealed class Dancer : TrackBase<AvatarTrackInfo>
 {
-    public SceneObject Figure { get; private set; }
-    public Transform Hips { get; private set; }
-    public Transform Arm { get; private set; }
+    public SceneObject Figure { get; private set; } = null!;
+    public Transform Hips { get; private set; } = null!;
+    public Transform Arm { get; private set; } = null!;
 
     protected override void OnInitialize(AvatarTrackInfo info)
     {

@@ -20,7 +20,7 @@ sealed class RoomGuest
 
     static readonly HashSet<string> Told = [];
 
-    MultiPathVantuClient client;
+    MultiPathVantuClient client = null!;
 
     static Identity? Ball => ObjSync.Impl?.Objects.OfType<Identity>().FirstOrDefault();
 
@@ -121,7 +121,7 @@ sealed class RoomGuest
 
     sealed class Watcher : Component
     {
-        public Action Look;
+        public Action Look = null!;
 
         protected override void OnFrame() => Look();
     }
