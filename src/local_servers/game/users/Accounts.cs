@@ -114,7 +114,7 @@ sealed class Accounts(UserStore store)
     [Serializable]
     class OwnPlayer
     {
-        public string User;
+        public string User = null!;
     }
 
     [Serializable]
