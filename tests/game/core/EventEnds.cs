@@ -157,11 +157,24 @@ sealed class EventEnds
     {
         var model = code.GetSemanticModel(file);
         return from name in file.GetRoot().DescendantNodes().OfType<IdentifierNameSyntax>()
-            where names.Contains(name.Identifier.Text) && !name.Ancestors().Any(node => node is AttributeSyntax)
+            where
+                names.Contains(name.Identifier.Text)
+                && !IsCompared(name)
+                && !name.Ancestors().Any(node => node is AttributeSyntax)
             let member = model.GetSymbolInfo(name).Symbol
             where member is IFieldSymbol
             select member;
     }
+
+    /// Who asks which event it was doesn't send it.
+    static bool IsCompared(IdentifierNameSyntax name) =>
+        name.Parent?.Parent
+            is PatternSyntax
+                or CaseSwitchLabelSyntax
+                or BinaryExpressionSyntax
+                {
+                    RawKind: (int)SyntaxKind.EqualsExpression or (int)SyntaxKind.NotEqualsExpression
+                };
 
     static string NameOf(ISymbol happening) => happening.ToDisplayString(ShortName);
 

@@ -13,14 +13,16 @@ public class EventEndsTests
             .Where(line => line != "" && line[0] != '#')
             .ToHashSet();
         var loose = Ends.Value.Loose().ToLookup(end => end.Event, end => end.Fault);
-        Assert.Empty(loose.Where(ends => !known.Contains(ends.Key)).Select(ends => $"{ends.Key} is {ends.First()}"));
-        Assert.Empty(
-            known
+        None([
+            .. loose.Where(ends => !known.Contains(ends.Key)).Select(ends => $"{ends.Key} is {ends.First()}"),
+            .. known
                 .Where(name => !loose.Contains(name))
-                .Select(name => $"{name} has both its ends now, or is gone: strike it out of LooseEvents.txt")
-        );
+                .Select(name => $"{name} has both its ends now, or is gone: strike it out of LooseEvents.txt"),
+        ]);
     }
 
     [Fact]
-    public void What_comes_with_an_event_is_what_its_handlers_take() => Assert.Empty(Ends.Value.Misfits());
+    public void What_comes_with_an_event_is_what_its_handlers_take() => None([.. Ends.Value.Misfits()]);
+
+    static void None(string[] faults) => Assert.True(faults.Length == 0, string.Join('\n', faults));
 }
