@@ -13,7 +13,8 @@ public sealed class StoryTests : OneUserTests
     public void The_story_leads_from_the_first_part_to_the_last()
     {
         List<(string, string)> towns = [WalkedPlace.NamesAt(WalkedPlace.Of(Call()))];
-        foreach (var part in host.Game.Master.Story)
+        var parts = host.Game.Master.Story[..^1];
+        foreach (var part in parts)
         {
             var state = game.Send(new MapInitApi())!;
             int id = part.Episode.MainEpisodeId;
@@ -44,7 +45,7 @@ public sealed class StoryTests : OneUserTests
             }
             Meet(part);
             int before = Coins();
-            bool isFollowed = part.Errand == "" && part != host.Game.Master.Story[^1];
+            bool isFollowed = part.Errand == "" && part != parts[^1];
             Assert.Equal(isFollowed ? id + 1 : null, End(id)!.NextEpisode?.MainEpisodeId);
             Assert.True(Coins() > before);
             before = Coins();
@@ -53,8 +54,23 @@ public sealed class StoryTests : OneUserTests
             if (part.Errand != "")
                 DoErrand(part);
         }
-        Assert.True(game.Send(new MapInitApi())!.UserMainEpisode.Cleared);
-        Assert.Equal(100, Call().Find<UserKizunaPoint>()!.Point);
+        // The next visit brings the days after it, which have no end: each has somebody purple before the station.
+        var after = game.Send(new MapInitApi())!.Episode;
+        Assert.Equal((ClearConditionType.WorldAfterClear, MainEpisodeStatus.New), (after.ClearConditionType, after.Status));
+        var goal = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = after.MainEpisodeId } })!
+            .UserDataSet!.UserMainEpisode!;
+        Assert.Contains(
+            game.Send(
+                new MapEntitiesApi
+                {
+                    Param = { Latitude = goal.DestinationLatitude, Longitude = goal.DestinationLongitude },
+                }
+            )!.SpawnLocations,
+            one => Math.Abs(one.Latitude - goal.DestinationLatitude) < .00001
+        );
+        Assert.Null(End(after.MainEpisodeId));
+        // it was full once, and has begun anew
+        Assert.Equal(4, Call().Find<UserKizunaPoint>()!.Point);
     }
 
     /// Places are what they are called: in the large town, in a small one, and far from both.

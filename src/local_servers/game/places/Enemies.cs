@@ -21,6 +21,7 @@ static class Enemies
             from lying in Surroundings.BesideDoors(kind, at, call.Now)
             where !taken.Has(lying)
             select Stand(call, lying),
+            .. DayAfter.Waiting(call, taken) is { } purple ? [purple] : Array.Empty<SpawnLocation>(),
         ];
 
     /// The player has used something that more of them come to.
@@ -31,11 +32,14 @@ static class Enemies
 
     /// None when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string id) =>
-        Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying) : null;
+        DayAfter.Is(id) ? DayAfter.Waiting(call, Taken.Of(call))
+        : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying) : null;
 
     public static void Remove(Call call, string id)
     {
-        if (Locate(id, call.Now) is { } lying)
+        if (DayAfter.Is(id))
+            DayAfter.Remove(call);
+        else if (Locate(id, call.Now) is { } lying)
             Taken.Add(call, lying);
     }
 

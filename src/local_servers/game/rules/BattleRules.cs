@@ -35,7 +35,11 @@ static partial class BattleRules
         rules.Add<BattleExpireRequest, BattleExpireResponse>(
             (call, request, _) =>
             {
-                if (RunningBattle.Close(call, request.UniqueId) is { } battle && HasGone(battle))
+                if (RunningBattle.Close(call, request.UniqueId) is not { } battle)
+                    return;
+                var hasGone = HasGone(battle);
+                Talks.Tell(call, hasGone ? MapGeneralTalkType.BattleExpire : MapGeneralTalkType.BossBattleExpire);
+                if (hasGone)
                     Enemies.Remove(call, request.UniqueId);
             }
         );
@@ -63,8 +67,19 @@ static partial class BattleRules
         if (battle == null || !battle.IsPossible(end.Log, call.Now))
             throw new Refusal(ErrorType.Notification, "このバトルは、もう終わっていました。");
         BattleRewards.Pay(call, battle, end, answer);
+        if (Remark(call, battle, answer) is { } remark)
+            Talks.Tell(call, remark);
         return battle;
     }
+
+    /// What is worth a word afterwards.
+    static MapGeneralTalkType? Remark(Call call, RunningBattle battle, BattleResultResponse answer) =>
+        answer.LevelUp.After.Level > answer.LevelUp.Before.Level ? MapGeneralTalkType.UserRankUp
+        : Array.Exists(battle.Enemies, enemy => enemy.EnemyCategory == EnemyCategory.Local)
+            ? MapGeneralTalkType.DefeatLocalEnemy
+        : Array.Exists(battle.Enemies, enemy => Opponents.IsRare(call, enemy)) ? MapGeneralTalkType.DefeatRareEnemy
+        : Array.Exists(battle.Enemies, enemy => enemy.NewFlag) ? MapGeneralTalkType.NewYell
+        : null;
 
     /// Quests and the story wait for it. Those quests that are done go into the answer.
     static void Tell(

@@ -34,7 +34,7 @@ static class FishingRules
         rules.Add<FishingFailRequest, FishingFailResponse>(
             (call, request, answer) =>
             {
-                ItemRules.Spend(call, Rod(call, request.UserConsumableItemId));
+                Use(call, Rod(call, request.UserConsumableItemId));
                 answer.FishSpawnInfoList = [Next(call)];
             }
         );
@@ -50,6 +50,13 @@ static class FishingRules
             : throw new Refusal(ErrorType.Notification, "それでは、つれません。");
     }
 
+    static void Use(Call call, UserConsumableItem rod)
+    {
+        ItemRules.Spend(call, rod);
+        if (call.Find<UserConsumableItem>(rod.UserConsumableItemId) == null)
+            Talks.Tell(call, MapGeneralTalkType.FirstBreakRod);
+    }
+
     /// In its place another one comes.
     static FishSpawnInfo Next(Call call) =>
         Fish((FishShadowSize)(1 + new Dice((uint)call.Now.Ticks).Next(Things.Length)), 1);
@@ -58,7 +65,7 @@ static class FishingRules
     {
         if (!Enum.IsDefined(request.FishShadowSize))
             throw new Refusal(ErrorType.Notification, "魚は、にげてしまいました。");
-        ItemRules.Spend(call, Rod(call, request.UserConsumableItemId));
+        Use(call, Rod(call, request.UserConsumableItemId));
         answer.FishSpawnInfoList = [Next(call)];
         Deeds.Report(call, Deed.CatchFish, request.FishShadowSize.ToString());
         var dice = new Dice((uint)call.Now.Ticks);

@@ -53,6 +53,7 @@ static class GarageRules
         call.Change(character);
         if (character.UserLegId != leg)
             Deeds.Report(call, Deed.ChangeLeg);
+        Talks.Tell(call, MapGeneralTalkType.ChangeCustom);
     }
 
     /// They were looked at: no longer new.

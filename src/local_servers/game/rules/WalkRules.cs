@@ -34,6 +34,7 @@ static class WalkRules
                 stamina.Amount = 0;
                 stamina.DowntimeEndAt = call.Now.AddMinutes(call.Master.MapSetting.StaminaDowntimeMinutes);
                 call.Change(stamina);
+                Talks.Tell(call, MapGeneralTalkType.FirstTent, MapGeneralTalkType.FirstTentForItemTutorial);
             }
         );
         rules.Add<MapStopAutoRecoveryRequest, MapStopAutoRecoveryResponse>(
@@ -43,10 +44,10 @@ static class WalkRules
             (call, request, _) =>
             {
                 Walk.Report(call, request);
-                if (Chargers.Use(call, request.RecoverySpotId))
-                    Change(call, stamina =>
-                        stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount)
-                    );
+                if (!Chargers.Use(call, request.RecoverySpotId))
+                    return;
+                Change(call, stamina => stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount));
+                Talks.Tell(call, MapGeneralTalkType.FirstRecovery, MapGeneralTalkType.RecoveryCount);
             }
         );
         rules.Add<MapRecoverFullyRequest, MapRecoverFullyResponse>(

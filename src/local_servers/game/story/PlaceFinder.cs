@@ -47,6 +47,7 @@ static class PlaceFinder
 
     /// So near the water one stands on its bank.
     const double Bank = 8,
+        Waterside = 60,
         Step = 4;
     const int Ways = 12,
         MostSteps = 20;
@@ -74,10 +75,7 @@ static class PlaceFinder
             PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
             PlaceKind.Bridge => Bridge.Best(here, Walk, seed)?.Middle ?? Corner(atlas, here, Walk, seed, IsAnywhere),
             PlaceKind.FarBank => Bridge.Best(here, Walk, seed)?.Far ?? Corner(atlas, here, Walk, seed, IsAnywhere),
-            PlaceKind.Waterside => Shore(
-                atlas,
-                Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at))
-            ),
+            PlaceKind.Waterside => Shore(atlas, ByWater(atlas, here, seed)),
             _ => Corner(atlas, here, Walk, seed, (map, at) => IsOnThisShore(atlas, here, map.Tile.Corner + at)),
         };
         var (latitude, longitude) = Globe.ToDegrees(corner);
@@ -100,6 +98,13 @@ static class PlaceFinder
     /// Who stands before it already has some steps to go.
     static Spot AtDoor(Atlas atlas, Spot here, int seed, Spot door) =>
         (door - here).Length > Here ? door : Corner(atlas, door, InSight / 2, seed, IsAnywhere);
+
+    /// Where no water is near there is still a river somewhere, with a bridge.
+    static Spot ByWater(Atlas atlas, Spot here, int seed)
+    {
+        var corner = Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at));
+        return atlas.Ground.Dry(corner) > Waterside ? Bridge.Best(here, Walk, seed)?.Near ?? corner : corner;
+    }
 
     /// From a street down to the water, as far as the way is open.
     static Spot Shore(Atlas atlas, Spot street)
@@ -154,7 +159,7 @@ static class PlaceFinder
             .Select(node => map.Nodes[node]);
 
     static bool IsByWater(Atlas atlas, TileMap map, Spot at) =>
-        map.Water.Count > 0 && atlas.Ground.Dry(map.Tile.Corner + at) < 60;
+        map.Water.Count > 0 && atlas.Ground.Dry(map.Tile.Corner + at) < Waterside;
 
     /// Who walks straight ahead gets there with dry feet.
     static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)

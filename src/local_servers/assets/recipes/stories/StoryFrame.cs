@@ -105,7 +105,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
                     Tell("EndComplete"),
                 ],
                 // The board that it leads to has the last word.
-                ClearConditionType.ShowSignboard => Array.Empty<Operation>(),
+                ClearConditionType.ShowSignboard or ClearConditionType.WorldAfterClear => Array.Empty<Operation>(),
                 _ =>
                 [
                     Reach(Result),
