@@ -173,6 +173,9 @@ public sealed class StoryTests : OneUserTests
             if (rule.Deed == Deed.CompleteGift && rule.Of != "")
                 Assert.Contains(gifts, gift => $"{gift.Id}" == rule.Of);
 
+            // Some have their hours.
+            if (rule.Quest.IsTimeLimited)
+                host.Game.Clock.Now = call.Now.Date.AddDays(1) + rule.Quest.AppearStartAt.TimeOfDay;
             for (int i = 0; i < rule.Quest.RequiredAmount; i++)
             {
                 Assert.Equal(QuestStatus.NotClear, Quests.For(call, rule).Status);

@@ -108,6 +108,12 @@ static class Quests
 
     static bool IsHere(Call call, QuestRule rule) => rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));
 
+    /// Some can only be done at their hours.
+    static bool IsNow(Call call, QuestRule rule) =>
+        !rule.Quest.IsTimeLimited
+        || call.Now.TimeOfDay >= rule.Quest.AppearStartAt.TimeOfDay
+            && call.Now.TimeOfDay < rule.Quest.AppearEndAt.TimeOfDay;
+
     public static AreaType Prefecture(Call call) =>
         PrefectureCalled(call, call.Find<UserLocation>()!.PrefectureNameJapanese);
 
@@ -156,7 +162,7 @@ static class Quests
     public static Treasure[] Chests(Call call) =>
         [
             .. from rule in Open(call)
-            where rule.Deed == Deed.Reach
+            where rule.Deed == Deed.Reach && IsNow(call, rule)
             let place = PlaceOf(call, rule)
             select new Treasure
             {
@@ -184,7 +190,7 @@ static class Quests
             progressed = [];
         foreach (var rule in Open(call).ToArray())
         {
-            if (rule.Deed != deed || !IsMeant(rule, with) || !IsHere(call, rule))
+            if (rule.Deed != deed || !IsMeant(rule, with) || !IsHere(call, rule) || !IsNow(call, rule))
                 continue;
             var own = Own(call, rule)!;
             own.ProgressAmount = Math.Min(own.ProgressAmount + times, rule.Quest.RequiredAmount);
@@ -222,8 +228,22 @@ static class Quests
             Talks.Play(call, rule.Tale);
         Deeds.Report(call, Deed.FinishQuest, $"{id}");
         OpenMore(call);
-        ProposeNearest(call);
+        if (!LeadOn(call, rule))
+            ProposeNearest(call);
         return For(call, rule);
+    }
+
+    /// Who is thanked may be asked for something else at once: the map shows where.
+    static bool LeadOn(Call call, QuestRule rule)
+    {
+        if (rule.Next == 0 || Rule(call, rule.Next) is not var next || !Story.IsOver(call, next.Part))
+            return false;
+        if (Own(call, next) is { Status: not QuestStatus.NotClear })
+            return false;
+        Open(call, next);
+        call.News.OpenChildQuestLocation = Location(call, next);
+        call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = For(call, next) });
+        return true;
     }
 
     static void ProposeNearest(Call call)
