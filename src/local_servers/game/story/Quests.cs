@@ -236,9 +236,10 @@ static class Quests
     /// Who is thanked may be asked for something else at once: the map shows where.
     static bool LeadOn(Call call, QuestRule rule)
     {
-        if (rule.Next == 0 || Rule(call, rule.Next) is not var next || !Story.IsOver(call, next.Part))
+        if (rule.Next == 0)
             return false;
-        if (Own(call, next) is { Status: not QuestStatus.NotClear })
+        var next = Rule(call, rule.Next);
+        if (!Story.IsOver(call, next.Part) || Own(call, next) is { Status: not QuestStatus.NotClear })
             return false;
         Open(call, next);
         call.News.OpenChildQuestLocation = Location(call, next);
