@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Newcomer = global::LocalServers.Game.Newcomer;
 using ServerCall = global::LocalServers.Game.Call;
 
 namespace Tests.Game.Maps;
@@ -11,9 +12,12 @@ public sealed class QuestThanksTests : PlayedTests
         Boxes = 7,
         Posts = 25;
 
-    /// So far is this quest, as the servers have it.
-    void Set(int quest, int amount, QuestStatus status = QuestStatus.NotClear) =>
-        new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase()).Change(
+    /// So far is this quest when the player comes.
+    void Set(int quest, int amount, QuestStatus status = QuestStatus.NotClear)
+    {
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        new ServerCall(servers, user, new ResponseBase()).Change(
             new UserQuest
             {
                 QuestId = quest,
@@ -21,12 +25,12 @@ public sealed class QuestThanksTests : PlayedTests
                 Status = status,
             }
         );
+    }
 
     static QuestStatus StatusOf(int quest) => UserManager.I.FindUserQuest(quest)!.Status;
 
     void TakeThanks(int quest)
     {
-        var title = "";
         player.WaitFor(
             () =>
             {
@@ -39,7 +43,6 @@ public sealed class QuestThanksTests : PlayedTests
         );
         player.Step(90);
         album.Shoot(player, $"quest-{quest}");
-        title = string.Join("", SceneObject.FindAny<UIMapQuestResult>()!.Object.GetAllInChildren<Text>().Select(text => text.Value));
         player.WaitFor(
             () =>
             {
@@ -47,7 +50,7 @@ public sealed class QuestThanksTests : PlayedTests
                     player.TryTap(answer);
                 return StatusOf(quest) == QuestStatus.Received && SceneObject.FindAny<UIMapQuestResult>() == null;
             },
-            $"the end of the thanks for {quest}: {title}"
+            $"the end of the thanks for {quest}"
         );
         player.WaitForTown();
     }
@@ -55,10 +58,10 @@ public sealed class QuestThanksTests : PlayedTests
     [Fact]
     public void Quests_are_celebrated_once_whether_done_at_home_on_the_way_or_at_a_box()
     {
-        player.EnterRoom();
         Set(Sofa, 1, QuestStatus.NotReceive);
         Set(Boxes, 2);
         Set(Posts, 2);
+        player.EnterRoom();
         TakeThanks(Sofa);
 
         NetworkManager.I.Request(
