@@ -3,6 +3,9 @@ namespace Desktop;
 /// Where the program writes all that it writes. Who only tries something, without a folder of his own, leaves nothing behind.
 sealed class DataFolder : IDisposable
 {
+    /// Held as long as the game runs: two games in one folder would take files from each other.
+    readonly FileStream mark;
+
     public DataFolder(StartOptions options)
     {
         IsTemporary = options.DataFolder is null && (options.NewUser || options.Part is not null);
@@ -16,6 +19,22 @@ sealed class DataFolder : IDisposable
                     ),
                     "Brevant"
                 );
+        Directory.CreateDirectory(Path);
+        try
+        {
+            mark = new FileStream(
+                System.IO.Path.Combine(Path, "running"),
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.None
+            );
+        }
+        catch (IOException)
+        {
+            throw new InvalidOperationException(
+                $"The game runs already, with {Path}. Another one beside it needs a folder of its own: --data DIR"
+            );
+        }
     }
 
     public string Path { get; }
@@ -24,6 +43,7 @@ sealed class DataFolder : IDisposable
 
     public void Dispose()
     {
+        mark.Dispose();
         if (IsTemporary)
             Directory.Delete(Path, recursive: true);
     }

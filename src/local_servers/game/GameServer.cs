@@ -118,7 +118,14 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     string SignIn(string token, Func<string> findUser) =>
         Store.Together(() => Accounts.OwnerOfToken(token) == null ? Accounts.NewToken(findUser()) : token);
 
-    internal void Write(string file, string text) => File.AppendAllText(Path.Combine(settings.DataFolder, file), text);
+    /// For people to read. A file that has grown long takes no more.
+    internal void Write(string file, string text)
+    {
+        const int Longest = 4 << 20;
+        var path = new FileInfo(Path.Combine(settings.DataFolder, file));
+        if ((path.Exists ? path.Length : 0) + text.Length < Longest)
+            File.AppendAllText(path.FullName, text);
+    }
 
     IResult Picture(string id)
     {
