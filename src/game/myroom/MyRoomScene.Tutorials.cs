@@ -107,7 +107,8 @@ public partial class MyRoomScene
     {
         var script = tutorial switch
         {
-            MyRoomInnerTutorial.EditRoom when !IsEditRoomTutorial && IsNew(DividedTutorialFlag.EnterMyRoom) => "Tutorial_EditMyRoom_v130",
+            MyRoomInnerTutorial.EditRoom when !IsEditRoomTutorial && IsNew(DividedTutorialFlag.EnterMyRoom) =>
+                "Tutorial_EditMyRoom_v130",
             MyRoomInnerTutorial.LiveArchive
                 when m_InnerTutorial == MyRoomInnerTutorial.None && IsNew(DividedTutorialFlag.FirstShowLiveList) =>
                 "Tutorial_OpenLiveArchive",

@@ -52,8 +52,7 @@ public class LiveTutorialController : Component
     bool IsImmediateDisplay => m_LiveStatus == LiveStatus.Play && !m_IsMoviePlaying;
 
     /// The player learns to give just now.
-    public bool TeachesToGive =>
-        m_Status == Status.Display && m_TutorialType == UILiveTutorial.TutorialType.SelectYell;
+    public bool TeachesToGive => m_Status == Status.Display && m_TutorialType == UILiveTutorial.TutorialType.SelectYell;
 
     bool IsStandard => m_TutorialType is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;
 

@@ -28,15 +28,13 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     protected override void OnInitializeImpl(TInfo info) =>
         OpenScreen(info)
-            .Observe(
-                _ =>
-                {
-                    if (IsLessonOpen)
-                        Run(BeginAfterLesson());
-                    else
-                        Begin();
-                }
-            );
+            .Observe(_ =>
+            {
+                if (IsLessonOpen)
+                    Run(BeginAfterLesson());
+                else
+                    Begin();
+            });
 
     static bool IsLessonOpen => SceneObject.FindAny<LiveTutorialController>() is { TeachesToGive: true };
 

@@ -168,8 +168,7 @@ static class LiveRules
             CutInBannerSetting = Banners,
             RankingPlate = Fans.Plate(call, live.PellomaId)!,
             // Nobody is asked on his first day.
-            HasSentOpinion =
-                ViewerRules.HasSentOpinion(call, live.Id) || call.User.CreatedAt.Date == call.Now.Date,
+            HasSentOpinion = ViewerRules.HasSentOpinion(call, live.Id) || call.User.CreatedAt.Date == call.Now.Date,
             LiveShopCategoryList = LiveShop.Tabs(call),
             LiveGamePrepares = LiveGames.Prepare(call, live),
             LiveShopDataList = LiveShop.Of(call, live),
