@@ -15,19 +15,11 @@ public sealed class PackerTests : IDisposable
         public IEnumerable<ContentFile> Files(ContentFolder content) => files();
     }
 
-    ContentFile File(string path, string stamp, bool canWait) =>
-        new(
-            path,
-            stamp,
-            () =>
-            {
-                made.Add($"{path} {stamp}");
-                return Encoding.UTF8.GetBytes("\"Songs/Long\"");
-            }
-        )
+    ContentFile File(string path, string stamp, bool canWait) => new(path, stamp, () =>
         {
-            CanWait = canWait,
-        };
+            made.Add($"{path} {stamp}");
+            return Encoding.UTF8.GetBytes("\"Songs/Long\"");
+        }) { CanWait = canWait };
 
     Packer Packer(string song) =>
         new(

@@ -72,10 +72,8 @@ public sealed class ContentFolder(string folder)
 
     /// A copy of the folder has other dates, so what a file holds is its stamp.
     static ContentFile OnDisk(FileInfo file, string path) =>
-        new(
-            path,
-            XxHash128.HashToUInt128(File.ReadAllBytes(file.FullName)).ToString("x32", null),
-            () => File.ReadAllBytes(file.FullName)
+        new(path, XxHash128.HashToUInt128(File.ReadAllBytes(file.FullName)).ToString("x32", null), () =>
+            File.ReadAllBytes(file.FullName)
         );
 
     static string NameOf(string path) => Path.ChangeExtension(path, null);

@@ -43,23 +43,24 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
                 File.Delete(shelf.FileOf(gone));
         // Whoever is ended in the middle leaves none behind whose file is newer than what is known of it.
         var packed = new ConcurrentDictionary<string, PackedBundle>(
-            wanted.Except(changed.SelectMany(parcels => parcels)).ToDictionary(parcel => parcel.Name, parcel => known[parcel.Name])
+            wanted
+                .Except(changed.SelectMany(parcels => parcels))
+                .ToDictionary(parcel => parcel.Name, parcel => known[parcel.Name])
         );
         if (changed.Count > 0)
             shelf.Write(packed.Values, sign);
-        InParallel(
-            changed[false],
-            parcel =>
-            {
-                var (bundle, bytes) = Wrap(parcel);
-                Write(shelf.FileOf(bundle.Name), bytes);
-                packed[bundle.Name] = bundle;
-            }
-        );
+        InParallel(changed[false], parcel =>
+        {
+            var (bundle, bytes) = Wrap(parcel);
+            Write(shelf.FileOf(bundle.Name), bytes);
+            packed[bundle.Name] = bundle;
+        });
         shelf.Write(packed.Values, sign);
-        return new ManifestWriter(
-            [.. packed.Values.Concat(later.Values.Select(Announce)).OrderBy(bundle => bundle.Name, StringComparer.Ordinal)]
-        ).Write(Path.Combine(packedFolder, "a"));
+        return new ManifestWriter([
+            .. packed
+                .Values.Concat(later.Values.Select(Announce))
+                .OrderBy(bundle => bundle.Name, StringComparer.Ordinal),
+        ]).Write(Path.Combine(packedFolder, "a"));
     }
 
     /// What `Pack` has left out, all of it.

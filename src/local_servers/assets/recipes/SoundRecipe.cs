@@ -79,7 +79,12 @@ sealed class SoundRecipe : IRecipe
                 () => WavFile.Bytes(output.Render().Sound),
                 isBuiltIn
             )
-            : ContentFile.Made($"{folder}{name}.opus", typeof(Output), () => Opus(output.Render().Sound), isBuiltIn) with
+            : ContentFile.Made(
+                $"{folder}{name}.opus",
+                typeof(Output),
+                () => Opus(output.Render().Sound),
+                isBuiltIn
+            ) with
             {
                 Size = output.Mixer switch
                 {

@@ -4,7 +4,8 @@ using System.Diagnostics;
 namespace LocalServers.Assets.Workshop;
 
 /// The workshop as the asset server sees it. It runs as long as something is missing, and ends with this object.
-sealed class WorkshopProcess(string contentFolder, string packedFolder, IReadOnlyCollection<string> missing) : IDisposable
+sealed class WorkshopProcess(string contentFolder, string packedFolder, IReadOnlyCollection<string> missing)
+    : IDisposable
 {
     readonly ConcurrentDictionary<string, TaskCompletionSource> waiting = new(
         missing.Select(name => KeyValuePair.Create(name, Promise()))

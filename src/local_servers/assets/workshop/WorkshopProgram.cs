@@ -25,25 +25,19 @@ static class WorkshopProgram
         var packer = new Packer(contentFolder, packedFolder, AllRecipes.List);
         packer.Pack();
         int wanted = 0;
-        Start(
-            "orders",
-            () =>
+        Start("orders", () =>
+        {
+            while (Console.ReadLine() is { } name)
             {
-                while (Console.ReadLine() is { } name)
+                Interlocked.Increment(ref wanted);
+                Start(name, () =>
                 {
-                    Interlocked.Increment(ref wanted);
-                    Start(
-                        name,
-                        () =>
-                        {
-                            Make(packer, name);
-                            Interlocked.Decrement(ref wanted);
-                        }
-                    );
-                }
-                Environment.Exit(0);
+                    Make(packer, name);
+                    Interlocked.Decrement(ref wanted);
+                });
             }
-        );
+            Environment.Exit(0);
+        });
         // Several games may run: one of them is enough.
         using var alone = FileLock.Take(Path.Combine(packedFolder, "ahead"));
         var left = new ConcurrentQueue<string>(packer.Later.OrderBy(Journey.PlaceOf));
@@ -51,20 +45,15 @@ static class WorkshopProgram
         [
             .. Enumerable
                 .Range(0, Hands)
-                .Select(hand =>
-                    Start(
-                        $"hand {hand}",
-                        () =>
+                .Select(hand => Start($"hand {hand}", () =>
+                    {
+                        while (left.TryDequeue(out string? name))
                         {
-                            while (left.TryDequeue(out string? name))
-                            {
-                                while (Volatile.Read(ref wanted) > 0)
-                                    Thread.Sleep(Pause);
-                                Make(packer, name);
-                            }
+                            while (Volatile.Read(ref wanted) > 0)
+                                Thread.Sleep(Pause);
+                            Make(packer, name);
                         }
-                    )
-                ),
+                    })),
         ];
         foreach (var hand in hands)
             hand.Join();

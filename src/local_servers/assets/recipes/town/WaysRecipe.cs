@@ -26,10 +26,7 @@ sealed class WaysRecipe : IRecipe
         SouthEast = new(24, 146);
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
-        [
-            Made("MapRouteData", Routes),
-            Made("MapFieldData", Squares),
-        ];
+        [Made("MapRouteData", Routes), Made("MapFieldData", Squares)];
 
     static ContentFile Made(string name, Func<string> make) =>
         ContentFile.Made($"{Folder}{name}.json", typeof(Atlas), () => Encoding.UTF8.GetBytes(make())) with
