@@ -16,6 +16,9 @@ public sealed class ServerSettings
     /// Sounds and pictures without a file are made from their recipes. It takes a minute the first time; tests that don't need them go without.
     public bool MakesContent { get; init; } = true;
 
+    /// Sounds and pictures that are missing are made beside the game, before anybody asks for them.
+    public bool MakesAhead { get; init; }
+
     /// What all lives show in place of their evenings, to look at it without waiting: acts, songs and games as `evenings.csv` names them.
     public string? Acts { get; init; }
 
