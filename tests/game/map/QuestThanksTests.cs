@@ -34,9 +34,11 @@ public sealed class QuestThanksTests : PlayedTests
         player.WaitFor(
             () =>
             {
-                player.TryTap("おでかけ");
-                player.TryTap("許可");
+                foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
+                    player.TryTap(answer);
                 player.SkipStory();
+                if (player.Sees("歩いた国"))
+                    player.Press(Key.Escape);
                 return SceneObject.FindAny<UIMapQuestResult>() != null;
             },
             $"thanks for {quest}"
