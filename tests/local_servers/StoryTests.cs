@@ -56,9 +56,13 @@ public sealed class StoryTests : OneUserTests
         }
         // The next visit brings the days after it, which have no end: each has somebody purple before the station.
         var after = game.Send(new MapInitApi())!.Episode;
-        Assert.Equal((ClearConditionType.WorldAfterClear, MainEpisodeStatus.New), (after.ClearConditionType, after.Status));
-        var goal = game.Send(new EpisodeStartApi { Param = { MainEpisodeId = after.MainEpisodeId } })!
-            .UserDataSet!.UserMainEpisode!;
+        Assert.Equal(
+            (ClearConditionType.WorldAfterClear, MainEpisodeStatus.New),
+            (after.ClearConditionType, after.Status)
+        );
+        var goal = game.Send(
+            new EpisodeStartApi { Param = { MainEpisodeId = after.MainEpisodeId } }
+        )!.UserDataSet!.UserMainEpisode!;
         Assert.Contains(
             game.Send(
                 new MapEntitiesApi

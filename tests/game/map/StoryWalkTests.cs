@@ -186,8 +186,9 @@ public sealed class StoryWalkTests : PlayedTests
         player.WaitFor(
             () =>
                 Pass()
-                && (entrance = SceneObject.FindAll<MapDungeon>().FirstOrDefault(one => one.Data.NamedAreaCommonId == id))
-                    != null,
+                && (
+                    entrance = SceneObject.FindAll<MapDungeon>().FirstOrDefault(one => one.Data.NamedAreaCommonId == id)
+                ) != null,
             "the story's dungeon"
         );
         player.Step(200);

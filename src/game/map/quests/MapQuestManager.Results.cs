@@ -34,7 +34,9 @@ public partial class MapQuestManager
         if (quests is not { Length: > 0 })
             return;
         m_CompleteQuest.AddRange(
-            quests.Where(quest => !IsWaiting(quest.QuestId) && IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId)))
+            quests.Where(quest =>
+                !IsWaiting(quest.QuestId) && IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId))
+            )
         );
         if (m_CompleteQuest.Count > 0)
             m_Dispatcher!.Dispatch(Event.Complete, isShownNow);

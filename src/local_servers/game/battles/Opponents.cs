@@ -56,7 +56,10 @@ static class Opponents
         if (rarity == SpawnRarity.Rainbow && ofHere.Length > 0)
             return ofHere[dice.Next(ofHere.Length)];
         bool isRare = rarity is SpawnRarity.Gold or SpawnRarity.Rainbow;
-        GiftItem[] others = [.. gifts.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > CommonRarity == isRare)];
+        GiftItem[] others =
+        [
+            .. gifts.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > CommonRarity == isRare),
+        ];
         GiftItem[] open = [.. others.Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })];
         if (open.Length > 0 && dice.Next() < OpenShare)
             others = open;
@@ -95,7 +98,9 @@ static class Opponents
     }
 
     public static bool IsRare(Call call, Enemy enemy) =>
-        Array.Exists(call.Master.Tables.GiftItemList, gift => gift.Id == enemy.GiftItemId && gift.Rarity > CommonRarity);
+        Array.Exists(call.Master.Tables.GiftItemList, gift =>
+            gift.Id == enemy.GiftItemId && gift.Rarity > CommonRarity
+        );
 
     /// As hard as the user has chosen.
     static float Nimbleness(DifficultyLevel? level) =>

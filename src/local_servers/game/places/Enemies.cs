@@ -33,7 +33,8 @@ static class Enemies
     /// None when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string id) =>
         DayAfter.Is(id) ? DayAfter.Waiting(call, Taken.Of(call))
-        : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying) : null;
+        : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying)
+        : null;
 
     public static void Remove(Call call, string id)
     {

@@ -14,10 +14,7 @@ static class StoryDungeon
     {
         if (part.Dungeon is not { } type)
             return null;
-        var area = Dungeons.Describe(
-            QuestDungeons.At(Sign, part.Episode.MainEpisodeId, latitude, longitude),
-            type
-        );
+        var area = Dungeons.Describe(QuestDungeons.At(Sign, part.Episode.MainEpisodeId, latitude, longitude), type);
         area.DungeonGimmickType = DungeonGimmickType.None;
         return area;
     }

@@ -24,11 +24,7 @@ static class MapRules
                 if (request.Latitude != 0)
                     Talks.Tell(
                         call,
-                        WayRemarks.On(
-                            call,
-                            new LatLng(request.Latitude, request.Longitude),
-                            request.DestinationQuestId
-                        )
+                        WayRemarks.On(call, new LatLng(request.Latitude, request.Longitude), request.DestinationQuestId)
                     );
             }
         );

@@ -18,9 +18,11 @@ sealed record Bridge(Spot Near, Spot Middle, Spot Far)
     {
         var lot = new Random(seed);
         var near = Reaches.Select(reach => Around(here, reach).ToArray()).FirstOrDefault(found => found.Length > 0, []);
-        return near.MinBy(bridge => Math.Abs((bridge.Near - here).Length - away)
+        return near.MinBy(bridge =>
+            Math.Abs((bridge.Near - here).Length - away)
             + Crooked * (1 - Spot.Dot((bridge.Near - here).Unit, (bridge.Far - bridge.Near).Unit))
-            + lot.NextDouble() * away / 2);
+            + lot.NextDouble() * away / 2
+        );
     }
 
     static IEnumerable<Bridge> Around(Spot here, double reach)

@@ -125,7 +125,13 @@ static class PlaceFinder
 
     /// The street corner next to the nearest of these that isn't here already, or so far from it: in the middle of a town's square stands its landmark.
     static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least, double away = 0) =>
-        Corner(atlas, facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length), away, 0, IsAnywhere);
+        Corner(
+            atlas,
+            facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length),
+            away,
+            0,
+            IsAnywhere
+        );
 
     /// The corner that lies best: as far away as wished, and of the kind wished if there is one.
     static Spot Corner(Atlas atlas, Spot here, double away, int seed, Func<TileMap, Spot, bool> isRight)

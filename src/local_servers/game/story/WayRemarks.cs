@@ -42,10 +42,11 @@ static class WayRemarks
             ? (Globe.ToSpot(goal.Lat, goal.Lng) - Here(call)).Length < InTown
                 ? MapGeneralTalkType.DestinationSetEyes
                 : MapGeneralTalkType.DestinationSetPoint
-        : Quests.Rule(call, quest.Value) is var rule && rule.Quest.IsMysteryQuest
-            ? MapGeneralTalkType.DestinationSetEnigma
-        : rule.Deed == Deed.Reach ? MapGeneralTalkType.DestinationSetTreasure
-        : MapGeneralTalkType.DestinationSetArea;
+            : Quests.Rule(call, quest.Value) is var rule && rule.Quest.IsMysteryQuest
+                ? MapGeneralTalkType.DestinationSetEnigma
+                : rule.Deed == Deed.Reach
+                    ? MapGeneralTalkType.DestinationSetTreasure
+                    : MapGeneralTalkType.DestinationSetArea;
 
     static Spot Here(Call call) => WalkedPlace.Of(call) is var here ? Globe.ToSpot(here.Lat, here.Lng) : default;
 }

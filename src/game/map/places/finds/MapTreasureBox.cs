@@ -128,8 +128,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     }
 
     /// The name of a quest is wider than the screen.
-    static string InRows(string name) =>
-        name.Length > LongestRow ? name.Insert((name.Length + 1) / 2, "\n") : name;
+    static string InRows(string name) => name.Length > LongestRow ? name.Insert((name.Length + 1) / 2, "\n") : name;
 
     string EffectName =>
         Treasure.TreasureAppearanceType switch
