@@ -177,13 +177,11 @@ public sealed class StoryTests : OneUserTests
             if (rule.Deed == Deed.CompleteGift && rule.Of != "")
                 Assert.Contains(gifts, gift => $"{gift.Id}" == rule.Of);
 
-            // Some have their hours.
-            if (rule.Quest.IsTimeLimited)
-                host.Game.Clock.Now = call.Now.Date.AddDays(1) + rule.Quest.AppearStartAt.TimeOfDay;
+            WaitFor(rule);
             for (int i = 0; i < rule.Quest.RequiredAmount; i++)
             {
                 Assert.Equal(QuestStatus.NotClear, Quests.For(call, rule).Status);
-                Deeds.Report(call, rule.Deed, rule.Deed == Deed.Reach ? $"{id}" : rule.Of);
+                Deeds.Report(Call(), rule.Deed, rule.Deed == Deed.Reach ? $"{id}" : rule.Of);
             }
             var done = game.Send(new QuestReceiveApi { Param = { QuestId = id } })!;
             Assert.Equal(QuestStatus.Received, done.Quest.Status);
@@ -197,6 +195,13 @@ public sealed class StoryTests : OneUserTests
         }
         var books = game.Send(new EpisodeListApi())!.MainEpisodeSetList;
         Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
+    }
+
+    /// Some can only be done at their hours.
+    void WaitFor(QuestRule rule)
+    {
+        if (rule.Quest.IsTimeLimited)
+            host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1) + rule.Quest.AppearStartAt.TimeOfDay;
     }
 
     /// One performer a day waits in sight, and pays for patience once.
@@ -242,7 +247,8 @@ public sealed class StoryTests : OneUserTests
         while (Quests.Open(call).FirstOrDefault() is { } rule)
         {
             Assert.InRange(Quests.Open(call).Count(), 1, 3);
-            Deeds.Report(call, rule.Deed, 10, rule.Deed == Deed.Reach ? $"{rule.Quest.QuestId}" : rule.Of);
+            WaitFor(rule);
+            Deeds.Report(Call(), rule.Deed, 10, rule.Deed == Deed.Reach ? $"{rule.Quest.QuestId}" : rule.Of);
             foreach (var done in Quests.Known(call).Select(rule => Quests.For(call, rule)).ToArray())
                 if (done.Status == QuestStatus.NotReceive)
                     Quests.Receive(call, done.QuestId);

@@ -227,8 +227,9 @@ static class Quests
         if (rule.Tale > 0)
             Talks.Play(call, rule.Tale);
         Deeds.Report(call, Deed.FinishQuest, $"{id}");
+        var leadsOn = LeadOn(call, rule);
         OpenMore(call);
-        if (!LeadOn(call, rule))
+        if (!leadsOn)
             ProposeNearest(call);
         return For(call, rule);
     }
