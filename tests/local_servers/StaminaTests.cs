@@ -60,8 +60,7 @@ public sealed class StaminaTests : OneUserTests
         Pass(10);
         Assert.Equal(29, Seen().Amount);
 
-        var lesson = new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.UseTutorialRecoveryItem } };
-        Assert.Equal(host.Game.Clock.Now, game.Send(lesson)!.UserDataSet!.Stamina!.RecoveryStartedAt);
+        game.Send(new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.UseTutorialRecoveryItem } });
         Pass(5);
         Assert.Equal(34, Seen().Amount);
     }

@@ -119,6 +119,11 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         ShowStacker(isEnable);
     }
 
+    /// Screens go on unseen while somebody speaks before them.
+    [EventHandler(EventStage.Event.ShowCharas)]
+    void OnTalk(bool isPeopled) =>
+        m_Root.Object.Get<Canvas>()!.Enabled = m_Stacker.Object.Get<Canvas>()!.Enabled = !isPeopled;
+
     [EventHandler(SequenceStart.Event.HideUI)]
     void OnSequenceStart() => ShowRoot(false);
 

@@ -69,7 +69,7 @@ static class WalkRules
             {
                 // The robot arrives on legs that carry it.
                 if (Walk.WornLeg(call) is not { Durability: > 0 })
-                    Garage.Wear(call, EquipmentType.Leg, Garage.FirstLeg(call).UserEquipmentId);
+                    Garage.WearFirstLeg(call);
                 MoveToCity(call);
             }
         );

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Quorix.SimpleEvent;
 
 // What lies under the robot and around it.
 public partial class MapPlayerManager
@@ -13,8 +14,11 @@ public partial class MapPlayerManager
 
     public FieldType FootFieldType { get; private set; }
 
-    /// World units.
+    /// World units: as far as the ring on the ground shows.
     public float RadarRadius { get; private set; } = 25.2f;
+
+    [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
+    void SetRadarRadius(float radius) => RadarRadius = radius;
 
     /// Follows the ground while the robot walks.
     void SetFootField()

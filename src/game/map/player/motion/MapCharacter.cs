@@ -186,11 +186,12 @@ public partial class MapCharacter : Component
                 child.ActiveSelf = isShow;
     }
 
-    public void EnableCastShadow() => SwitchRenderers(true);
+    public void EnableCastShadow() => Draw(true);
 
-    public void DisableCastShadow() => SwitchRenderers(false);
+    public void DisableCastShadow() => Draw(false);
 
-    void SwitchRenderers(bool on)
+    /// It goes on with what it does while nobody sees it.
+    public void Draw(bool on)
     {
         if (m_CharaAnim == null)
             return;
