@@ -174,6 +174,8 @@ public partial class MapManager
                 TimeZoneListener = TimeZoneManager,
                 PlayerListener = PlayerManager,
                 EpisodeListener = EpisodeManager,
+                CityListener = PoiManager.CityListener,
+                CommonObjectListener = PoiManager.CommonObjectListener,
             }
         );
     }
