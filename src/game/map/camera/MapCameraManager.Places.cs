@@ -104,6 +104,7 @@ public partial class MapCameraManager
 
     [EventHandler(MapQuestManager.Event.StartResult)]
     [EventHandler(MapDungeonInside.Event.StartAlterDirection)]
+    [EventHandler(MapPlayerManager.Event.HeliportCameraReset)]
     void ShowCloseUp(CameraTransInfo? pose)
     {
         if (pose == null)
@@ -121,6 +122,8 @@ public partial class MapCameraManager
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     [EventHandler(UIMapQuestResult.Event.Close)]
     [EventHandler(MapDungeonInside.Event.FinishAlterDirection)]
+    [EventHandler(MapJumpController.Event.MapJump)]
+    [EventHandler(MapPlayerManager.Event.EndTeleport)]
     void EndCloseUp()
     {
         if (m_CloseUp == null)
