@@ -16,8 +16,9 @@ sealed record StartOptions
           --friend アオイ                signs in as somebody of this name who knows the town already, not as a newcomer
           --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, G clears the view
           --country 35.681,139.767      shows the country alone: arrows walk, 1 to 3 choose the hour
-          --new-user                    starts as somebody who never played; without --data it leaves nothing behind
-          --part 14                     begins that part of the main story anew (`episodes.csv` has them); without --data it leaves nothing behind
+          --look-around                 signs in as ひなた, who knows the town already and has a room; your own game stays as it is
+          --new-user                    begins anew, with the opening; without --data it leaves nothing behind
+          --part 14                     begins that part of ひなた's main story anew (`episodes.csv` has them); without --data it leaves nothing behind
           --days 1                        plays as if it were tomorrow (2: the day after)
           --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
           --size 1080x1920              how large the window opens, or the picture is
@@ -44,8 +45,18 @@ sealed record StartOptions
     public string? Friend { get; private init; }
     public bool NewUser { get; private init; }
 
+    public bool LooksAround { get; private init; }
+
     /// Of the main story.
     public int? Part { get; private init; }
+
+    /// The name under which the data folder keeps who plays: its own player has none, and other servers are known by their pin.
+    public string Account =>
+        Server is not null
+            ? Pin is null
+                ? Server
+                : Convert.ToHexString(Pin)
+            : Friend ?? (LooksAround ? "ひなた" : "");
 
     /// How far the servers' clock is ahead.
     public int Days { get; private init; }
@@ -77,8 +88,9 @@ sealed record StartOptions
                 "--friend" => options with { Friend = Next() },
                 "--days" => options with { Days = Number(name, Next()) },
                 "--acts" => options with { Acts = Next() },
+                "--look-around" => options with { LooksAround = true },
                 "--new-user" => options with { NewUser = true },
-                "--part" => options with { Part = Number(name, Next()) },
+                "--part" => options with { Part = Number(name, Next()), LooksAround = true },
                 "--size" => options with { Size = Pair(Next()) },
                 "--off-screen" => options with { OffScreen = true },
                 "--hand" => options with { HasHand = true },

@@ -33,7 +33,7 @@ static class HomeRules
         answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
         (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
-        if (NewsRules.LastVisit(call) < call.Now.Date)
+        if (NewsRules.LastVisit(call)?.Date is { } last && last != call.Now.Date)
             Letters.WelcomeBack(call);
         answer.UserGiftMessage = Letters.News(call)!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
