@@ -28,13 +28,16 @@ static class Walk
     public static Stamina Recover(Call call)
     {
         var (stamina, setting) = (call.Find<Stamina>()!, call.Master.MapSetting);
-        var hasRested = IsResting(stamina) && stamina.DowntimeEndAt <= call.Now;
+        var isResting = IsResting(stamina);
+        var hasRested = isResting && stamina.DowntimeEndAt <= call.Now;
         var interval = setting.StaminaAutoRecoveryIntervalSeconds;
         // After a clock that was ahead, nobody waits until it is as late as that.
         var latestEnd = call.Now.AddMinutes(setting.StaminaDowntimeMinutes);
         if (stamina.RecoveryStartedAt > call.Now)
             stamina.RecoveryStartedAt = call.Now;
-        if (stamina.DowntimeEndAt > latestEnd)
+        if (!isResting)
+            EndRest(stamina);
+        else if (stamina.DowntimeEndAt > latestEnd)
             stamina.DowntimeEndAt = latestEnd;
         var intervals = Math.Floor((call.Now - stamina.RecoveryStartedAt).TotalSeconds / interval);
         if (intervals >= 1 && !IsLesson(call, stamina))
