@@ -193,7 +193,7 @@ public partial class MapCharacter : Component
     /// It goes on with what it does while nobody sees it.
     public void Draw(bool on)
     {
-        if (m_CharaAnim == null)
+        if (!m_CharaAnim.Exists())
             return;
         foreach (var renderer in m_CharaAnim.Object.GetAllInChildren(true, m_Renderers))
             if (renderer is not Particles)
