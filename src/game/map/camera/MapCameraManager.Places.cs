@@ -88,12 +88,12 @@ public partial class MapCameraManager
         PopPose();
     }
 
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon(MapDungeonInside dungeon)
+    /// It turns with the robot, who looks at what waits there.
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
+    void OnGoDungeon()
     {
         m_AngleOutside = m_Input.AngleY;
         PushGradient(s_Indoors);
-        m_Input.RotateDestination(m_MainCamera, dungeon.EntryPoint.Angles.Y, true);
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
