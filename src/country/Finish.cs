@@ -43,8 +43,7 @@ static class Finish
             if (road.Bridge)
             {
                 map.Things.RemoveAll(thing =>
-                    thing.Kind == ThingKind.Boat
-                    && thing.At.To(a, map.Nodes[road.To]) < road.Kind.Half() + thing.Size
+                    thing.Kind == ThingKind.Boat && thing.At.To(a, map.Nodes[road.To]) < road.Kind.Half() + thing.Size
                 );
                 Rail(map, a, way.Unit, length, road.Kind.Half());
             }

@@ -121,11 +121,7 @@ public class DistantView : Component
                     (float)(height * Exaggeration) * GoogleMapManager.MapScale_y,
                     (float)(cosine * distance)
                 );
-                colors[i] = new(
-                    isSea ? 1 : 0,
-                    (float)Math.Clamp((height - SnowFrom) / (SnowTo - SnowFrom), 0, 1),
-                    0
-                );
+                colors[i] = new(isSea ? 1 : 0, (float)Math.Clamp((height - SnowFrom) / (SnowTo - SnowFrom), 0, 1), 0);
                 if (ring == 0)
                     continue;
                 int next = ring * Spokes + (spoke + 1) % Spokes;

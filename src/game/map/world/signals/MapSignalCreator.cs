@@ -152,7 +152,10 @@ public class MapSignalCreator : Component
     /// False when all signals that stand hide something.
     public bool SetAddAction(Action<Collider, Vector3> action)
     {
-        if (m_Behaviours.Find(signal => signal.Exists() && signal.Object.Active && signal.OnAddAction == null) is not { } free)
+        if (
+            m_Behaviours.Find(signal => signal.Exists() && signal.Object.Active && signal.OnAddAction == null)
+            is not { } free
+        )
             return false;
         free.SetAddAction(action);
         return true;
