@@ -25,8 +25,8 @@ public sealed class ServerSettings
     /// Where the first user's main story begins anew, to look at a later part without playing all before it.
     public int? StoryPart { get; init; }
 
-    /// How far the clock is ahead, to see what another day brings.
-    public int DaysAhead { get; init; }
+    /// How far the clock is ahead, to see what another day or hour brings.
+    public TimeSpan Ahead { get; init; }
 
     /// The port of the HTTP servers; 0 takes a free one.
     public int Port { get; init; }
