@@ -60,7 +60,16 @@ public partial class MapPlayerManager
     bool IsOpen(Vector3 way)
     {
         for (var away = 3f; away <= OpenView; away += 3)
-            if (Physics.Ray(PlayerPos + way * away + Vector3.UnitY * 100, -Vector3.UnitY, out _, 200, ObjectOnMapMask, false))
+            if (
+                Physics.Ray(
+                    PlayerPos + way * away + Vector3.UnitY * 100,
+                    -Vector3.UnitY,
+                    out _,
+                    200,
+                    ObjectOnMapMask,
+                    false
+                )
+            )
                 return false;
         return true;
     }
