@@ -9,7 +9,7 @@ public sealed class ProfileTests : OneUserTests
     [Fact]
     public void The_record_tells_what_was_done_also_after_a_restart()
     {
-        Assert.Equal("0 0 0 0 0 0 0 0 0 0", Record());
+        Assert.Equal("0 0 0 0 0 3 0 0 0 0", Record());
         var call = Call();
         game.Send(
             new MapSaveApi
@@ -27,9 +27,9 @@ public sealed class ProfileTests : OneUserTests
         Deeds.Report(call, Deed.QuickDefeat, "コマリン");
         Deeds.Report(call, Deed.PickUp, nameof(MapItemAppearanceType.Default));
         call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 30));
-        YellBook.CountDefeat(call, call.Master.Tables.GiftItemList[0], 100, 0);
+        YellBook.CountDefeat(call, call.Master.Tables.GiftItemList[^1], 100, 0);
         Restart();
-        Assert.Equal("1.5 0 12 1 1 1 30 0 1 0", Record());
+        Assert.Equal("1.5 0 12 1 1 4 30 0 1 0", Record());
     }
 
     [Fact]

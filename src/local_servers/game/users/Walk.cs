@@ -21,7 +21,7 @@ static class Walk
         var way = (movements ?? []).Sum(step => step.DistanceMoved);
         MileageRules.Count(call, way);
         WalkOfDay.Count(call, movements ?? []);
-        GameRecords.Count(call, record => record.TotalMapRunningDistance += way);
+        GameRecords.Count(call, record => record.TotalMapRunningDistance += (float)way);
         var field = call.Master.Field(place.FieldId);
         Spend(call, movements ?? [], field);
         Wear(call, movements ?? [], field);
