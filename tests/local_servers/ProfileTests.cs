@@ -9,7 +9,8 @@ public sealed class ProfileTests : OneUserTests
     [Fact]
     public void The_record_tells_what_was_done_also_after_a_restart()
     {
-        Assert.Equal("0 0 0 0 0 3 0 0 0 0", Record());
+        var user = game.User!.Id;
+        Assert.Equal("0 0 0 0 0 3 0 0 0 0", Record(user));
         var call = Call();
         game.Send(
             new MapSaveApi
@@ -29,7 +30,7 @@ public sealed class ProfileTests : OneUserTests
         call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 30));
         YellBook.CountDefeat(call, call.Master.Tables.GiftItemList[^1], 100, 0);
         Restart();
-        Assert.Equal("1.5 0 12 1 1 4 30 0 1 0", Record());
+        Assert.Equal("1.5 0 12 1 1 4 30 0 1 0", Record(user));
     }
 
     [Fact]
@@ -40,9 +41,9 @@ public sealed class ProfileTests : OneUserTests
         Assert.True(record.TotalKillEnemyAmount > 0);
     }
 
-    string Record()
+    string Record(string user)
     {
-        var record = ProfileRules.Profile(Call(), game.User!.Id).UserGameRecord;
+        var record = ProfileRules.Profile(new Call(host.Game, user, new ResponseBase()), user).UserGameRecord;
         return string.Join(' ', Enumerable.Range(0, 10).Select(record.GetValue));
     }
 }
