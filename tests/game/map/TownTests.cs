@@ -49,7 +49,10 @@ public sealed class TownTests : IDisposable
         );
         player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the menu");
         player.Tap("もようがえ");
-        player.WaitFor(() => Player.IsIn<MyRoomScene>() && SceneObject.FindAny<UIMyRoomEdit>() != null, "the furnishing");
+        player.WaitFor(
+            () => Player.IsIn<MyRoomScene>() && SceneObject.FindAny<UIMyRoomEdit>() != null,
+            "the furnishing"
+        );
         player.GoBack(() => !Player.IsIn<MyRoomScene>(), "the way out");
         player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the town with its menu open");
         player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
