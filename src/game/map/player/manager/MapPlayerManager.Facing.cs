@@ -3,6 +3,12 @@ using Quorix.SimpleEvent;
 // What the robot looks at, and the arrows that show the way.
 public partial class MapPlayerManager
 {
+    /// World units without a house, for a free view.
+    const float OpenView = 24;
+
+    /// Degrees, the smallest first.
+    static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
+
     [NonSerialized]
     MapPlayerNavi? m_PlayerNavi;
 
@@ -20,11 +26,17 @@ public partial class MapPlayerManager
 
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
 
-    /// Its radar and its arrows.
+    [NonSerialized]
+    MapDungeonInside? m_Dungeon;
+
+    /// Of the dungeon in which the robot is.
+    [NonSerialized]
+    MapEnemy? m_DungeonBoss;
+
+    /// Its radar, which sees nothing underground, and its arrows.
     internal void ShowGuides(bool isShow)
     {
-        isShow &= m_Condition != Condition.DUNGEON;
-        m_RadarCtrl?.ActivateRadar(isShow);
+        m_RadarCtrl?.ActivateRadar(isShow && m_Condition != Condition.DUNGEON);
         if (m_PlayerNavi != null)
             m_PlayerNavi.Object.ActiveSelf = isShow;
     }
@@ -39,6 +51,35 @@ public partial class MapPlayerManager
         TellRotation();
     }
 
+    /// Where a house stands before the robot, it turns to the open street beside it.
+    void FaceStreet()
+    {
+        if (m_Condition != Condition.MAP || m_MapChara!.RotateRoot is not { } body)
+            return;
+        var ahead = body.Forward with { Y = 0 };
+        Vector3 Turned(float degrees) => Vector3.Transform(ahead, Rotations.FromAngles(new(0, degrees, 0)));
+        var turn = Array.Find(s_Turns, degrees => IsOpen(Turned(degrees)));
+        if (turn != 0)
+            LookTo(PlayerPos + Turned(turn));
+    }
+
+    bool IsOpen(Vector3 way)
+    {
+        for (var away = 3f; away <= OpenView; away += 3)
+            if (
+                Physics.Ray(
+                    PlayerPos + way * away + Vector3.UnitY * 100,
+                    -Vector3.UnitY,
+                    out _,
+                    200,
+                    ObjectOnMapMask,
+                    false
+                )
+            )
+                return false;
+        return true;
+    }
+
     /// The map begins to show.
     public void OnStartTransitionIn(bool isEvent)
     {
@@ -50,6 +91,7 @@ public partial class MapPlayerManager
             m_MapChara!.SetRotation(m_Map.Camera.Transform.Rotation);
             TellRotation();
         }
+        FaceStreet();
         m_MapChara!.ResetAngleXZ();
         PushAwayRecoverySpots();
         if (!isEvent)
@@ -68,7 +110,23 @@ public partial class MapPlayerManager
             else if (m_Map.Enemies is { NearestEnemyLatLng: null })
                 TellRotation();
         }
+        else if (m_Condition == Condition.DUNGEON && dungeon != null)
+        {
+            m_Dungeon = dungeon;
+            m_DungeonBoss = m_Map.Enemies?.AllEnemies.Values.FirstOrDefault(enemy =>
+                enemy.IsNamedAreaBoss || enemy.IsLimitedNamedAreaBoss
+            );
+            if (GoalInside is { } goal)
+                LookTo(goal with { Y = PlayerPos.Y });
+            else
+                TellRotation();
+        }
     }
+
+    /// What the player has come for, else the boss as long as he stands.
+    Vector3? GoalInside =>
+        (m_Map.Destinations?.MapDestination is { } wanted ? m_Dungeon?.GetLookAtPosition(wanted) : null)
+        ?? (m_DungeonBoss.Exists() ? m_DungeonBoss.Pos : null);
 
     [EventHandler(MapDestinationManager.Event.SetDestination)]
     void SetDestination(MapDestinationManager.SetDestinationParam param)
@@ -101,6 +159,11 @@ public partial class MapPlayerManager
     {
         if (m_IsEnemyHit || m_PlayerNavi == null)
             return;
+        if (m_Condition == Condition.DUNGEON)
+        {
+            m_PlayerNavi.UpdateInsideNavi(GoalInside);
+            return;
+        }
         var enemy = WantsEnemy ? GetNearyEnemy() : null;
         MarkEnemy(enemy);
         var target = WantsEnemy ? enemy?.Position ?? m_DummyEnemyTargetPos : null;
