@@ -56,6 +56,7 @@ public sealed class GarageTests : PlayedTests
         var back = camera.Transform.Position - Robot.PlayerPos;
         Assert.True(Vector3.Distance(behind, back) < 0.5f, $"the camera stood at {behind}, now at {back}");
         Assert.True(Robot.IsCurrentDefault);
+        player.AssertStays(() => $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}", player.GoToTown);
         player.AssertNoErrors();
     }
 
