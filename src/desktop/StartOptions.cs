@@ -20,6 +20,7 @@ sealed record StartOptions
           --new-user                    begins anew, with the opening; without --data it leaves nothing behind
           --part 14                     begins that part of ひなた's main story anew (`episodes.csv` has them); without --data it leaves nothing behind
           --days 1                        plays as if it were tomorrow (2: the day after)
+          --time 19:59:20                 plays as if it were that time; lives begin at each quarter of an hour
           --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
@@ -58,8 +59,8 @@ sealed record StartOptions
                 : Convert.ToHexString(Pin)
             : Friend ?? (LooksAround ? "ひなた" : "");
 
-    /// How far the servers' clock is ahead.
     public int Days { get; private init; }
+    public TimeSpan? Time { get; private init; }
     public string? Acts { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
     public bool OffScreen { get; private init; }
@@ -87,6 +88,7 @@ sealed record StartOptions
                 "--pin" => options with { Pin = Digest(Next()) },
                 "--friend" => options with { Friend = Next() },
                 "--days" => options with { Days = Number(name, Next()) },
+                "--time" => options with { Time = TimeOfDay(Next()) },
                 "--acts" => options with { Acts = Next() },
                 "--look-around" => options with { LooksAround = true },
                 "--new-user" => options with { NewUser = true },
@@ -102,6 +104,21 @@ sealed record StartOptions
         }
         return options;
     }
+
+    /// How far the servers' clock is ahead. A time that has passed comes again tomorrow.
+    public TimeSpan Ahead(DateTime now)
+    {
+        var later = TimeSpan.FromDays(Days);
+        if (Time is not { } time)
+            return later;
+        var wait = time - now.TimeOfDay;
+        return later + (wait < TimeSpan.Zero ? wait + TimeSpan.FromDays(1) : wait);
+    }
+
+    static TimeSpan TimeOfDay(string text) =>
+        TimeOnly.TryParse(text, CultureInfo.InvariantCulture, out TimeOnly time)
+            ? time.ToTimeSpan()
+            : throw new FormatException($"--time {text} isn't a time of day, such as 19:59:20");
 
     static int Number(string name, string text) =>
         int.TryParse(text, out int number) && number > 0

@@ -55,6 +55,8 @@ public sealed class ServerHost : IDisposable
         packing.GetAwaiter().GetResult();
         game.ManifestHash = assets.ManifestHash;
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
+        if (settings.MakesAhead)
+            assets.MakeAhead();
         return new ServerHost(web, game, servers);
     }
 

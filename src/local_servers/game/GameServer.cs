@@ -29,7 +29,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// What the asset server's manifest is known by; the title hands it to clients.
     public string ManifestHash { get; set; } = "";
 
-    public ServerClock Clock { get; } = new() { Now = DateTime.Now.AddDays(settings.DaysAhead) };
+    public ServerClock Clock { get; } = new() { Now = DateTime.Now + settings.Ahead };
 
     /// Where its tokens for voice chat let people in.
     public VoiceServer Voice { get; } = new();
