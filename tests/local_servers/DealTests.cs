@@ -99,9 +99,7 @@ public sealed class DealTests : OneUserTests
             () =>
             {
                 Assert.NotNull(
-                    game.Send(
-                        new MyRoomBuyApi { Param = { MyRoomShopItemId = article.MyRoomShopItemId, Amount = 1 } }
-                    )
+                    game.Send(new MyRoomBuyApi { Param = { MyRoomShopItemId = article.MyRoomShopItemId, Amount = 1 } })
                 );
                 return [piece];
             },
@@ -155,9 +153,7 @@ public sealed class DealTests : OneUserTests
             {
                 var bonus = game.Send(new UserLoginBonusApi())!.UserLoginBonus ?? [];
                 Assert.Equal(isNew, bonus.Length == 1);
-                return bonus.SelectMany(one =>
-                    one.LoginBonus.DayCountRewardList[one.RewardDayCount - 1].RewardItems
-                );
+                return bonus.SelectMany(one => one.LoginBonus.DayCountRewardList[one.RewardDayCount - 1].RewardItems);
             });
         }
     }

@@ -29,7 +29,9 @@ public abstract class OneUserTests : IDisposable
             ServerClient.Learn(answer.UserDataSet, untold);
         Stop();
         using (var kept = new UserStore(Path.Combine(folder, "users.db")))
-            foreach (var (name, record) in game.Told.Where(entry => IsKept(entry.Value) && !untold.ContainsKey(entry.Key)))
+            foreach (
+                var (name, record) in game.Told.Where(entry => IsKept(entry.Value) && !untold.ContainsKey(entry.Key))
+            )
             {
                 Assert.True(Find(kept, user, record) is not null, $"{name} is gone");
                 Records.AssertKept(Wire.Pack(record), Wire.Pack(Find(kept, user, record)!), name);

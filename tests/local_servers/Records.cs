@@ -10,7 +10,8 @@ static class Records
     const string NoDate = "-62135596800.00";
 
     /// New fields may have come, and what was left open may have been filled on the way.
-    public static void AssertKept(byte[] before, byte[] now, string where) => AssertKept(Read(before), Read(now), where);
+    public static void AssertKept(byte[] before, byte[] now, string where) =>
+        AssertKept(Read(before), Read(now), where);
 
     /// Bytes are written as 0xFF.
     static JsonNode? Read(byte[] record) =>

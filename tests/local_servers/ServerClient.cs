@@ -60,8 +60,8 @@ sealed class ServerClient(string url) : IDisposable
     public static void Learn(UserDataSet? news, Dictionary<string, object> told)
     {
         foreach (var field in news == null ? [] : typeof(UserDataSet).GetFields())
-            foreach (var record in field.GetValue(news) is { } value ? value as object[] ?? [value] : [])
-                told[$"{record.GetType().Name} {UserState.IdOf(record)}"] = record;
+        foreach (var record in field.GetValue(news) is { } value ? value as object[] ?? [value] : [])
+            told[$"{record.GetType().Name} {UserState.IdOf(record)}"] = record;
     }
 
     /// A new user, signed in.

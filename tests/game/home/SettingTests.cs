@@ -45,7 +45,9 @@ public sealed class SettingTests : IDisposable
         {
             seen.AddRange(page.GetAllInChildren<Slider>().Select(slider => $"{slider.Value}"));
             seen.AddRange(page.GetAllInChildren<Button>().Select(button => $"{button.Interactable}"));
-            seen.AddRange(page.GetAllInChildren<SwitchButton>().Select(one => $"{one.Object.GetAllInChildren<Image>().Count}"));
+            seen.AddRange(
+                page.GetAllInChildren<SwitchButton>().Select(one => $"{one.Object.GetAllInChildren<Image>().Count}")
+            );
         });
         return string.Join(' ', seen);
     }
@@ -53,9 +55,14 @@ public sealed class SettingTests : IDisposable
     void OnEachPage(Action<SceneObject> look)
     {
         player.EndGreetings();
-        player.Tap(SceneObject.FindAll<Control>().First(control => control.Object.Name == "Menu" && Reach.CanPress(control)));
+        player.Tap(
+            SceneObject.FindAll<Control>().First(control => control.Object.Name == "Menu" && Reach.CanPress(control))
+        );
         player.Tap("設定");
-        player.WaitFor(() => OutGameUIManager.I.UIStacker is { IsBusy: false } && SceneObject.FindAny<UIMenuOption>() != null, "the settings");
+        player.WaitFor(
+            () => OutGameUIManager.I.UIStacker is { IsBusy: false } && SceneObject.FindAny<UIMenuOption>() != null,
+            "the settings"
+        );
         foreach (var page in s_Pages)
         {
             player.TryTap(page);
