@@ -35,7 +35,7 @@ public sealed class GarageTests : PlayedTests
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() == null, "the garage again");
         Assert.Equal("Leg-6", Worn.UserLegId);
-        Assert.True(Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "wheels are faster");
+        player.WaitFor(() => Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "the speed of wheels");
 
         // What is tried on and taken back leaves no trace.
         player.Step(60);
