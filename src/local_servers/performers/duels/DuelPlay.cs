@@ -40,7 +40,12 @@ sealed class DuelPlay : IDisposable
         room = order.Room;
         partner = new PartnerProcess(order, Hear);
         partner.Ended += Finish;
-        watch = new Timer(_ => GiveUp(), null, TimeSpan.FromMilliseconds(begin - live.Tick + Patience), Timeout.InfiniteTimeSpan);
+        watch = new Timer(
+            _ => GiveUp(),
+            null,
+            TimeSpan.FromMilliseconds(begin - live.Tick + Patience),
+            Timeout.InfiniteTimeSpan
+        );
     }
 
     void GiveUp()

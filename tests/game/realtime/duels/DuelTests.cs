@@ -38,7 +38,12 @@ public sealed class DuelTests(ITestOutputHelper output)
             if (Regex.Match(duel.Last, @"(\d+):(\d+)") is { Success: true } points && !duel.Last.Contains("failure"))
             {
                 var (actor, player) = (int.Parse(points.Groups[1].Value), int.Parse(points.Groups[2].Value));
-                Assert.Contains(player > actor ? " Player " : actor > player ? " Actor " : " ", result);
+                Assert.Contains(
+                    player > actor ? " Player "
+                        : actor > player ? " Actor "
+                        : " ",
+                    result
+                );
             }
             wins[result] = wins.GetValueOrDefault(result) + 1;
             times.Add(duel.Time);
