@@ -244,6 +244,9 @@ public sealed class LiveTests : IDisposable
         Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Equal(live.PellomaId, Greeting()!.PellomaId);
+        var afterwards = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!;
+        Assert.Null(afterwards.UserGiftMessage);
+        Assert.NotEmpty(afterwards.UnreadNewsList);
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Null(Greeting());
     }
