@@ -173,6 +173,7 @@ public partial class MapManager
                 LightListener = LightManager,
                 TimeZoneListener = TimeZoneManager,
                 PlayerListener = PlayerManager,
+                CityListener = PoiManager.CityListener,
                 EpisodeListener = EpisodeManager,
             }
         );
@@ -210,6 +211,7 @@ public partial class MapManager
                 Enemies = EntityManager.EnemyManager,
                 Fish = EntityManager,
                 Fishing = FishingManager,
+                Cities = PoiManager.CityListener,
             }
         );
         ToastManager.Init(this);

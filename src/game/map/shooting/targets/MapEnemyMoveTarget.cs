@@ -22,10 +22,10 @@ public partial class MapEnemyMoveTarget : Component
     /// World units, around its middle: what a bullet bounces off.
     const float BodyRadius = 0.42f;
 
-    /// Of what its motions lead it to the sides.
+    /// Scales how far the enemy's motions lead it from its place.
     static readonly Vector3 ShareOfWay = new(0.65f, 0.9f, 1);
 
-    /// Deeper, the street hides its pressure points.
+    /// The enemy never sinks below this height, or the street would hide its pressure points.
     const float LowestPlace = -0.4f;
     const string EyeName = "Attack_EyeBeam";
 
