@@ -74,9 +74,6 @@ sealed class BattleRecipe : IRecipe
                     Burst("Dust", 12, Violet, "#4F3C9E", speed: 4, size: 1.6, seconds: 1)
                 )
             ),
-            // round and above a giant on the map
-            Text("Map/Effect/BossStandingPellGateInMap", Effect(Glimmer(Violet, "1 0.1 1"))),
-            Text("Map/Effect/BossStandingPillarInMap", Effect(Glimmer(Sun, "0.3 2 0.3"))),
             // what flies into the robot after a victory
             Text("Map/Effect/InhaledCoin", Thing($"{MapResourceEntity.TreasureBoxDownloadPath}Parts/Coin", 1.4)),
             .. ((string[])["RedSpark", "GreenSpark", "BlueSpark", "MemoryPiece"]).Select(thing =>
@@ -125,8 +122,5 @@ sealed class BattleRecipe : IRecipe
         );
 
     /// Some sparks at a time, for as long as it stands there.
-    static string Glimmer(string color, string room) =>
-        $"""<Particles Material="Map/Effect/Spark" Recipe.Seconds="2" Recipe.Loops="true" Recipe.Rate="8" Recipe.Maximum="20" Recipe.From="Box" Recipe.FromSize="{room}" Recipe.Lifetime="1 1.8" Recipe.StartSpeed="0.1 0.3" Recipe.StartSize="0.2 0.4" Recipe.StartColorA="{color}" Recipe.StartColorB="{White}" Recipe.SizeOverLife="0 0, 0.3 1, 1 0"/>""";
-
     static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
 }

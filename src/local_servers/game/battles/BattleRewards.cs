@@ -30,6 +30,7 @@ static class BattleRewards
     public static void Pay(Call call, RunningBattle battle, BattleEndRequestParts end, BattleResultResponse answer)
     {
         bool isQuick = end.Bonuses.Any(bonus => bonus.Sloutly == BattleBonusType.Speed);
+        bool isGiant = Giants.IsGiant(battle.Id);
         var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
         var progress = new List<ProgressRateInfo>();
         var items = new List<CommonItem>();
@@ -40,7 +41,7 @@ static class BattleRewards
             var gift = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == enemy.GiftItemId)!;
             int share = enemy.BehaviorType == EnemyBehaviorType.Boss ? BossShare : 1,
                 points = enemy.SparkIds.Length * share,
-                percent = Percent(gift, wanted.Contains(gift.Id)) * share;
+                percent = isGiant ? 100 : Percent(gift, wanted.Contains(gift.Id)) * share;
             bool wasWhole = YellBook.PageOf(call, gift.Id) is { IsRegistered: true };
             var info = YellBook.CountDefeat(call, gift, percent, isQuick ? percent / QuickShare : 0);
             progress.Add(info);
@@ -51,7 +52,7 @@ static class BattleRewards
                         Campaigns.Boost(call, BoostType.MemorialPiece, gift.Rarity * share)
                     )
                 );
-            else if (info.CurrentProgressRate >= UserGiftItemBook.FULL_PERCENT_VALUE)
+            else if (!isGiant && info.CurrentProgressRate >= UserGiftItemBook.FULL_PERCENT_VALUE)
                 Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}");
             items.Add(Thing(CommonItem.COIN_ITEM_ID, Campaigns.Boost(call, BoostType.Coin, CoinsForPoint * points)));
             items.AddRange(

@@ -79,7 +79,10 @@ public partial class MapPlayerManager
     {
         Physics.InSphere(PlayerPos, StepOutRadius, m_Near, 1 << (int)Layer.Default | 1 << (int)Layer.ShootingObject);
         foreach (var collider in m_Near)
-            if (collider.Object.Parent?.Get<MapEnemy>() is { } enemy && !collider.Object.TryGet<MapEnemyDiscoverCollider>(out _))
+            if (
+                collider.Object.Parent?.Get<MapEnemy>() is { } enemy
+                && !collider.Object.TryGet<MapEnemyDiscoverCollider>(out _)
+            )
                 ShowPlayerAfterLoseBoss((enemy, false));
             else if (collider.IsTrigger && collider.Object.GetInParents<MapDungeon>() is { } dungeon)
                 OnFirstLeave(dungeon);
