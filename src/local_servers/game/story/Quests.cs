@@ -19,6 +19,7 @@ static class Quests
         (quest.Status, quest.ProgressAmount) = (own?.Status ?? QuestStatus.NotOpen, own?.ProgressAmount ?? 0);
         if (own == null)
             quest.OpenConditionDescription = "町のけいじ板で、はり紙を読もう。";
+        quest.OpenText = rule.Hint;
         if (quest.IsCleared)
             quest.Description = rule.Thanks;
         if (place != null)

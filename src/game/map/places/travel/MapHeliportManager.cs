@@ -74,6 +74,14 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
             );
     }
 
+    /// The robot is taken away from it.
+    [EventHandler(MapPlayerManager.Event.DisableEventCollider)]
+    void OnDisablePlayerCollider()
+    {
+        foreach (var heliport in All)
+            heliport.Object.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!.Exit();
+    }
+
     [EventHandler(MiniMapManager.Event.StartHeliportJump)]
     void StartHeliportJump(int destinationId) => m_LandHeliportId = destinationId;
 
