@@ -16,7 +16,7 @@ static partial class BattleRules
                 var location = Enemies.Find(call, request.UniqueId)
                     ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
                 answer.Enemies = Bosses.Of(call, location);
-                answer.Yboiveth = [];
+                answer.Yboiveth = BattleRewards.Offer(call, answer.Enemies);
                 RunningBattle.Begin(call, request.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
             }
         );
