@@ -50,6 +50,13 @@ sealed class BattleRecipe : IRecipe
                     )
                 )
             ),
+            // the way that a pressure point has come
+            .. Marbles.Select(marble =>
+                Text(
+                    $"Map/Enemy/Prefabs/TrailParticle_{marble.Spark}",
+                    $"""<Transform with="TrailRenderer" TrailRenderer.Material="Map/Effect/Trail{marble.Spark}" TrailRenderer.Seconds="0.45" TrailRenderer.Width="0 0.3, 1 0"/>"""
+                )
+            ),
             .. Ribbons.SelectMany(ribbon =>
                 (ContentFile[])
                     [
@@ -84,6 +91,7 @@ sealed class BattleRecipe : IRecipe
             select Text(
                 $"Map/Enemy/Prefabs/{kind}_{eyes:D3}",
                 Effect(
+                    FallenPiece,
                     Ring(White, 8),
                     Burst("Spark", 26, Sun, White, speed: 8, size: .7, seconds: .9),
                     Burst("Confetti", 18, "#F0523F", "#2F86E0", speed: 7, size: .3, seconds: 2, gravity: 6),
@@ -91,6 +99,16 @@ sealed class BattleRecipe : IRecipe
                 )
             ),
         ];
+
+    /// What is left of an enemy: it falls, and spins where it lands.
+    const string FallenPiece = """
+        <Transform with="Animator">
+          <Transform object="SpreadingRoot"><Transform object="MemoryPieceRoot">
+            <Transform object="MemoryPiece" with="Body SphereCollider" SphereCollider.Radius="0.3"><Copy of="Map/Shooting/Marble" LocalScale="3 3 3"/></Transform>
+          </Transform></Transform>
+          <States><State name="Left" seconds="1" loops="false"><Event at="0.2" name="PlaySoulSound"/></State></States>
+        </Transform>
+        """;
 
     static string Effect(params string[] parts) => $"<Transform>{string.Concat(parts)}</Transform>";
 
@@ -121,6 +139,5 @@ sealed class BattleRecipe : IRecipe
             $"""<Transform><Copy of="{model}" LocalScale="{size} {size} {size}"/></Transform>"""
         );
 
-    /// Some sparks at a time, for as long as it stands there.
     static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
 }

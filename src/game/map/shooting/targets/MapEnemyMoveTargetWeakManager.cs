@@ -29,28 +29,33 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         m_Root = new SceneObject("WeakPointRoot", target.Object);
         Show(false);
         var sparks = target.EnemyModel.SparkIds;
-        data.LoadWeakPoints(sparks, target.EnemyModel.BehaviorType == EnemyBehaviorType.Boss, (points, effects) =>
-        {
-            if (!target.Exists())
-                return;
-            for (var i = 0; i < m_Layout.Children.Count; i++)
+        data.LoadWeakPoints(
+            sparks,
+            target.EnemyModel.BehaviorType == EnemyBehaviorType.Boss,
+            (points, effects, trails) =>
             {
-                var locator = m_Layout.Children[i];
-                locator.ActiveSelf = i < sparks.Length;
-                if (i < sparks.Length)
-                    Add(locator, points[i], effects[i], sparks[i]);
+                if (!target.Exists())
+                    return;
+                for (var i = 0; i < m_Layout.Children.Count; i++)
+                {
+                    var locator = m_Layout.Children[i];
+                    locator.ActiveSelf = i < sparks.Length;
+                    if (i < sparks.Length)
+                        Add(locator, points[i], effects[i], trails[i], sparks[i]);
+                }
+                m_Root.SetLayer(Layer.ShootingObject, true);
+                onComplete();
             }
-            m_Root.SetLayer(Layer.ShootingObject, true);
-            onComplete();
-        });
+        );
     }
 
-    void Add(SceneObject locator, SceneObject pointRef, SceneObject effectRef, int spark)
+    void Add(SceneObject locator, SceneObject pointRef, SceneObject effectRef, SceneObject trailRef, int spark)
     {
         m_Targets.Add(locator.Find("WeakPointPosition")!.Transform);
         m_Orbits.Add(locator.Get<Animator>()!);
         var model = pointRef.Copy(m_Root);
         model.Transform.LocalScale = Vector3.One * PointSize;
+        trailRef.Copy(model);
         m_Points.Add(MapEnemyWeakPoint.Attach(model, effectRef, spark));
     }
 
