@@ -13,8 +13,6 @@ public sealed class Hall : IDisposable
     readonly BareEngine engine = new();
     readonly List<string> errors = [];
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
-
     public Hall()
     {
         EngineLog.Written += Hear;
@@ -40,9 +38,9 @@ public sealed class Hall : IDisposable
     {
         for (var i = 0; i < frames; i++)
         {
-            for (var watch = Stopwatch.StartNew(); IsBusy(); )
+            for (var patience = new Patience(); IsBusy(); )
             {
-                Assert.True(watch.Elapsed < Patience, "it never ended");
+                Assert.False(patience.IsOver, "what keeps the hall busy didn't end");
                 engine.Step(1, 0);
                 Thread.Sleep(1);
             }
@@ -65,12 +63,9 @@ public sealed class Hall : IDisposable
 
     public void WaitFor(Func<bool> holds, string what, bool inRealTime = false)
     {
-        for (var watch = Stopwatch.StartNew(); !holds(); )
+        for (var patience = new Patience(); !holds(); )
         {
-            Assert.True(
-                watch.Elapsed < Patience && errors.Count == 0,
-                $"{what} didn't come. {string.Join('\n', errors)}"
-            );
+            Assert.True(!patience.IsOver && errors.Count == 0, $"{what} didn't come. {string.Join('\n', errors)}");
             if (inRealTime)
                 Live(.01f);
             else

@@ -29,7 +29,10 @@ static class StoryVoices
                 typeof(Output),
                 () => Encoding.UTF8.GetBytes(Vowels(Speech.Say(line.Who.Voice, line.Reading).Mouth)),
                 second: typeof(StoryVoices)
-            )
+            ) with
+            {
+                CanWait = true,
+            }
         );
 
     /// The strongest shape of each moment.
@@ -61,7 +64,10 @@ static class StoryVoices
                 typeof(Output),
                 () => Encoding.UTF8.GetBytes(Lips(Speech.Say(line.Who.Voice, line.Reading).Mouth)),
                 second: typeof(StoryVoices)
-            );
+            ) with
+            {
+                CanWait = true,
+            };
             return line.Who.IsPerformer ? SoundRecipe.FilesOf(output).Append(lips) : SoundRecipe.FilesOf(output);
         });
 
