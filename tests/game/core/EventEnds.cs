@@ -65,7 +65,10 @@ sealed class EventEnds
             .Select(text => text.Value)
             .ToHashSet();
         foreach (var ears in unsent)
-            if (!mentioned.Contains(ears.Key) && !(sent.Contains(ears.Key.ContainingType) && texts.Contains(ears.Key.Name)))
+            if (
+                !mentioned.Contains(ears.Key)
+                && !(sent.Contains(ears.Key.ContainingType) && texts.Contains(ears.Key.Name))
+            )
                 yield return (NameOf(ears.Key), $"heard at {ears.First().Place}, and nobody sends it");
         foreach (var calls in sent)
             if (calls.Key is IFieldSymbol && !heard.Contains(calls.Key))
@@ -145,7 +148,8 @@ sealed class EventEnds
     static IEnumerable<ISymbol> Members(SemanticModel model, ExpressionSyntax sent)
     {
         var type = model.GetTypeInfo(sent).Type;
-        var members = from part in sent.DescendantNodesAndSelf().OfType<ExpressionSyntax>()
+        var members =
+            from part in sent.DescendantNodesAndSelf().OfType<ExpressionSyntax>()
             let member = model.GetSymbolInfo(part).Symbol as IFieldSymbol
             where member is { ContainingType.TypeKind: TypeKind.Enum }
             where type?.TypeKind != TypeKind.Enum || SymbolEqualityComparer.Default.Equals(type, member.ContainingType)

@@ -30,7 +30,9 @@ static class BattleRewards
     /// For being quick with gifts that are whole already there are pieces of memory on top.
     public static BattleBonus[] Offer(Call call, Enemy[] enemies)
     {
-        var pieces = enemies.Where(enemy => IsWhole(call, enemy.GiftItemId)).Sum(enemy => PiecesForSpeed(GiftOf(call, enemy)));
+        var pieces = enemies
+            .Where(enemy => IsWhole(call, enemy.GiftItemId))
+            .Sum(enemy => PiecesForSpeed(GiftOf(call, enemy)));
         return pieces == 0 ? [] : [new BattleBonus { Sloutly = BattleBonusType.Speed, Itather = pieces }];
     }
 
