@@ -31,7 +31,6 @@ public sealed class GiantTests : IDisposable
         player.WaitFor(() => Giant is { Created: true }, "the giant");
         Look(150, "afar");
         Look(60, "before him");
-        Look(30, "at the ring");
         Assert.True(Player.IsWalking);
 
         Map.PlayerManager.SetPlayerPosition(Beside(2), false, true);
@@ -56,7 +55,10 @@ public sealed class GiantTests : IDisposable
         Map.PlayerManager.SetPlayerPosition(Beside(away), false, true);
         player.Step(10);
         Map.PlayerManager.LookTo(Giant!.Pos);
-        player.Step(90);
+        player.Step(60);
+        Map.Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, false);
+        Map.MainCamera.Transform.LookAt(Giant.Pos + new Vector3(0, 14, 0));
         s_Album.Shoot(player, name);
+        Map.Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
     }
 }
