@@ -45,21 +45,21 @@ public partial class MapPlayerManager
         TellRotation();
     }
 
-    /// Where a house stands before the robot, it turns to the open street beside it.
-    void FaceStreet()
+    /// Where a house stands before the robot, nearer than what it looks at, it turns to the open street beside it.
+    void FaceStreet(float view = OpenView)
     {
         if (m_Condition != Condition.MAP || m_MapChara!.RotateRoot is not { } body)
             return;
         var ahead = body.Forward with { Y = 0 };
         Vector3 Turned(float degrees) => Vector3.Transform(ahead, Rotations.FromAngles(new(0, degrees, 0)));
-        var turn = Array.Find(s_Turns, degrees => IsOpen(Turned(degrees)));
+        var turn = Array.Find(s_Turns, degrees => IsOpen(Turned(degrees), view));
         if (turn != 0)
             LookTo(PlayerPos + Turned(turn));
     }
 
-    bool IsOpen(Vector3 way)
+    bool IsOpen(Vector3 way, float view)
     {
-        for (var away = 3f; away <= OpenView; away += 3)
+        for (var away = 3f; away <= view; away += 3)
             if (
                 Physics.Ray(
                     PlayerPos + way * away + Vector3.UnitY * 100,
@@ -98,12 +98,18 @@ public partial class MapPlayerManager
         if (m_Condition == Condition.MAP && m_Map.Destinations is { MapDestination: not null } destinations)
         {
             if (!WantsEnemy)
-                LookTo(destinations.GetPlayerNearPosition());
+                LookTowards(destinations.GetPlayerNearPosition());
             else if (GetNearyEnemy() is { } enemy)
-                LookTo(enemy.Position);
+                LookTowards(enemy.Position);
             else if (m_Map.Enemies is { NearestEnemyLatLng: null })
                 TellRotation();
         }
+    }
+
+    void LookTowards(Vector3 target)
+    {
+        LookTo(target);
+        FaceStreet(MathF.Min(OpenView, (target - PlayerPos).Length()));
     }
 
     [EventHandler(MapDestinationManager.Event.SetDestination)]
