@@ -27,7 +27,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     {
         var packer = NewPacker();
         ManifestHash = packer.Pack();
-        workshop = new WorkshopProcess(settings.ContentFolder, PackedFolder, packer.Later);
+        workshop = new WorkshopProcess(settings, PackedFolder, packer.Later);
         workshop.Progress += static (done, all) => Tell("Making sounds and pictures", done, all);
     }
 

@@ -3,8 +3,8 @@ using System.Diagnostics;
 
 namespace LocalServers.Assets.Workshop;
 
-/// The workshop as the asset server sees it. It runs as long as something is missing, and ends with this object.
-sealed class WorkshopProcess(string contentFolder, string packedFolder, IReadOnlyCollection<string> missing)
+/// The workshop as the asset server sees it. It ends with this object.
+sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IReadOnlyCollection<string> missing)
     : IDisposable
 {
     readonly ConcurrentDictionary<string, TaskCompletionSource> waiting = new(
@@ -17,7 +17,6 @@ sealed class WorkshopProcess(string contentFolder, string packedFolder, IReadOnl
     /// How many are there, of all that were missing.
     public event Action<int, int>? Progress;
 
-    /// Begins with what a player meets first.
     public void Begin()
     {
         lock (gate)
@@ -25,7 +24,8 @@ sealed class WorkshopProcess(string contentFolder, string packedFolder, IReadOnl
             if (isDisposed || waiting.IsEmpty || process is { HasExited: false })
                 return;
             process?.Dispose();
-            process = Process.Start(OwnProgram.With(WorkshopProgram.Option, contentFolder, packedFolder))!;
+            string[] order = [WorkshopProgram.Option, settings.ContentFolder, packedFolder];
+            process = Process.Start(OwnProgram.With(settings.MakesAhead ? [.. order, WorkshopProgram.Ahead] : order))!;
             process.OutputDataReceived += (_, line) => Hear(line.Data);
             process.BeginOutputReadLine();
         }
