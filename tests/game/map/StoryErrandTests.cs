@@ -13,7 +13,11 @@ public sealed class StoryErrandTests : PlayedTests
     public void Who_left_his_first_walk_starts_in_the_town()
     {
         var servers = player.Servers.Game;
-        global::LocalServers.Game.Story.BeginAt(servers.Store, Newcomer.First(servers.Store, servers.Master, servers.Clock.Now), part: 1);
+        global::LocalServers.Game.Story.BeginAt(
+            servers.Store,
+            Newcomer.First(servers.Store, servers.Master, servers.Clock.Now),
+            part: 1
+        );
         player.WaitFor(
             () =>
             {
