@@ -4,7 +4,8 @@ using Quorix.SimpleEvent;
 public partial class MapPlayerManager
 {
     /// World units without a house, for a free view.
-    const float OpenView = 24;
+    const float OpenView = 24,
+        HalfLane = 2.5f;
 
     /// Degrees, the smallest first.
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
@@ -57,22 +58,18 @@ public partial class MapPlayerManager
             LookTo(PlayerPos + Turned(turn));
     }
 
+    /// A lane as broad as the robot's view.
     bool IsOpen(Vector3 way, float view)
     {
+        var aside = new Vector3(way.Z, 0, -way.X) * HalfLane;
         for (var away = 3f; away <= view; away += 3)
-            if (
-                Physics.Ray(
-                    PlayerPos + way * away + Vector3.UnitY * 100,
-                    -Vector3.UnitY,
-                    out _,
-                    200,
-                    ObjectOnMapMask,
-                    false
-                )
-            )
+            if (IsHouse(way * away) || IsHouse(way * away + aside) || IsHouse(way * away - aside))
                 return false;
         return true;
     }
+
+    bool IsHouse(Vector3 from) =>
+        Physics.Ray(PlayerPos + from + Vector3.UnitY * 100, -Vector3.UnitY, out _, 200, ObjectOnMapMask, false);
 
     /// The map begins to show.
     public void OnStartTransitionIn(bool isEvent)
