@@ -32,8 +32,22 @@ sealed class BattleRecipe : IRecipe
         ("101", "#F0523F"),
     ];
 
+    /// Of the rays behind whoever appears: by how rare an enemy is, for a giant and for a performer.
+    static readonly (string Who, string Color, int Size)[] Shine =
+    [
+        ("Enemy", White, 15),
+        ("Enemy_1", "#8FE0B4", 15),
+        ("Enemy_2", "#DDE4F2", 17),
+        ("Enemy_3", Sun, 19),
+        ("Enemy_4", "#FF9A86", 21),
+        ("Enemy_5", "#FFB7E6", 23),
+        ("Boss", "#A98CFF", 26),
+        ("Chara", "#FFE08A", 19),
+    ];
+
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
+            .. Shine.Select(one => Text($"Map/Effect/Gyro{BackEffectOf(one.Who)}", Rays(one.Color, one.Size))),
             .. from points in Enumerable.Range(1, 5)
             from eyes in Enumerable.Range(1, Ways.Length)
             select Text(
@@ -94,6 +108,23 @@ sealed class BattleRecipe : IRecipe
                 )
             ),
         ];
+
+    static string BackEffectOf(string who) =>
+        who.Split('_') is [var kind, var rarity]
+            ? $"{kind}Appearance_BackEffect_{rarity}"
+            : $"{who}Appearance_BackEffect";
+
+    /// It goes with the camera, and lies behind whom that looks at.
+    static string Rays(string color, int size) =>
+        $"""
+            <Transform with="Animator">
+              <SpriteRenderer object="Rays" Sprite="Map/Effect/RaysPicture" Color="{color}" Size="{size} {size}" LocalPosition="0 0 19"/>
+              <States>
+                <State name="In" seconds="0.4" then="Turn"><Move what="Rays/Transform.LocalScale" keys="0 0.1 0.1 1, 0.4 1 1 1" ease="OutBack"/></State>
+                <State name="Turn" seconds="24" loops="true"><Move what="Rays/Transform.LocalAngles.Z" keys="0 0, 24 360"/></State>
+              </States>
+            </Transform>
+            """;
 
     static string Effect(params string[] parts) => $"<Transform>{string.Concat(parts)}</Transform>";
 

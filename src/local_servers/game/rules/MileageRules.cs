@@ -5,7 +5,8 @@ namespace LocalServers.Game;
 /// What the robot walks in a week, the points it brings, and what these buy. No device here counts the player's own steps.
 static class MileageRules
 {
-    const double StepsOfMetre = 1.4;
+    /// A week of 50 km: the robot is quick, and each of his steps is five metres long.
+    const double StepsOfMetre = 0.2;
     const int StepsOfPoint = 100,
         MostSteps = 10000,
         MostPoints = 999,
@@ -30,7 +31,8 @@ static class MileageRules
                 var mileage = call.Find<UserMileage>() ?? new UserMileage();
                 (answer.BeforeSteps, answer.BeforeMileagePoint) = (walk.Settled, mileage.Point);
                 answer.WeeklySteps = (int)(walk.Metres * StepsOfMetre);
-                answer.AfterSteps = Math.Min(MostSteps, answer.WeeklySteps);
+                // What was counted stays, also if steps were shorter then.
+                answer.AfterSteps = Math.Clamp(answer.WeeklySteps, walk.Settled, MostSteps);
                 mileage.Point = Math.Min(
                     MostPoints,
                     mileage.Point + answer.AfterSteps / StepsOfPoint - walk.Settled / StepsOfPoint

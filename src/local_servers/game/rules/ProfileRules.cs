@@ -49,11 +49,11 @@ static class ProfileRules
         rules.Add<TutorialDividedFlagUpRequest, TutorialDividedFlagUpResponse>(
             (call, request, answer) =>
             {
-                if (
-                    !call.User.IsEndDividedTutorial(request.Flag)
-                    && ForLessons.TryGetValue(request.Flag, out var needed)
-                )
+                var isFirst = !call.User.IsEndDividedTutorial(request.Flag);
+                if (isFirst && ForLessons.TryGetValue(request.Flag, out var needed))
                     call.Give(CommonItem.Of(CommonItemType.ConsumableItem, needed));
+                if (isFirst && request.Flag == DividedTutorialFlag.UseTutorialRecoveryItem)
+                    Walk.EndLesson(call);
                 answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1);
             }
         );

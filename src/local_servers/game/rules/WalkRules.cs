@@ -53,7 +53,7 @@ static class WalkRules
             (call, request, _) =>
             {
                 call.PayGold(request.UseGoldAmount, request.BeforeGoldAmount);
-                Change(call, Fill);
+                Change(call, Walk.Fill);
             }
         );
         rules.Add<MapBreakLegRequest, MapBreakLegResponse>(
@@ -69,7 +69,7 @@ static class WalkRules
             {
                 // The robot arrives on legs that carry it.
                 if (Walk.WornLeg(call) is not { Durability: > 0 })
-                    Garage.Wear(call, EquipmentType.Leg, Garage.FirstLeg(call).UserEquipmentId);
+                    Garage.WearFirstLeg(call);
                 MoveToCity(call);
             }
         );
@@ -97,12 +97,6 @@ static class WalkRules
         var stamina = Walk.Recover(call);
         change(stamina);
         call.Change(stamina);
-    }
-
-    static void Fill(Stamina stamina)
-    {
-        stamina.Amount = stamina.Limit;
-        stamina.DowntimeEndAt = default;
     }
 
     /// The next pair is new; without one the robot has no legs until it puts on others.

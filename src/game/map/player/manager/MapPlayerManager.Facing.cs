@@ -27,11 +27,17 @@ public partial class MapPlayerManager
 
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
 
-    /// Its radar and its arrows.
+    [NonSerialized]
+    MapDungeonInside? m_Dungeon;
+
+    /// Of the dungeon in which the robot is.
+    [NonSerialized]
+    MapEnemy? m_DungeonBoss;
+
+    /// Its radar, which sees nothing underground, and its arrows.
     internal void ShowGuides(bool isShow)
     {
-        isShow &= m_Condition != Condition.DUNGEON;
-        m_RadarCtrl?.ActivateRadar(isShow);
+        m_RadarCtrl?.ActivateRadar(isShow && m_Condition != Condition.DUNGEON);
         if (m_PlayerNavi != null)
             m_PlayerNavi.Object.ActiveSelf = isShow;
     }
@@ -101,6 +107,17 @@ public partial class MapPlayerManager
             else if (m_Map.Enemies is { NearestEnemyLatLng: null })
                 TellRotation();
         }
+        else if (m_Condition == Condition.DUNGEON && dungeon != null)
+        {
+            m_Dungeon = dungeon;
+            m_DungeonBoss = m_Map.Enemies?.AllEnemies.Values.FirstOrDefault(enemy =>
+                enemy.IsNamedAreaBoss || enemy.IsLimitedNamedAreaBoss
+            );
+            if (GoalInside is { } goal)
+                LookTo(goal with { Y = PlayerPos.Y });
+            else
+                TellRotation();
+        }
     }
 
     void LookTowards(Vector3 target)
@@ -108,6 +125,11 @@ public partial class MapPlayerManager
         LookTo(target);
         FaceStreet(MathF.Min(OpenView, (target - PlayerPos).Length()));
     }
+
+    /// What the player has come for, else the boss as long as he stands.
+    Vector3? GoalInside =>
+        (m_Map.Destinations?.MapDestination is { } wanted ? m_Dungeon?.GetLookAtPosition(wanted) : null)
+        ?? (m_DungeonBoss.Exists() ? m_DungeonBoss.Pos : null);
 
     [EventHandler(MapDestinationManager.Event.SetDestination)]
     void SetDestination(MapDestinationManager.SetDestinationParam param)
@@ -140,6 +162,11 @@ public partial class MapPlayerManager
     {
         if (m_IsEnemyHit || m_PlayerNavi == null)
             return;
+        if (m_Condition == Condition.DUNGEON)
+        {
+            m_PlayerNavi.UpdateInsideNavi(GoalInside);
+            return;
+        }
         var enemy = WantsEnemy ? GetNearyEnemy() : null;
         MarkEnemy(enemy);
         var target = WantsEnemy ? enemy?.Position ?? m_DummyEnemyTargetPos : null;

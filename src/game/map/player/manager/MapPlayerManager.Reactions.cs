@@ -151,6 +151,10 @@ public partial class MapPlayerManager
             LookTo(enemy.Position);
     }
 
+    /// In a talk it stands on the stage.
+    [EventHandler(EventStage.Event.ShowCharas)]
+    void OnTalk(bool isPeopled) => m_MapChara?.Draw(!isPeopled);
+
     [EventHandler(MapStateMain.Event.ShowPlayer)]
     [EventHandler(MapMiniGameManager.Event.Finish)]
     void OnShowPlayer() => m_MapChara!.SetShow(true);
