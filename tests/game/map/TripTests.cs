@@ -76,7 +76,8 @@ public sealed class TripTests : PlayedTests
         MapFacilityEvent? counter = null;
         player.WaitFor(
             () =>
-                (counter = SceneObject.FindAll<MapFacilityEvent>().Find(zone => zone.Object.Children.Count > 0)) != null,
+                (counter = SceneObject.FindAll<MapFacilityEvent>().Find(zone => zone.Object.Children.Count > 0))
+                != null,
             "the counter"
         );
         Map.PlayerManager.SetPlayerPosition(counter!.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
