@@ -213,8 +213,14 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             lives.Add(live, found = new Broadcast(Write(live)) { Partners = Partners, Clock = Clock });
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
             found.Restore();
-            if (Town != null && live is > 0 and < FirstLetter)
-                new Crowd(Town, repertoire.Value.Audience, found.Playbill).Fill(found.Guests);
+            if (Town is { } town && live is > 0 and < FirstLetter)
+            {
+                new Crowd(town, repertoire.Value.Audience, found.Playbill).Fill(found.Guests);
+                found.Guests.KeepIn(
+                    Path.Combine(settings.DataFolder, "guests", $"{live}.jsonl"),
+                    user => Array.Exists(town.Neighbours, one => one.Id == user)
+                );
+            }
             return found;
         }
     }
