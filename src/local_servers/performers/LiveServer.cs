@@ -216,9 +216,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             if (Town is { } town && live is > 0 and < FirstLetter)
             {
                 new Crowd(town, repertoire.Value.Audience, found.Playbill).Fill(found.Guests);
-                found.Guests.KeepIn(
-                    Path.Combine(settings.DataFolder, "guests", $"{live}.jsonl"),
-                    user => Array.Exists(town.Neighbours, one => one.Id == user)
+                found.Guests.KeepIn(Path.Combine(settings.DataFolder, "guests", $"{live}.jsonl"), user =>
+                    Array.Exists(town.Neighbours, one => one.Id == user)
                 );
             }
             return found;
