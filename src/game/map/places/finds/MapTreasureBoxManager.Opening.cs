@@ -84,8 +84,10 @@ public partial class MapTreasureBoxManager
     void StepBack(MapTreasureBox box)
     {
         var way = (Robot.Transform.Position - box.Transform.Position) with { Y = 0 };
-        if (m_Drop == null && way.Length() is > 0 and < EdgeDistance)
-            m_Map.PlayerManager.MovePlayerPos(box.Transform.Position, way.Length() - EdgeDistance);
+        if (m_Drop != null || way.Length() is not (> 0 and < EdgeDistance))
+            return;
+        var edge = box.Transform.Position + way.Unit() * EdgeDistance;
+        m_Map.PlayerManager.SetPlayerPosition(edge with { Y = Robot.Transform.Position.Y }, false, true);
     }
 
     void RequestTreasureBox(string[] removedIds, long[] abandonedIds, Action onSuccess)
