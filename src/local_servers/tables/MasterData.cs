@@ -19,6 +19,9 @@ public sealed class MasterData
     public (string Name, string Description, int[] Amounts)[] Medals { get; }
     public Pelloma[] Performers { get; }
     public LiveForUser[] Lives { get; }
+
+    /// The day of the week of those rows that have one of their own.
+    public IReadOnlyDictionary<int, DayOfWeek> LiveDays { get; }
     public ClientConstantData[] Constants { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
@@ -111,6 +114,9 @@ public sealed class MasterData
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
                 }
             );
+        LiveDays = Table("lives")
+            .Rows.Where(row => row["day"] != "")
+            .ToDictionary(row => int.Parse(row["Id"]), row => Enum.Parse<DayOfWeek>(row["day"]));
         Constants = Table("constants")
             .Rows.Select(
                 (row, i) => new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row["value"]}" }
