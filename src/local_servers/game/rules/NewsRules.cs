@@ -95,7 +95,9 @@ static class NewsRules
     /// The thing above an article; none where nobody has written it.
     public static byte[]? Picture(MasterData master, int id) =>
         master.NewsPictures.TryGetValue(id, out var thing)
-            ? MadeFiles.Get($"{thing}.png", ContentFile.SignOf(typeof(global::Pictures.Photo)), () => GuidePages.Photograph(thing))
+            ? MadeFiles.Get($"{thing}.png", ContentFile.SignOf(typeof(global::Pictures.Photo)), () =>
+                GuidePages.Photograph(thing)
+            )
             : null;
 
     static bool IsOfTown(News news) => news.OrderNo > 0;
