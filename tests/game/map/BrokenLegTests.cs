@@ -32,14 +32,15 @@ public sealed class BrokenLegTests : PlayedTests
     )
     {
         player.GoToTown();
-        var first = MasterDataManager.I.FindEquipment(EquipmentType.Leg, 1)!;
-        (first.DistanceForWater, first.Elevation) = (-1, -1);
         if (latitude > 0)
         {
             MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude, longitude));
-            player.WaitFor(() => Map.PlayerManager.MoveInput!.IsOnWater, "the sea");
             player.WaitForTown();
+            player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(20));
+            Assert.True(Map.PlayerManager.MoveInput!.IsOnWater);
         }
+        var first = MasterDataManager.I.FindEquipment(EquipmentType.Leg, 1)!;
+        (first.DistanceForWater, first.Elevation) = (-1, -1);
 
         BreakSprings();
         player.WaitFor(() => SceneObject.FindByName(picture) != null, "a picture of it");
