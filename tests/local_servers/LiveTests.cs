@@ -154,6 +154,24 @@ public sealed class LiveTests : IDisposable
             );
     }
 
+    /// She plays on a device of her own, which has the machine's clock.
+    [Fact]
+    public void A_performer_plays_in_her_live_also_when_the_servers_are_a_day_ahead()
+    {
+        host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
+        var playbill = host.Game.Lives.PlaybillOf(
+            Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel != null).Id
+        );
+        using var live = new Broadcast(playbill) { Clock = host.Game.Clock };
+        live.BeginAt(host.Game.Clock.Now);
+        var task = new PartnerDesk(host.Game, new ServerSettings { DataFolder = folder }).Order(
+            live,
+            playbill.Duel!,
+            0
+        );
+        Assert.InRange(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - task.Began - live.Tick, -1000, 1000);
+    }
+
     [Fact]
     public void Every_live_has_an_evening()
     {
@@ -226,6 +244,9 @@ public sealed class LiveTests : IDisposable
         Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Equal(live.PellomaId, Greeting()!.PellomaId);
+        var afterwards = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!;
+        Assert.Null(afterwards.UserGiftMessage);
+        Assert.NotEmpty(afterwards.UnreadNewsList);
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Null(Greeting());
     }

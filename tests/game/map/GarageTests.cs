@@ -35,7 +35,7 @@ public sealed class GarageTests : PlayedTests
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() == null, "the garage again");
         Assert.Equal("Leg-6", Worn.UserLegId);
-        Assert.True(Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "wheels are faster");
+        player.WaitFor(() => Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "the speed of wheels");
 
         // Whoever sees further also reaches further.
         var sight = Robot.RadarRadius;
@@ -67,6 +67,7 @@ public sealed class GarageTests : PlayedTests
         Assert.True(Vector3.Distance(behind, back) < 0.5f, $"the camera stood at {behind}, now at {back}");
         Assert.True(Robot.IsCurrentDefault);
         Assert.True(Robot.RadarRadius > 1.5f * sight, $"it saw {sight} units far, now {Robot.RadarRadius}");
+        player.AssertStays(() => $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}", player.GoToTown);
         player.AssertNoErrors();
     }
 

@@ -128,9 +128,6 @@ static class ProfileRules
     {
         var store = call.Server.Store;
         var user = FindPerson(call, id);
-        var record = store.Find<UserGameRecord>(user.Id) ?? new UserGameRecord();
-        record.GameStartedAt = user.CreatedAt;
-        record.UserRank = user.RankGauge.Level;
         return new UserProfile
         {
             Name = user.Name,
@@ -141,7 +138,7 @@ static class ProfileRules
             ProfileHeaderImageUrl = user.ProfileHeaderImageUrl,
             UserPellomaStatusList = [.. store.All<UserPellomaStatus>(user.Id)],
             Pellomas = FanRules.PerformersFor(call, user),
-            UserGameRecord = record,
+            UserGameRecord = GameRecords.Of(store, user),
         };
     }
 

@@ -20,10 +20,12 @@ static class WalkRules
                     request.Depth,
                     request.UserMovements
                 );
+                GameRecords.Count(call, record =>
+                    record.MaxArrivalAltitude = Math.Max(record.MaxArrivalAltitude, (int)request.Altitude)
+                );
                 foreach (var thing in request.AcquiredMapItemUniqueIds ?? [])
                     Finds.Take(call, thing);
                 Prefectures.Enter(call);
-                WalkOfDay.Count(call, request.UserMovements);
             }
         );
         rules.Add<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(
@@ -43,10 +45,10 @@ static class WalkRules
             (call, request, _) =>
             {
                 Walk.Report(call, request);
-                if (Chargers.Use(call, request.RecoverySpotId))
-                    Change(call, stamina =>
-                        stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount)
-                    );
+                if (!Chargers.Use(call, request.RecoverySpotId))
+                    return;
+                Change(call, stamina => stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount));
+                GameRecords.Count(call, record => record.TotalTouchStaminaPortalAmount++);
             }
         );
         rules.Add<MapRecoverFullyRequest, MapRecoverFullyResponse>(

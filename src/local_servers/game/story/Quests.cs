@@ -217,7 +217,7 @@ static class Quests
         own.Status = QuestStatus.Received;
         call.Change(own);
         foreach (var item in rule.Quest.Rewards)
-            call.Give(item);
+            call.Hand(item, rule.Quest.Title);
         if (rule.Tale > 0)
             Talks.Play(call, rule.Tale);
         Deeds.Report(call, Deed.FinishQuest, $"{id}");

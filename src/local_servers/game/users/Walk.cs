@@ -18,7 +18,10 @@ static class Walk
         if (depth == 0)
             (place.CharaLatitudeOnLand, place.CharaLongitudeOnLand) = (at.Lat, at.Lng);
         call.Change(place);
-        MileageRules.Count(call, (movements ?? []).Sum(step => step.DistanceMoved));
+        var way = (movements ?? []).Sum(step => step.DistanceMoved);
+        MileageRules.Count(call, way);
+        WalkOfDay.Count(call, movements ?? []);
+        GameRecords.Count(call, record => record.TotalMapRunningDistance += (float)way);
         var field = call.Master.Field(place.FieldId);
         Spend(call, movements ?? [], field);
         Wear(call, movements ?? [], field);
