@@ -26,7 +26,10 @@ public sealed class WallTests
                 var here = robot.Transform.Position;
                 // with some trembling, as a hand has it
                 var step = (way + new Vector3(luck.NextSingle() - .5f, 0, luck.NextSingle() - .5f) * .4f).Unit();
-                robot.Transform.Position = robot.CheckHitWallStart(here, here + step * (.02f + .3f * luck.NextSingle()));
+                robot.Transform.Position = robot.CheckHitWallStart(
+                    here,
+                    here + step * (.02f + .3f * luck.NextSingle())
+                );
                 var (x, z) = (robot.Transform.Position.X, robot.Transform.Position.Z);
                 Assert.False(
                     x > 5 || z > 5 || x is > 1 and < 3 && z is > 3.6f and < 4.8f,

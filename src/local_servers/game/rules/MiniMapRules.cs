@@ -39,9 +39,7 @@ static class MiniMapRules
                         .ThenByDescending(city => city.IsCity),
                 ];
                 answer.Posts =
-                    request.ZoomLevel >= NearZoom
-                        ? Roadside.PostBoxes(call, Globe.ToSpot(middle.Lat, middle.Lng))
-                        : [];
+                    request.ZoomLevel >= NearZoom ? Roadside.PostBoxes(call, Globe.ToSpot(middle.Lat, middle.Lng)) : [];
                 answer.QuestLocations =
                 [
                     .. Quests.Open(call).Select(rule => Quests.Location(call, rule)).Where(place => place.IsFound),
