@@ -55,6 +55,8 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     protected override void OnInitializeImpl(TInfo info)
     {
         m_ShownInfo = info;
+        if (HasPlayed)
+            Run(TakeScreenAway());
         base.OnInitializeImpl(info);
         m_Opening.ObserveComplete(() =>
         {
@@ -189,11 +191,18 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
 
     IEnumerator WaitCreateRequiredObjects(int camera, int monitor)
     {
-        SceneObject? Thing(int track) => Comm?.Tracks?.Find<InstrumentTrack>(track)?.Object;
-
         yield return WaitFor.Until(() =>
             Thing(camera) is { } seeing && Thing(monitor) is { } showing && SetupMonitor(seeing, showing)
         );
+    }
+
+    SceneObject? Thing(int track) => Comm?.Tracks?.Find<InstrumentTrack>(track)?.Object;
+
+    /// Who comes back from the game finds it still there for some seconds, over the next act.
+    IEnumerator TakeScreenAway()
+    {
+        yield return WaitFor.Until(() => Thing(Game.MonitorTrackID) != null);
+        Thing(Game.MonitorTrackID)!.ActiveSelf = false;
     }
 
     protected override void OnDispose()
