@@ -103,11 +103,10 @@ public sealed class MasterData
         Performers = ReadPerformers();
         Lives = Table("lives")
             .Read<LiveForUser>(
-                (live, row) =>
+                (live, _) =>
                 {
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
-                    live.CostItem = ItemNames.Gold(int.Parse(row["gold"]));
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
                 }
             );

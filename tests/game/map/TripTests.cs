@@ -73,8 +73,14 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "inside");
         player.WaitFor(() => player.Sees("外に出る"), "the way out");
 
-        var counter = SceneObject.FindAll<MapFacilityEvent>().First(zone => zone.Object.Children.Count > 0);
-        Map.PlayerManager.SetPlayerPosition(counter.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
+        MapFacilityEvent? counter = null;
+        player.WaitFor(
+            () =>
+                (counter = SceneObject.FindAll<MapFacilityEvent>().Find(zone => zone.Object.Children.Count > 0))
+                != null,
+            "the counter"
+        );
+        Map.PlayerManager.SetPlayerPosition(counter!.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
         player.Step(30);
         album.Shoot(player, "counter");
         player.Tap("お店を見る");
@@ -124,6 +130,10 @@ public sealed class TripTests : PlayedTests
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
         player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() == null, "the town");
+        player.WaitFor<UIImageDialog>();
+        player.Step(30);
+        album.Shoot(player, "rescued");
+        player.Tap("OK");
         player.WaitFor<UIMapNextRescueRequireDialog>();
         player.Step(30);
         player.Tap("わかった");

@@ -31,7 +31,11 @@ static class NewsRules
             (call, _, answer) => answer.GoldTerms = new() { Contents = Page(call, "gold_terms") }
         );
         rules.AddOpen<TosPaidLiveDisclaimerRequest, TosPaidLiveDisclaimerResponse>(
-            (call, _, answer) => answer.Disclaimer = new() { Contents = Page(call, "paid_live") }
+            (call, request, answer) =>
+                answer.Disclaimer = new()
+                {
+                    Contents = Page(call, request.Type == CommonItemType.Gold ? "paid_live_gold" : "paid_live"),
+                }
         );
 
         rules.AddOpen<NewsTopRequest, NewsTopResponse>(
