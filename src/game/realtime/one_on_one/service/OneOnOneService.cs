@@ -26,6 +26,9 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     ];
     const string TooLate = "指定時間以上を経過しました : {0} > {1}";
 
+    /// The live in which this player was called and went: the live begins anew for him when he comes back.
+    static int s_PlayedIn;
+
     /// What the screen has been told.
     TInfo? m_ShownInfo;
     IFuture m_Opening;
@@ -55,8 +58,6 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     protected override void OnInitializeImpl(TInfo info)
     {
         m_ShownInfo = info;
-        if (HasPlayed)
-            Run(TakeScreenAway());
         base.OnInitializeImpl(info);
         m_Opening.ObserveComplete(() =>
         {
@@ -110,9 +111,8 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             ShowInGame(before, info);
     }
 
-    /// This viewer was called, and plays in his own scene.
-    bool HasPlayed =>
-        Comm is { IsRealtimeLive: true } && UserManager.IsValid() && Game.Player?.UserID == UserManager.I.UserData.Id;
+    /// This viewer comes from his own scene of it, or is on his way there.
+    bool HasPlayed => Comm is { IsRealtimeLive: true } live && live.LiveID == s_PlayedIn;
 
     static bool IsOver(OneOnOneInfo game) => Math.Max(game.Status, game.InGameStatus) >= (int)BirdStatus.Result;
 
@@ -183,6 +183,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             CallUtility.SendVoiceChatCallStatusApi(Comm!.LiveID, VoiceChatCallState.JoinError);
             return;
         }
+        s_PlayedIn = Comm!.LiveID;
         Dispatcher.Dispatch(
             LiveScene.ReceiveEvent.GoToRealtimeGame,
             CreateParameter(isTalk, GetLiveInfo()?.DataSet?.CutInBannerSetting)
@@ -191,18 +192,15 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
 
     IEnumerator WaitCreateRequiredObjects(int camera, int monitor)
     {
+        SceneObject? Thing(int track) => Comm?.Tracks?.Find<InstrumentTrack>(track)?.Object;
+
         yield return WaitFor.Until(() =>
             Thing(camera) is { } seeing && Thing(monitor) is { } showing && SetupMonitor(seeing, showing)
         );
-    }
-
-    SceneObject? Thing(int track) => Comm?.Tracks?.Find<InstrumentTrack>(track)?.Object;
-
-    /// Who comes back from the game finds it still there for some seconds, over the next act.
-    IEnumerator TakeScreenAway()
-    {
-        yield return WaitFor.Until(() => Thing(Game.MonitorTrackID) != null);
-        Thing(Game.MonitorTrackID)!.ActiveSelf = false;
+        // Who comes back from the game would see it for some seconds more, over the next act.
+        if (HasPlayed)
+            foreach (var part in Thing(monitor)?.Children ?? default)
+                part.ActiveSelf = false;
     }
 
     protected override void OnDispose()
