@@ -55,9 +55,27 @@ static class Props
                 Box(Deep(Grey), .4f, .03f, .02f, 0, -.5f, .14f),
             ]
         ),
-        ["ハガキ"] = ("Postcard", () => Items.Of(7000001)!),
-        ["切手"] = ("Stamp", () => Items.Of(13000001)!),
-        ["きっぷ"] = ("Ticket", () => Items.Of(14000001)!),
+        ["ハガキ"] = ("Postcard", () => OldMail.Card()),
+        ["歌の紙"] = ("SongLine", () => OldMail.SongLine()),
+        ["つりざお"] = ("Rod", () =>
+            [
+                Rod(Straw, .035f, -.5f, -1, 0, .5f, 1, 0),
+                Rod(Dark, .06f, -.5f, -1, 0, -.36f, -.72f, 0),
+                Disc(Red, .12f, .06f, -.28f, -.66f, .06f),
+                Line(White, .012f, (.5f, 1, 0), (.72f, .5f, 0), (.74f, -.1f, 0)),
+                Ball(Red, .07f, .74f, -.16f),
+            ]
+        ),
+        ["ネジ"] = ("Screw", () =>
+            [
+                Can(Grey, .2f, .6f, 0, -.2f).Shiny(),
+                .. Row(5, i => Ring(Deep(Grey), .2f, .04f).Turn(x: 84).At(0, -.7f + i * .2f)),
+                Can(Grey, .5f, .12f, 0, .5f).Shiny(),
+                Box(Ink, .34f, .05f, .07f, 0, .6f),
+            ]
+        ),
+        ["切手"] = ("Stamp", () => OldMail.Sheet()),
+        ["きっぷ"] = ("Ticket", () => OldMail.Ticket()),
         ["手紙"] = ("Letter", () =>
             [
                 Box(Pink, 1, .66f, .04f),

@@ -141,6 +141,34 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Who_presses_before_there_is_anything_to_read_misses_no_line()
+    {
+        string[] lines = ["いち", "に", "さん", "よん"];
+        var scenes = lines.Select(line => $"scene 駅前 day\n  トコ left\n\nトコ: {line}");
+        HashSet<string> seen = [];
+        EventContext? context = null;
+        IFuture<bool>? run = null;
+        var manager = EventManager.CreateInstance(null);
+        manager
+            .Load(Read(string.Join("\n\n", scenes)))
+            .ObserveSuccess(loaded => run = manager.Run(context = loaded));
+
+        player.WaitFor(
+            () =>
+            {
+                seen.UnionWith(lines.Where(player.Sees));
+                if (context?.IsSeen == true)
+                    context.CurrentFinish(false);
+                return run?.Completed == true;
+            },
+            "the story's end"
+        );
+
+        Assert.Equal(lines.Order(), seen.Order());
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void The_robot_moves_and_a_thing_goes_from_hand_to_hand()
     {
         Play(
