@@ -1,9 +1,9 @@
 namespace Brevant;
 
-/// Stays between the hands of whom it hangs on, and is seen only while they are up.
+/// Stays between the hands of whom it hangs on, and is seen only while they are up. Who has no hands wears it.
 public class HeldThing : Component
 {
-    /// The joints of both hands are called so, with their side behind it.
+    /// The joints of both hands are called so, with their side behind it; a single joint has its whole name.
     public string Hand { get; set; } = "";
 
     /// How high they are at least, in metres of the figure.
@@ -18,8 +18,8 @@ public class HeldThing : Component
     protected override void OnFirstFrame()
     {
         var joints = Object.Parent!.GetAllInChildren<Transform>(inactiveToo: true);
-        m_Left = joints.Find(joint => joint.Object.Name == Hand + "_l");
-        m_Right = joints.Find(joint => joint.Object.Name == Hand + "_r");
+        m_Left = joints.Find(joint => joint.Object.Name == Hand + "_l" || joint.Object.Name == Hand);
+        m_Right = joints.Find(joint => joint.Object.Name == Hand + "_r") ?? m_Left;
     }
 
     protected override void OnLateFrame()

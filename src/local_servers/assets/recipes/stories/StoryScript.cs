@@ -18,7 +18,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// The room, or whatever the player sees below, is the place itself.
     const string HerePlace = "おへや",
         GoesOn = "stop",
-        Holds = "holds";
+        Holds = "holds",
+        Wears = "wears";
 
     static readonly string[] WalkMoods = ["happy", "proud", "angry", "sad", "surprise"];
 
@@ -39,6 +40,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     /// What somebody has in his hands now.
     readonly Dictionary<StoryPerson, string> held = [];
+
+    /// Until the scene is over.
+    readonly Dictionary<StoryPerson, string> worn = [];
 
     /// Everything that anybody says, with how it sounds.
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
@@ -124,6 +128,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         present = [.. places.Select(place => place.Who)];
         lastSpeaker = mover = null;
         held.Clear();
+        worn.Clear();
         var needed = present.Concat(coming).Distinct().ToArray();
         all.AddRange(needed.Select(who => Op("CharaLoad", ("Chara", who.Code), ("IsNotWaitLoad", true))));
         all.AddRange(needed.Select(who => Op("CharaLoadWait", ("Chara", who.Code))));
@@ -164,7 +169,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     IEnumerable<(StoryPerson Who, string Thing)> Held(StoryScene scene) =>
         from steps in scene.Paragraphs
         from line in steps.OfType<StoryLine>()
-        let holds = Array.IndexOf(line.Words, Holds)
+        let holds = Array.FindIndex(line.Words, word => word is Holds or Wears)
         where holds >= 0
         select StoryThings.Knows(line.Words[holds + 1])
             ? (Person(line.Who), line.Words[holds + 1])
@@ -177,7 +182,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 "AttachmentShow",
                 ("Chara", one.Who.Code),
                 ("Path", $"Attachment_{StoryThings.NameOf(one.Who, one.Thing)}"),
-                ("IsShow", held.GetValueOrDefault(one.Who) == one.Thing)
+                ("IsShow", one.Thing == held.GetValueOrDefault(one.Who) || one.Thing == worn.GetValueOrDefault(one.Who))
             )
         );
 
@@ -254,6 +259,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             yield return Rest(mover);
         if (held.Remove(who) && !words.Contains(Holds))
             yield return Rest(who);
+        if (Take(words, Wears) is { } costume)
+            worn[who] = costume;
         if (Take(words, Holds) is { } thing)
         {
             // He has taken it from there.

@@ -30,7 +30,18 @@ static class StoryThings
         ["Ticket"] = .14f,
         ["Watch"] = .14f,
         ["Piece"] = .12f,
+        ["Ribbon"] = .2f,
+        ["BowTie"] = .2f,
+        ["Hat"] = .4f,
         ["Screw"] = .12f,
+    };
+
+    /// The post box and its family are told apart by these; from the cap's lower edge.
+    static readonly Dictionary<string, Vector3> Worn = new()
+    {
+        ["Ribbon"] = new(.15f, .2f, .12f),
+        ["Hat"] = new(0, .29f, 0),
+        ["BowTie"] = new(0, -.46f, .26f),
     };
 
     /// These are held by their lower end.
@@ -49,14 +60,19 @@ static class StoryThings
 
     static ContentFile Held(StoryPerson who, string file)
     {
-        // Joints of the hands, and how high these are when they hold something.
-        var (hand, from) = who.Code == StoryPerson.Robot ? ("j_hand", ".42") : ("bone_hand", ".74");
+        // The joint, how high it is when it holds something, and where that lies from there.
         var up = Tall.Contains(file) ? SizeOf(file) * .3f : .03f;
+        var (hand, from, place) = who.Code switch
+        {
+            StoryPerson.Robot => ("j_hand", .42f, new Vector3(0, up, .03f)),
+            StoryPerson.PostBox => ("Cap", 0, Worn.GetValueOrDefault(file)),
+            _ => ("bone_hand", .74f, new Vector3(0, up, .03f)),
+        };
         return StoryRecipe.Text(
             $"{Folder}{file}_{who.Code}.xml",
             string.Create(
                 CultureInfo.InvariantCulture,
-                $"<HeldThing Hand=\"{hand}\" From=\"{from}\" Place=\"0 {up:0.###} .03\"><Copy of=\"{PathOf(file)}\"/></HeldThing>"
+                $"<HeldThing Hand=\"{hand}\" From=\"{from}\" Place=\"{place.X:0.###} {place.Y:0.###} {place.Z:0.###}\"><Copy of=\"{PathOf(file)}\"/></HeldThing>"
             )
         );
     }
