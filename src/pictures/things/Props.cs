@@ -57,13 +57,14 @@ static class Props
         ),
         ["ハガキ"] = ("Postcard", () => OldMail.Card()),
         ["歌の紙"] = ("SongLine", () => OldMail.SongLine()),
+        // It leans away from the face.
         ["つりざお"] = ("Rod", () =>
             [
-                Rod(Straw, .035f, -.5f, -1, 0, .5f, 1, 0),
-                Rod(Dark, .06f, -.5f, -1, 0, -.36f, -.72f, 0),
-                Disc(Red, .12f, .06f, -.28f, -.66f, .06f),
-                Line(White, .012f, (.5f, 1, 0), (.72f, .5f, 0), (.74f, -.1f, 0)),
-                Ball(Red, .07f, .74f, -.16f),
+                Rod(Straw, .035f, .5f, -.6f, 0, -.9f, .8f, 0),
+                Rod(Dark, .06f, .5f, -.6f, 0, .25f, -.35f, 0),
+                Disc(Red, .12f, .06f, .2f, -.3f, .06f),
+                Line(White, .012f, (-.9f, .8f, 0), (-1, .4f, 0), (-1, 0, 0)),
+                Ball(Red, .07f, -1, -.06f),
             ]
         ),
         ["ネジ"] = ("Screw", () =>

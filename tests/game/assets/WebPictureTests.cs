@@ -1,4 +1,5 @@
 using Brevant;
+using Quorix;
 
 namespace Tests.Game.Assets;
 

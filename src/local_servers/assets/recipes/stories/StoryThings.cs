@@ -14,7 +14,7 @@ static class StoryThings
     const float Size = .2f;
     static readonly Dictionary<string, float> Sizes = new()
     {
-        ["Umbrella"] = .56f,
+        ["Umbrella"] = .68f,
         ["Rod"] = .8f,
         ["Bouquet"] = .28f,
         ["Portrait"] = .28f,
@@ -26,7 +26,7 @@ static class StoryThings
         ["Ramune"] = .23f,
         ["Stamp"] = .22f,
         ["Boots"] = .22f,
-        ["Pudding"] = .15f,
+        ["Pudding"] = .19f,
         ["Ticket"] = .14f,
         ["Watch"] = .14f,
         ["Piece"] = .12f,
@@ -45,7 +45,7 @@ static class StoryThings
     };
 
     /// These are held by their lower end.
-    static readonly string[] Tall = ["Umbrella", "Rod", "Ramune", "Bouquet", "Pencils"];
+    static readonly string[] Tall = ["Umbrella", "Ramune", "Bouquet", "Pencils"];
 
     public static bool Knows(string thing) => Props.All.ContainsKey(thing);
 
