@@ -93,7 +93,7 @@ sealed class EngineBoxes : IDisposable
 
     sealed class DarkEdges : Component, ICameraEffect
     {
-        Material material;
+        Material material = null!;
 
         protected override void OnCreated() => material = new Material(Shader.Find("Edges"));
 

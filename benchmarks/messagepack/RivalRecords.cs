@@ -11,7 +11,7 @@ public class NamedChat
     public long Revision,
         Tick;
     public int TrackID;
-    public List<NamedLine> ChatList;
+    public List<NamedLine> ChatList = null!;
 }
 
 [MessagePackObject(true)]
@@ -37,9 +37,9 @@ public class NamedPose
     public long Revision,
         Tick;
     public int TrackID;
-    public NamedHalfs BodyPosition,
-        BodyRotation;
-    public ushort[] Muscles;
+    public NamedHalfs BodyPosition = null!,
+        BodyRotation = null!;
+    public ushort[] Muscles = null!;
 }
 
 [MessagePackObject(true)]
@@ -67,7 +67,7 @@ public class NumberedChat
     public int TrackID;
 
     [Key(4)]
-    public List<NumberedLine> ChatList;
+    public List<NumberedLine> ChatList = null!;
 }
 
 [MessagePackObject]
@@ -123,13 +123,13 @@ public class NumberedPose
     public int TrackID;
 
     [Key(4)]
-    public NumberedHalfs BodyPosition;
+    public NumberedHalfs BodyPosition = null!;
 
     [Key(5)]
-    public NumberedHalfs BodyRotation;
+    public NumberedHalfs BodyRotation = null!;
 
     [Key(6)]
-    public ushort[] Muscles;
+    public ushort[] Muscles = null!;
 }
 
 [MessagePackObject]

@@ -3,12 +3,13 @@ namespace Desktop;
 /// Where the program writes all that it writes. Who only tries something, without a folder of his own, leaves nothing behind.
 sealed class DataFolder : IDisposable
 {
-    readonly bool isTemporary;
+    /// Held as long as the game runs: two games in one folder would take files from each other.
+    readonly FileStream mark;
 
     public DataFolder(StartOptions options)
     {
-        isTemporary = options.DataFolder is null && (options.NewUser || options.Part is not null);
-        Path = isTemporary
+        IsTemporary = options.DataFolder is null && (options.NewUser || options.Part is not null);
+        Path = IsTemporary
             ? Directory.CreateTempSubdirectory("brevant-").FullName
             : options.DataFolder
                 ?? System.IO.Path.Combine(
@@ -18,13 +19,32 @@ sealed class DataFolder : IDisposable
                     ),
                     "Brevant"
                 );
+        Directory.CreateDirectory(Path);
+        try
+        {
+            mark = new FileStream(
+                System.IO.Path.Combine(Path, "running"),
+                FileMode.OpenOrCreate,
+                FileAccess.ReadWrite,
+                FileShare.None
+            );
+        }
+        catch (IOException)
+        {
+            throw new InvalidOperationException(
+                $"The game runs already, with {Path}. Another one beside it needs a folder of its own: --data DIR"
+            );
+        }
     }
 
     public string Path { get; }
 
+    public bool IsTemporary { get; }
+
     public void Dispose()
     {
-        if (isTemporary)
+        mark.Dispose();
+        if (IsTemporary)
             Directory.Delete(Path, recursive: true);
     }
 }

@@ -7,7 +7,7 @@ namespace Desktop;
 /// Shows a part of the game alone, as soon as the game can load it: a dungeon, or the country.
 sealed class LoneView : Component
 {
-    Action open;
+    Action open = null!;
 
     public static void Show(Action open)
     {

@@ -16,9 +16,11 @@ sealed record StartOptions
           --friend アオイ                signs in as somebody of this name who knows the town already, not as a newcomer
           --dungeon 13                  shows the inside of a type of dungeon alone: arrows walk, G clears the view
           --country 35.681,139.767      shows the country alone: arrows walk, 1 to 3 choose the hour
-          --new-user                    starts as somebody who never played; without --data it leaves nothing behind
-          --part 14                     begins that part of the main story anew (`episodes.csv` has them); without --data it leaves nothing behind
+          --look-around                 signs in as ひなた, who knows the town already and has a room; your own game stays as it is
+          --new-user                    begins anew, with the opening; without --data it leaves nothing behind
+          --part 14                     begins that part of ひなた's main story anew (`episodes.csv` has them); without --data it leaves nothing behind
           --days 1                        plays as if it were tomorrow (2: the day after)
+          --time 19:59:20                 plays as if it were that time; lives begin at each quarter of an hour
           --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged
@@ -44,11 +46,21 @@ sealed record StartOptions
     public string? Friend { get; private init; }
     public bool NewUser { get; private init; }
 
+    public bool LooksAround { get; private init; }
+
     /// Of the main story.
     public int? Part { get; private init; }
 
-    /// How far the servers' clock is ahead.
+    /// The name under which the data folder keeps who plays: its own player has none, and other servers are known by their pin.
+    public string Account =>
+        Server is not null
+            ? Pin is null
+                ? Server
+                : Convert.ToHexString(Pin)
+            : Friend ?? (LooksAround ? "ひなた" : "");
+
     public int Days { get; private init; }
+    public TimeSpan? Time { get; private init; }
     public string? Acts { get; private init; }
     public (int Width, int Height)? Size { get; private init; }
     public bool OffScreen { get; private init; }
@@ -76,9 +88,11 @@ sealed record StartOptions
                 "--pin" => options with { Pin = Digest(Next()) },
                 "--friend" => options with { Friend = Next() },
                 "--days" => options with { Days = Number(name, Next()) },
+                "--time" => options with { Time = TimeOfDay(Next()) },
                 "--acts" => options with { Acts = Next() },
+                "--look-around" => options with { LooksAround = true },
                 "--new-user" => options with { NewUser = true },
-                "--part" => options with { Part = Number(name, Next()) },
+                "--part" => options with { Part = Number(name, Next()), LooksAround = true },
                 "--size" => options with { Size = Pair(Next()) },
                 "--off-screen" => options with { OffScreen = true },
                 "--hand" => options with { HasHand = true },
@@ -90,6 +104,21 @@ sealed record StartOptions
         }
         return options;
     }
+
+    /// How far the servers' clock is ahead. A time that has passed comes again tomorrow.
+    public TimeSpan Ahead(DateTime now)
+    {
+        var later = TimeSpan.FromDays(Days);
+        if (Time is not { } time)
+            return later;
+        var wait = time - now.TimeOfDay;
+        return later + (wait < TimeSpan.Zero ? wait + TimeSpan.FromDays(1) : wait);
+    }
+
+    static TimeSpan TimeOfDay(string text) =>
+        TimeOnly.TryParse(text, CultureInfo.InvariantCulture, out TimeOnly time)
+            ? time.ToTimeSpan()
+            : throw new FormatException($"--time {text} isn't a time of day, such as 19:59:20");
 
     static int Number(string name, string text) =>
         int.TryParse(text, out int number) && number > 0

@@ -6,6 +6,7 @@ namespace Desktop;
 /// One template alone, as it is written: its animators stand still, and the game's own classes, which would wait for a server or for the way in, stay away.
 static class TemplateView
 {
+    const float FrameSeconds = .1f;
     static readonly Color Ground = new(.95f, .89f, .77f);
 
     public static void Show(string path)
@@ -27,6 +28,17 @@ static class TemplateView
             if (component.GetType().Assembly != typeof(Component).Assembly)
                 component.RemoveSelf();
         stage.ActiveSelf = true;
+    }
+
+    /// The window lives meanwhile, and leaves the work its time.
+    public static void ShowUntil(string path, Task end, EngineHost engine)
+    {
+        Show(path);
+        while (!end.IsCompleted && !engine.HasQuit)
+        {
+            engine.Step(FrameSeconds);
+            Task.WaitAny([end], TimeSpan.FromSeconds(FrameSeconds));
+        }
     }
 
     static SceneObject Canvas()

@@ -4,6 +4,7 @@ using LocalServers.Push;
 using LocalServers.Relay;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Logging;
 
 namespace LocalServers;
@@ -47,13 +48,26 @@ public sealed class ServerHost : IDisposable
 
         var game = new GameServer(settings);
         ILocalServer[] servers = [game, assets, game.Relays, game.Voice, game.Lives, new PushServer()];
+        web.Use(KeepPagesOut);
         web.UseWebSockets();
         foreach (var server in servers)
             server.Start(web);
         packing.GetAwaiter().GetResult();
         game.ManifestHash = assets.ManifestHash;
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
+        if (settings.MakesAhead)
+            assets.MakeAhead();
         return new ServerHost(web, game, servers);
+    }
+
+    /// Any page in the player's browser can send requests to these ports. It tells where it comes from, or uses a name of its own for this machine; the game does neither.
+    static Task KeepPagesOut(HttpContext context, RequestDelegate next)
+    {
+        var isOwn = context.Request.Host.Host is "127.0.0.1" or "localhost";
+        if (isOwn && context.Request.Headers.Origin.Count == 0)
+            return next(context);
+        context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        return Task.CompletedTask;
     }
 
     /// Requests that are being answered are answered; the ports are free afterwards.

@@ -16,14 +16,17 @@ public sealed class ServerSettings
     /// Sounds and pictures without a file are made from their recipes. It takes a minute the first time; tests that don't need them go without.
     public bool MakesContent { get; init; } = true;
 
+    /// Sounds and pictures that are missing are made beside the game, before anybody asks for them.
+    public bool MakesAhead { get; init; }
+
     /// What all lives show in place of their evenings, to look at it without waiting: acts, songs and games as `evenings.csv` names them.
     public string? Acts { get; init; }
 
     /// Where the first user's main story begins anew, to look at a later part without playing all before it.
     public int? StoryPart { get; init; }
 
-    /// How far the clock is ahead, to see what another day brings.
-    public int DaysAhead { get; init; }
+    /// How far the clock is ahead, to see what another day or hour brings.
+    public TimeSpan Ahead { get; init; }
 
     /// The port of the HTTP servers; 0 takes a free one.
     public int Port { get; init; }

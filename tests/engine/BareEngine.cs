@@ -1,13 +1,10 @@
-using System.Diagnostics;
+using System.Runtime.CompilerServices;
 
 namespace Tests.Engine;
 
 /// The engine with neither graphics nor sound, for one test.
 public sealed class BareEngine : IDisposable
 {
-    /// So long may a busy machine take for what servers, sockets and other threads do.
-    public static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
-
     readonly EngineHost host;
 
     public BareEngine(
@@ -43,11 +40,15 @@ public sealed class BareEngine : IDisposable
     }
 
     /// Frames of this length, while others do their part.
-    public void StepUntil(Func<bool> holds, float seconds = 1f / 60)
+    public void StepUntil(
+        Func<bool> holds,
+        float seconds = 1f / 60,
+        [CallerArgumentExpression(nameof(holds))] string what = ""
+    )
     {
-        for (var watch = Stopwatch.StartNew(); !holds(); Thread.Sleep(1))
+        for (var patience = new Patience(); !holds(); Thread.Sleep(1))
         {
-            Assert.True(watch.Elapsed < Patience, "it never came");
+            Assert.False(patience.IsOver, $"it didn't come: {what}");
             Step(1, seconds);
         }
     }

@@ -10,8 +10,8 @@ namespace Tests.Game;
 /// The whole game on its own local servers, without a display. A test plays it with a finger, by the words on the screen. For the collection "engine".
 public sealed class Player : IDisposable
 {
-    /// So long may the game take to show something.
-    readonly TimeSpan patience;
+    /// So many minutes may the game take to show something.
+    readonly double patience;
 
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly List<string> errors = [];
@@ -25,7 +25,7 @@ public sealed class Player : IDisposable
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
         // Drawing without a graphics card takes its time.
-        patience = TimeSpan.FromSeconds(mode == EngineMode.Bare ? 240 : 400);
+        patience = mode == EngineMode.Bare ? 1 : 2;
         Servers = StartServers(0);
         EngineLog.Written += Hear;
         var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
@@ -81,10 +81,9 @@ public sealed class Player : IDisposable
     /// Lets the game run until this holds.
     public void WaitFor(Func<bool> holds, string what)
     {
-        var end = watch.Elapsed + patience;
-        while (!holds())
+        for (var left = new Patience(patience); !holds(); )
         {
-            if (watch.Elapsed > end)
+            if (left.IsOver)
                 Assert.Fail(
                     $"{what} didn't come. On the screen: {string.Join(" | ", Words())}\nErrors: {string.Join('\n', errors)}"
                 );

@@ -11,8 +11,8 @@ namespace Tests.LocalServers;
 public sealed class GameServerTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    ServerHost host;
-    ServerClient game;
+    ServerHost host = null!;
+    ServerClient game = null!;
 
     public GameServerTests() => Start();
 
@@ -177,10 +177,49 @@ public sealed class GameServerTests : IDisposable
         Assert.Equal(200, game.Send(new UserDeviceSyncInfoApi())!.DeviceSyncInfo.CurrentGold.Gold);
     }
 
-    ProfileUploadResponse? Upload(string key)
+    /// Pages in a browser can reach these ports, under a name of their own too.
+    [Theory]
+    [InlineData("Host", "127.0.0.1:80", HttpStatusCode.OK)]
+    [InlineData("Origin", "https://example.org", HttpStatusCode.Forbidden)]
+    [InlineData("Host", "example.org", HttpStatusCode.Forbidden)]
+    public async Task Pages_of_others_are_kept_out(string header, string value, HttpStatusCode status)
+    {
+        using var http = new HttpClient { DefaultRequestHeaders = { { header, value } } };
+        Assert.Equal(status, (await http.PostAsync($"{host.Url}/friends?name=abc", null)).StatusCode);
+    }
+
+    /// They travel to all who meet their owner.
+    [Fact]
+    public void No_name_and_no_picture_is_larger_than_it_looks()
+    {
+        game.Register();
+        Assert.Null(Upload("large", side: 8));
+        Assert.NotNull(Upload("small", side: 1));
+        Assert.NotNull(Texts.Fault(TextValidationType.UserName, $"か{new string('\u3099', 300)}き"));
+        Assert.Null(Texts.Fault(TextValidationType.UserName, "👨‍👩‍👧‍👦👨‍👩‍👧‍👦"));
+    }
+
+    /// <param name="side">Of the picture, in thousands of pixels.</param>
+    ProfileUploadResponse? Upload(string key, byte side = 1)
     {
         game.Login();
-        var png = Convert.ToBase64String([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10, 1]);
+        var png = Convert.ToBase64String([
+            0x89,
+            .. "PNG\r\n\x1a\n"u8,
+            0,
+            0,
+            0,
+            13,
+            .. "IHDR"u8,
+            0,
+            0,
+            (byte)(side * 4),
+            0,
+            0,
+            0,
+            (byte)(side * 4),
+            0,
+        ]);
         return game.Send(
             new ProfileUploadApi
             {

@@ -20,7 +20,7 @@ internal sealed class BundleStore : AssetStore, IDisposable
             throw new InvalidDataException("it is no bundle");
         bytes.Read(0, head);
         int indexLength = BitConverter.ToInt32(head[BundleWriter.Mark.Length..]);
-        if (!head.StartsWith(BundleWriter.Mark) || indexLength < 0 || head.Length + indexLength > bytes.Length)
+        if (!head.StartsWith(BundleWriter.Mark.Span) || indexLength < 0 || head.Length + indexLength > bytes.Length)
             throw new InvalidDataException("it is no bundle");
         byte[] index = new byte[indexLength];
         bytes.Read(head.Length, index);

@@ -7,7 +7,8 @@ namespace Engine;
 /// A bundle is "EngineB1", the length of the index, the index (the bundle's name, the number of files, an entry for each) and the files' bytes one after the other.
 public sealed class BundleWriter(string name)
 {
-    internal static readonly byte[] Mark = "EngineB1"u8.ToArray();
+    /// The first bytes of every bundle.
+    public static readonly ReadOnlyMemory<byte> Mark = "EngineB1"u8.ToArray();
 
     readonly List<(BundleEntry Entry, byte[] Stored)> files = [];
     long length;
@@ -44,7 +45,7 @@ public sealed class BundleWriter(string name)
             entry.Write(indexWriter);
         indexWriter.Flush();
 
-        stream.Write(Mark);
+        stream.Write(Mark.Span);
         stream.Write(BitConverter.GetBytes((int)index.Length));
         stream.Write(index.GetBuffer().AsSpan(0, (int)index.Length));
         foreach ((_, byte[] stored) in files)

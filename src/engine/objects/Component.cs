@@ -13,12 +13,12 @@ public abstract class Component : IDestroyable
     static long created;
 
     internal readonly long CreationOrder = ++created;
-    internal ComponentType Class;
+    internal ComponentType Class = null!;
     bool enabled = true;
     bool hadFirstFrame;
     bool isBeingCreated;
 
-    public SceneObject Object { get; internal set; }
+    public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
 
     /// Its place on the canvas. An error that names the object when it has none.

@@ -41,7 +41,7 @@ public sealed partial class SceneObject : IDestroyable
 
     /// In their order. Destroyed ones stay listed until the frame's end, so a walk may destroy, but not move them elsewhere.
     public Listing<SceneObject> Children => new(children);
-    public EngineScene Scene { get; private set; }
+    public EngineScene Scene { get; private set; } = null!;
 
     /// A sleeping tree: it can be searched, changed and copied, and nothing in it ever runs.
     public bool IsTemplate { get; private set; }

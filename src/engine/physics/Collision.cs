@@ -24,7 +24,7 @@ public sealed class Collision
 
     internal Collision() { }
 
-    public Collider Other { get; private set; }
+    public Collider Other { get; private set; } = null!;
 
     /// Of the other, seen from the one that is told, as they met.
     public Vector3 RelativeVelocity { get; private set; }
@@ -50,8 +50,8 @@ public sealed class Collision
 /// Two bodies that touch, or a body and a collider that stands still, with all their contacts. Directions are those for the first.
 internal sealed class Meeting
 {
-    public Collider First,
-        Second;
+    public Collider First = null!,
+        Second = null!;
     public Vector3 RelativeVelocity,
         Impulse;
     public readonly List<(Vector3 Point, Vector3 Normal)> Contacts = [];

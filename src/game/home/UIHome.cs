@@ -73,6 +73,9 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     UIHeader m_Header;
     UIUsedItemList m_UsedItemList;
     SceneObject m_UpperRoot;
+
+    /// The story goes on in a live.
+    SceneObject m_LiveIsNext;
     SceneObject m_RankingBadge;
     SceneObject m_MapBadgeImageRoot;
     SceneObject m_MyRoomBadgeImageRoot;
@@ -107,7 +110,10 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_Dispatcher.Bind(this);
         m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Dispatcher });
         m_UsedItemList.Initialize(m_Dispatcher, [], canOpen: true);
-        ShowStory(param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? []);
+        string[] story = param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? [];
+        ShowStory(story);
+        // What has been put together in the town waits for being given.
+        m_LiveIsNext.ActiveSelf = story.Length == 0 && UserManager.I.MainEpisode?.IsClearCompleteGiftItem == true;
         m_LiveThumbImage.Object.ActiveSelf = m_LiveBadge.ActiveSelf = false;
         ApplyLiveThumb(param.LiveThumb);
 

@@ -153,9 +153,9 @@ public class ARController : ARControllerBase
     }
 
     [EventHandler(UILiveState.Event.OnHideLive)]
-    void OnHideLive(LiveStatus status)
+    void OnHideLive(int status)
     {
-        if (status is LiveStatus.After or LiveStatus.End)
+        if ((LiveStatus)status is LiveStatus.After or LiveStatus.End)
             m_Dispatcher!.Dispatch(UILiveHeader.Event.AROff);
     }
 

@@ -60,6 +60,7 @@ public partial class MyRoomScene
         m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, false);
         var loading = CreateBootTutorialEvent(BootTutorials[chosen].Script, () =>
         {
+            CountAsHad(BootTutorials[chosen].Flag);
             m_dispatcher.Dispatch(isWhole ? UIHome.ReceiveEvent.Show : UIHome.ReceiveEvent.HeaderShow, true);
         });
         yield return loading.WaitForCompletion();
@@ -106,7 +107,8 @@ public partial class MyRoomScene
     {
         var script = tutorial switch
         {
-            MyRoomInnerTutorial.EditRoom when IsNew(DividedTutorialFlag.EnterMyRoom) => "Tutorial_EditMyRoom_v130",
+            MyRoomInnerTutorial.EditRoom when !IsEditRoomTutorial && IsNew(DividedTutorialFlag.EnterMyRoom) =>
+                "Tutorial_EditMyRoom_v130",
             MyRoomInnerTutorial.LiveArchive
                 when m_InnerTutorial == MyRoomInnerTutorial.None && IsNew(DividedTutorialFlag.FirstShowLiveList) =>
                 "Tutorial_OpenLiveArchive",
@@ -118,17 +120,20 @@ public partial class MyRoomScene
         if (script == null)
             return null;
         m_InnerTutorial = tutorial;
-        if (tutorial == MyRoomInnerTutorial.EditRoom)
-        {
-            TutorialDividedUpdate(DividedTutorialFlag.EnterMyRoom, response => UserManager.I.ApplyUser(response.User));
+        if (IsEditRoomTutorial)
             MyRoomInputManager.I.SetIsEditRoomTutorial(true);
-        }
         return CreateTutorialEventImpl(script, () =>
         {
+            if (IsEditRoomTutorial)
+                CountAsHad(DividedTutorialFlag.EnterMyRoom);
             MyRoomInputManager.I.SetIsEditRoomTutorial(false);
             m_InnerTutorial = MyRoomInnerTutorial.None;
         });
     }
+
+    /// Only at its end: who closes the game in the middle gets it again.
+    static void CountAsHad(DividedTutorialFlag flag) =>
+        TutorialDividedUpdate(flag, response => UserManager.I.ApplyUser(response.User));
 
     static bool IsNew(DividedTutorialFlag flag) => !UserManager.I.IsEndDividedTutorial(flag);
 

@@ -1,4 +1,6 @@
+using Engine;
 using LocalServers.Assets.Recipes;
+using LocalServers.Assets.Workshop;
 using LocalServers.Game;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
@@ -9,35 +11,61 @@ namespace LocalServers.Assets;
 /// Serves bundles with their manifest, pictures of the web and films.
 public sealed class AssetServer(ServerSettings settings) : ILocalServer
 {
+    static readonly TimeSpan SignOfLife = TimeSpan.FromSeconds(10);
+
     readonly Troubles troubles = new(settings.DataFolder);
 
     string PackedFolder => Path.Combine(settings.ContentFolder, settings.MakesContent ? ".packed" : ".packed/plain");
 
+    WorkshopProcess? workshop;
+
     /// What the title hands to clients.
     public string ManifestHash { get; private set; } = "";
 
-    /// Packs what has changed, with all cores, and returns when everything is there.
+    /// Packs what has changed, but for sounds and pictures that take long: these are made when somebody asks for them.
     public void Pack()
     {
-        var packer = new Packer(settings.ContentFolder, PackedFolder, settings.MakesContent ? AllRecipes.List : []);
-        packer.Progress += static (done, all) =>
-        {
-            if (done == all || done % 100 == 0)
-                Console.WriteLine($"packed {done} of {all} bundles");
-        };
+        var packer = NewPacker();
         ManifestHash = packer.Pack();
+        workshop = new WorkshopProcess(settings, PackedFolder, packer.Later);
+        workshop.Progress += static (done, all) => Tell("Making sounds and pictures", done, all);
     }
+
+    /// Everything, with all cores.
+    public void PackAll()
+    {
+        var packer = NewPacker();
+        packer.Pack();
+        packer.MakeAll();
+    }
+
+    /// Has all that is missing made beside the game, what a player meets first before the rest.
+    public void MakeAhead() => workshop?.Begin();
 
     public void Start(IEndpointRouteBuilder routes)
     {
-        Serve(routes, "/assets/a/", Path.Combine(PackedFolder, "a"));
+        Serve(routes, "/assets/a/", Path.Combine(PackedFolder, "a"), bundle => workshop?.Make(bundle));
         Serve(routes, "/assets/m/", Path.Combine(settings.ContentFolder, "movies"));
         Serve(routes, "/web/img/", Path.Combine(settings.ContentFolder, "web"));
     }
 
-    public void Dispose() { }
+    public void Dispose() => workshop?.Dispose();
 
-    void Serve(IEndpointRouteBuilder routes, string address, string folder) =>
+    Packer NewPacker()
+    {
+        var packer = new Packer(settings.ContentFolder, PackedFolder, settings.MakesContent ? AllRecipes.List : []);
+        packer.Progress += static (done, all) => Tell("Packing", done, all);
+        return packer;
+    }
+
+    /// One line that grows, and nothing where nobody sees it grow.
+    static void Tell(string what, int done, int all)
+    {
+        if (!Console.IsOutputRedirected)
+            Console.Write($"\r{what}: {done} of {all}{(done == all ? "\n" : "")}");
+    }
+
+    void Serve(IEndpointRouteBuilder routes, string address, string folder, Func<string, Task?>? make = null) =>
         routes.MapGet(address + "{**file}", async (string file, HttpContext context) =>
         {
             var trouble = troubles.For(context.Request.Path);
@@ -45,10 +73,16 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
                 await Task.Delay(trouble.Late, context.RequestAborted);
             if (trouble?.Status is { } status)
                 return Results.StatusCode(status);
+            int sent = make?.Invoke(file) is { } making ? await SendMark(making, context.Response.Body) : 0;
             if (Find(folder, file) is not { } path)
             {
                 Console.WriteLine($"there is no asset {address}{file}");
                 return Results.NotFound();
+            }
+            if (sent > 0)
+            {
+                await SendFrom(sent, path, context.Response.Body);
+                return Results.Empty;
             }
             if (trouble is { Cut: true })
             {
@@ -59,6 +93,26 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
                 ? Results.Bytes(Damaged(path))
                 : Results.File(path, "application/octet-stream");
         });
+
+    /// Who downloads gives up after half a minute without a byte. So a bundle that is still being made begins slowly, letter by letter. Returns how many were sent.
+    static async Task<int> SendMark(Task making, Stream body)
+    {
+        int sent = 0;
+        for (; sent < BundleWriter.Mark.Length && await Task.WhenAny(making, Task.Delay(SignOfLife)) != making; sent++)
+        {
+            await body.WriteAsync(BundleWriter.Mark.Slice(sent, 1));
+            await body.FlushAsync();
+        }
+        await making;
+        return sent;
+    }
+
+    static async Task SendFrom(int offset, string path, Stream body)
+    {
+        await using var file = File.OpenRead(path);
+        file.Position = offset;
+        await file.CopyToAsync(body);
+    }
 
     static async Task SendHalf(string path, HttpContext context)
     {

@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using LocalServers.Tables;
 
 namespace LocalServers.Assets;
@@ -69,8 +70,11 @@ public sealed class ContentFolder(string folder)
             yield return OnDisk(file, Path.GetRelativePath(root.FullName, file.FullName).Replace('\\', '/'));
     }
 
+    /// A copy of the folder has other dates, so what a file holds is its stamp.
     static ContentFile OnDisk(FileInfo file, string path) =>
-        new(path, $"{file.Length} {file.LastWriteTimeUtc.Ticks}", () => File.ReadAllBytes(file.FullName));
+        new(path, XxHash128.HashToUInt128(File.ReadAllBytes(file.FullName)).ToString("x32", null), () =>
+            File.ReadAllBytes(file.FullName)
+        );
 
     static string NameOf(string path) => Path.ChangeExtension(path, null);
 }

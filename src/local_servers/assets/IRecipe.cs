@@ -11,6 +11,14 @@ public interface IRecipe
 /// A built-in one also comes with the program, for those who ask before anything is downloaded.
 public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, bool IsBuiltIn = false)
 {
+    const int UsualSize = 15_000;
+
+    /// It refers to no other, so the manifest needn't wait for it: it is made when somebody asks for it, or when there is time.
+    public bool CanWait { get; init; }
+
+    /// About how many bytes it will have, for as long as it waits.
+    public int Size { get; init; } = UsualSize;
+
     /// By the program that has this type: it is made anew whenever that program has changed, and kept until then. So it is with a second one that has a say, and with data, which may name files.
     public static ContentFile Made(
         string path,
@@ -27,12 +35,15 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
             stamp + data,
             () => MadeFiles.Get(data == "" ? path : $"{data}/{path}", stamp, make),
             isBuiltIn
-        );
+        )
+        {
+            CanWait = !References.MayBeIn(path),
+        };
     }
 
     /// By that program from data, which its stamp names: it is made anew when either has changed.
     public static ContentFile Drawn(string path, Type maker, string data, Func<byte[]> make) =>
-        new(path, $"{SignOf(maker)} {data}", make);
+        new(path, $"{SignOf(maker)} {data}", make) { CanWait = !References.MayBeIn(path) };
 
     public static string SignOf(Type maker) => maker.Module.ModuleVersionId.ToString("N");
 }

@@ -25,13 +25,17 @@ static class MadeFiles
         string file = Path.Combine(Folder, stamp, path);
         if (File.Exists(file))
             return File.ReadAllBytes(file);
-        byte[] made = make();
         lock (Gate)
         {
             if (!Directory.Exists(Path.Combine(Folder, stamp)))
                 RemoveOld();
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         }
+        // Who needs it too waits for it.
+        using var alone = FileLock.Take($"{file}.lock", FileOptions.DeleteOnClose);
+        if (File.Exists(file))
+            return File.ReadAllBytes(file);
+        byte[] made = make();
         string fresh = $"{file}.{Guid.NewGuid():N}";
         File.WriteAllBytes(fresh, made);
         File.Move(fresh, file, overwrite: true);

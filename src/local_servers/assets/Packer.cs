@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.IO.Hashing;
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
 using Brevant.Assets;
 using Engine;
 
@@ -14,54 +13,88 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
 {
     const string BundleFolder = ".bundle";
 
-    readonly string indexFile = Path.Combine(packedFolder, "index.json");
+    readonly Shelf shelf = new(packedFolder);
+    Dictionary<string, Parcel> later = [];
+    string sign = "";
 
     /// How many bundles were packed and how many there are, while it works.
     public event Action<int, int>? Progress;
 
-    /// Returns what the manifest is known by.
+    /// What `Pack` has left to `Make`.
+    public IReadOnlyCollection<string> Later => later.Keys;
+
+    /// What belongs into a bundle. The stamp changes with any of it.
+    sealed record Parcel(string Name, string Stamp, ContentFile[] Files)
+    {
+        public bool CanWait => Files.Any(file => file.CanWait) && !Files.Any(file => file.IsBuiltIn);
+    }
+
+    /// Packs all but what takes long and can wait. Returns what the manifest is known by.
     public string Pack()
     {
-        Directory.CreateDirectory(packedFolder);
-        using var alone = Lock();
-        var known = ReadIndex();
-        var wanted = Group(new ContentFolder(contentFolder).Files(recipes));
-        var packed = new ConcurrentDictionary<string, PackedBundle>();
-        var changed = new List<(string Name, string Stamp, ContentFile[] Files)>();
-        foreach (var (name, files) in wanted)
-        {
-            var stamp = Hash(
-                string.Join('\n', files.Select(file => $"{file.Path} {file.Stamp}").Append($"{References.Version}"))
-            );
-            if (
-                known.TryGetValue(name, out var bundle)
-                && bundle.Stamp == stamp
-                && File.Exists(FileOf(name))
-                && files.All(file => !file.IsBuiltIn || File.Exists(BuiltIn(file)))
-            )
-                packed[name] = bundle;
-            else
-                changed.Add((name, stamp, files));
-        }
+        using var alone = shelf.Lock();
+        var known = shelf.Read();
+        Parcel[] wanted = [.. Group(new ContentFolder(contentFolder).Files(recipes))];
+        sign = Hash(string.Join('\n', wanted.Select(parcel => parcel.Stamp)));
+        var changed = wanted.Where(parcel => !IsReady(parcel, known)).ToLookup(parcel => parcel.CanWait);
+        later = changed[true].ToDictionary(parcel => parcel.Name);
+        foreach (string gone in known.Keys.Except(wanted.Select(parcel => parcel.Name)).Concat(later.Keys))
+            if (File.Exists(shelf.FileOf(gone)))
+                File.Delete(shelf.FileOf(gone));
         // Whoever is ended in the middle leaves none behind whose file is newer than what is known of it.
+        var packed = new ConcurrentDictionary<string, PackedBundle>(
+            wanted
+                .Except(changed.SelectMany(parcels => parcels))
+                .ToDictionary(parcel => parcel.Name, parcel => known[parcel.Name])
+        );
         if (changed.Count > 0)
-            WriteIndex(packed.Values);
+            shelf.Write(packed.Values, sign);
+        InParallel(changed[false], parcel =>
+        {
+            var (bundle, bytes) = Wrap(parcel);
+            Write(shelf.FileOf(bundle.Name), bytes);
+            packed[bundle.Name] = bundle;
+        });
+        shelf.Write(packed.Values, sign);
+        return new ManifestWriter([
+            .. packed
+                .Values.Concat(later.Values.Select(Announce))
+                .OrderBy(bundle => bundle.Name, StringComparer.Ordinal),
+        ]).Write(Path.Combine(packedFolder, "a"));
+    }
+
+    /// What `Pack` has left out, all of it.
+    public void MakeAll() => InParallel([.. later.Keys], name => Make(name));
+
+    /// One of those that wait. False when the content was packed anew meanwhile: then this packer is outdated.
+    public bool Make(string name)
+    {
+        if (File.Exists(shelf.FileOf(name)))
+            return true;
+        var (bundle, bytes) = Wrap(later[name]);
+        return shelf.Add(bundle, bytes, sign);
+    }
+
+    bool IsReady(Parcel parcel, Dictionary<string, PackedBundle> known) =>
+        known.TryGetValue(parcel.Name, out var bundle)
+        && bundle.Stamp == parcel.Stamp
+        && File.Exists(shelf.FileOf(parcel.Name))
+        && parcel.Files.All(file => !file.IsBuiltIn || File.Exists(BuiltIn(file)));
+
+    void InParallel<T>(IEnumerable<T> things, Action<T> work)
+    {
+        T[] all = [.. things];
         int done = 0;
         Parallel.ForEach(
-            Partitioner.Create(changed, EnumerablePartitionerOptions.NoBuffering),
+            Partitioner.Create(all, EnumerablePartitionerOptions.NoBuffering),
             // Pictures share their work out again, and while they wait, ever more would be begun: gigabytes of them.
             new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount },
-            bundle =>
+            thing =>
             {
-                packed[bundle.Name] = Pack(bundle.Name, bundle.Stamp, bundle.Files);
-                Progress?.Invoke(Interlocked.Increment(ref done), changed.Count);
+                work(thing);
+                Progress?.Invoke(Interlocked.Increment(ref done), all.Length);
             }
         );
-        foreach (var gone in known.Keys.Except(wanted.Keys))
-            File.Delete(FileOf(gone));
-        PackedBundle[] all = [.. packed.Values.OrderBy(bundle => bundle.Name, StringComparer.Ordinal)];
-        WriteIndex(all);
-        return new ManifestWriter(all).Write(Path.Combine(packedFolder, "a"));
     }
 
     /// The place from which the game loads what comes with the program.
@@ -69,48 +102,11 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
 
     static string InBundle(ContentFile file) => file.Path.Replace(BundleFolder + "/", "/");
 
-    string FileOf(string bundle) => Path.Combine(packedFolder, "a", bundle);
-
-    /// Two programs may start at the same time.
-    FileStream Lock()
-    {
-        while (true)
-            try
-            {
-                return new FileStream(
-                    Path.Combine(packedFolder, "lock"),
-                    FileMode.OpenOrCreate,
-                    FileAccess.ReadWrite,
-                    FileShare.None
-                );
-            }
-            catch (IOException)
-            {
-                Thread.Sleep(100);
-            }
-    }
-
-    Dictionary<string, PackedBundle> ReadIndex()
-    {
-        try
-        {
-            return JsonSerializer
-                .Deserialize<PackedBundle[]>(File.ReadAllBytes(indexFile))!
-                .ToDictionary(bundle => bundle.Name);
-        }
-        catch (Exception error) when (error is IOException or JsonException)
-        {
-            return [];
-        }
-    }
-
-    void WriteIndex(IEnumerable<PackedBundle> bundles) =>
-        Write(indexFile, JsonSerializer.SerializeToUtf8Bytes(bundles));
-
-    static Dictionary<string, ContentFile[]> Group(IEnumerable<ContentFile> files) =>
-        files
-            .GroupBy(file => BundleNameConversion.ToBundleName(PathOf(file.Path)))
-            .ToDictionary(group => group.Key, group => group.ToArray());
+    static IEnumerable<Parcel> Group(IEnumerable<ContentFile> files) =>
+        from file in files
+        group file by BundleNameConversion.ToBundleName(PathOf(file.Path)) into bundle
+        let stamps = bundle.Select(file => $"{file.Path} {file.Stamp}").Append($"{References.Version}")
+        select new Parcel(bundle.Key, Hash(string.Join('\n', stamps)), [.. bundle]);
 
     static string PathOf(string file)
     {
@@ -118,24 +114,45 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         return end < 0 ? Path.ChangeExtension(file, null) : file[..end];
     }
 
-    PackedBundle Pack(string name, string stamp, ContentFile[] files)
+    /// Of one that waits: clients check it once its checksum is known.
+    static PackedBundle Announce(Parcel parcel) =>
+        new(
+            parcel.Name,
+            parcel.Stamp,
+            parcel.Stamp,
+            0,
+            parcel.Files.Sum(file => file.Size),
+            ReferencesIn(parcel.Files.Where(file => !file.CanWait).Select(file => (file.Path, file.Read())))
+        );
+
+    (PackedBundle Bundle, byte[] Bytes) Wrap(Parcel parcel)
     {
-        var writer = new BundleWriter(name);
-        var references = new SortedSet<string>(StringComparer.Ordinal);
-        foreach (var file in files)
-        {
-            byte[] content = file.Read();
-            writer.Add(InBundle(file), content);
-            if (file.IsBuiltIn)
-                Write(BuiltIn(file), content);
-            references.UnionWith(References.In(file.Path, content));
-        }
+        var writer = new BundleWriter(parcel.Name);
+        (string Path, byte[] Content)[] files = [.. parcel.Files.Select(file => (InBundle(file), file.Read()))];
+        foreach (var (path, content) in files)
+            writer.Add(path, content);
+        foreach (var (file, (_, content)) in parcel.Files.Zip(files).Where(pair => pair.First.IsBuiltIn))
+            Write(BuiltIn(file), content);
         var bundle = new MemoryStream();
         writer.Save(bundle);
         byte[] bytes = bundle.ToArray();
-        Write(FileOf(name), bytes);
-        return new PackedBundle(name, stamp, Hash(bytes), Crc32.HashToUInt32(bytes), bytes.Length, [.. references]);
+        // Who has downloaded one that waited has it under its stamp.
+        string version = parcel.CanWait ? parcel.Stamp : Hash(bytes);
+        return (
+            new PackedBundle(
+                parcel.Name,
+                parcel.Stamp,
+                version,
+                Crc32.HashToUInt32(bytes),
+                bytes.Length,
+                ReferencesIn(files)
+            ),
+            bytes
+        );
     }
+
+    static string[] ReferencesIn(IEnumerable<(string Path, byte[] Content)> files) =>
+        [.. files.SelectMany(file => References.In(file.Path, file.Content)).Distinct().Order(StringComparer.Ordinal)];
 
     /// Whole or not at all.
     internal static void Write(string path, byte[] bytes)

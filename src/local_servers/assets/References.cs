@@ -11,9 +11,12 @@ static partial class References
 
     static readonly string[] Texts = [".xml", ".json", ".atlas"];
 
+    /// Files of other kinds refer to nothing.
+    public static bool MayBeIn(string path) => Texts.Contains(Path.GetExtension(path));
+
     public static IEnumerable<string> In(string path, byte[] content)
     {
-        if (!Texts.Contains(Path.GetExtension(path)))
+        if (!MayBeIn(path))
             yield break;
         foreach (Match quoted in Quoted().Matches(Encoding.UTF8.GetString(content)))
         foreach (var part in quoted.Groups[1].Value.Split(';', StringSplitOptions.TrimEntries))

@@ -21,15 +21,15 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Friends = "/friends";
 
     readonly Rules rules = new();
-    Answers answers;
+    Answers answers = null!;
 
     /// `http://127.0.0.1:PORT`, known once the host listens.
-    public string Address { get; internal set; }
+    public string Address { get; internal set; } = null!;
 
     /// What the asset server's manifest is known by; the title hands it to clients.
     public string ManifestHash { get; set; } = "";
 
-    public ServerClock Clock { get; } = new() { Now = DateTime.Now.AddDays(settings.DaysAhead) };
+    public ServerClock Clock { get; } = new() { Now = DateTime.Now + settings.Ahead };
 
     /// Where its tokens for voice chat let people in.
     public VoiceServer Voice { get; } = new();
@@ -38,13 +38,13 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public LiveServer Lives { get; } = new(settings);
 
     /// Where its tokens for the rooms of lives let people in.
-    public Relays Relays { get; } = new();
+    public Relays Relays { get; } = new(Path.Combine(settings.DataFolder, "relays.pfx"));
 
-    internal MasterData Master { get; private set; }
-    internal Programme Programme { get; private set; }
-    internal MasterTables Tables { get; private set; }
-    internal UserStore Store { get; private set; }
-    internal Accounts Accounts { get; private set; }
+    internal MasterData Master { get; private set; } = null!;
+    internal Programme Programme { get; private set; } = null!;
+    internal MasterTables Tables { get; private set; } = null!;
+    internal UserStore Store { get; private set; } = null!;
+    internal Accounts Accounts { get; private set; } = null!;
     internal Troubles Troubles { get; } = new(settings.DataFolder);
 
     public void Start(IEndpointRouteBuilder routes)
@@ -84,7 +84,13 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     public void Dispose() => Store.Dispose();
 
-    /// Signs in the user who is here from the start, and gives the token; whoever has one that is valid keeps it.
+    /// Signs in who plays in this folder, also when his token was lost. No token comes back for a newcomer: the game begins with its opening.
+    public string SignInOwnPlayer(string token) => Store.Together(() => Accounts.RenewOwnToken(token));
+
+    /// Whoever plays here next begins anew.
+    public void ForgetOwnPlayer() => Accounts.MoveOut();
+
+    /// Signs in ひなた, who is here from the start, and gives the token; whoever has one that is valid keeps it.
     public string SignInFirstUser(string token = "") => SignIn(token, () => Newcomer.First(Store, Master, Clock.Now));
 
     /// The same for a second game: makes somebody of this name who knows the town as well, on the servers at `url`.
@@ -112,7 +118,14 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     string SignIn(string token, Func<string> findUser) =>
         Store.Together(() => Accounts.OwnerOfToken(token) == null ? Accounts.NewToken(findUser()) : token);
 
-    internal void Write(string file, string text) => File.AppendAllText(Path.Combine(settings.DataFolder, file), text);
+    /// For people to read. A file that has grown long takes no more.
+    internal void Write(string file, string text)
+    {
+        const int Longest = 4 << 20;
+        var path = new FileInfo(Path.Combine(settings.DataFolder, file));
+        if ((path.Exists ? path.Length : 0) + text.Length < Longest)
+            File.AppendAllText(path.FullName, text);
+    }
 
     IResult Picture(string id)
     {

@@ -19,9 +19,9 @@ static class Trailers
     public static Trailer[] After(Call call, LiveForUser live)
     {
         var today = call.Now.ToString("d", CultureInfo.InvariantCulture);
-        if (call.Find<Seen>("")?.Day == today)
+        if (call.Find<TrailerSeen>("")?.Day == today)
             return [];
-        call.Save(new Seen { Day = today }, "");
+        call.Save(new TrailerSeen { Day = today }, "");
         var next = Array.Find(LiveRules.Coming(call), other =>
             other.Id != live.Id && other.PellomaIds.Contains(live.PellomaId)
         );
@@ -66,8 +66,8 @@ static class Trailers
     }
 
     [Serializable]
-    class Seen
+    class TrailerSeen
     {
-        public string Day;
+        public string Day = null!;
     }
 }

@@ -21,7 +21,7 @@ sealed class PartnerHost : Component
     /// So long may the others take to leave after the game.
     const float LongestGoodbye = 5;
 
-    Stage stage;
+    Stage stage = null!;
     PartnerGame? game;
     HostSession? session;
     PartnerVoice? voice;

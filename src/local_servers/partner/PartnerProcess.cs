@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Runtime.InteropServices;
 
 namespace LocalServers.Partner;
 
@@ -17,11 +16,7 @@ sealed class PartnerProcess : IDisposable
         IDictionary<string, string>? environment = null
     )
     {
-        var start = new ProcessStartInfo(Runtime, [typeof(PartnerProcess).Assembly.Location, PartnerProgram.Option])
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-        };
+        var start = OwnProgram.With(PartnerProgram.Option);
         foreach (var (name, value) in environment ?? new Dictionary<string, string>())
             start.Environment[name] = value;
         process = Process.Start(start)!;
@@ -41,16 +36,6 @@ sealed class PartnerProcess : IDisposable
 
     public bool HasEnded => process.HasExited;
     public bool HasFailed => process.HasExited && process.ExitCode != 0;
-
-    /// The program that runs this one's code.
-    static string Runtime =>
-        Path.GetFullPath(
-            Path.Combine(
-                RuntimeEnvironment.GetRuntimeDirectory(),
-                "../../..",
-                OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"
-            )
-        );
 
     public void Send(string order)
     {

@@ -49,7 +49,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     void Prepare()
     {
         foreach (var (tick, act) in playbill.Acts())
-            if (!act.IsLate && tick + act.Length > Tick)
+            if (!isDisposed && !act.IsLate && tick + act.Length > Tick)
                 Prepare(act);
         for (; !isDisposed && Tick < playbill.EndTick; Thread.Sleep(Ahead / 5))
             foreach (var (tick, act) in playbill.Acts())

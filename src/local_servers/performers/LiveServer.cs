@@ -46,7 +46,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     public event Action<int, string>? PartnerTold;
 
     /// The faster way to the viewers, without detours.
-    public SyncService Sync { get; private set; }
+    public SyncService Sync { get; private set; } = null!;
 
     public void Start(IEndpointRouteBuilder routes)
     {

@@ -55,7 +55,7 @@ public abstract class PerformerPart : ISyncBehaviour
     long lastSync;
 
     protected SyncValue Values { get; } = new();
-    public IIdentity Identity { get; internal set; }
+    public IIdentity Identity { get; internal set; } = null!;
     public bool IsDirty =>
         Values.IsDirty
         && System.Environment.TickCount64 - lastSync > (Values.HasChanged ? Interval : RestTime).TotalMilliseconds;

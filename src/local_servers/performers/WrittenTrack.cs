@@ -5,7 +5,7 @@ namespace LocalServers.Performers;
 /// Records what is written for a track.
 sealed class WrittenTrack : TrackRecorder
 {
-    Action<WrittenTrack, long> play;
+    Action<WrittenTrack, long> play = null!;
 
     /// Called at every step of the live, with its tick.
     public void Setup(Action<WrittenTrack, long> play) => this.play = play;

@@ -7,12 +7,13 @@ using Microsoft.AspNetCore.Routing;
 namespace LocalServers.Relay;
 
 /// The relays that a room is carried by. A client connects to all of them, and goes on with one when another fails.
-public sealed class Relays : ILocalServer
+/// Their certificate stays in that file, so that a game that visits again knows them; without one it is made anew.
+public sealed class Relays(string? certificateFile = null) : ILocalServer
 {
     const int Count = 2;
 
     readonly Guests guests = new();
-    readonly X509Certificate2 certificate = NewCertificate();
+    readonly X509Certificate2 certificate = FindCertificate(certificateFile);
     int lastRevision;
 
     public IReadOnlyList<RelayServer> Servers { get; private set; } = [];
@@ -53,12 +54,40 @@ public sealed class Relays : ILocalServer
         certificate.Dispose();
     }
 
-    static X509Certificate2 NewCertificate()
+    static X509Certificate2 FindCertificate(string? file)
+    {
+        if (File.Exists(file))
+        {
+            var kept = Import(File.ReadAllBytes(file));
+            if (kept.NotAfter > DateTime.Now.AddDays(1))
+                return kept;
+            kept.Dispose();
+        }
+        byte[] made = NewCertificate();
+        if (file is not null)
+            Keep(made, file);
+        return Import(made);
+    }
+
+    /// Its key is for this user's eyes only.
+    static void Keep(byte[] certificate, string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using var stream = new FileStream(file, options);
+        stream.Write(certificate);
+    }
+
+    /// Some systems only serve with a key that was imported.
+    static X509Certificate2 Import(byte[] certificate) => X509CertificateLoader.LoadPkcs12(certificate, null);
+
+    static byte[] NewCertificate()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=relay", key, HashAlgorithmName.SHA256);
         using var made = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(1));
-        // Some systems only serve with a key that was imported.
-        return X509CertificateLoader.LoadPkcs12(made.Export(X509ContentType.Pkcs12), null);
+        return made.Export(X509ContentType.Pkcs12);
     }
 }

@@ -6,17 +6,24 @@ namespace Pictures.Things;
 /// What viewers give to performers, by the ids of `gifts.csv`.
 static class Gifts
 {
+    static readonly uint[] Three = [Red, Pink, Yellow];
+
     public static Part[]? Of(int id) =>
         id switch
         {
             3000001 =>
             [
-                .. Many(7, i =>
-                    Flower(new[] { Red, Pink, Yellow }[i % 3], .26f)
-                        .At(-.5f + .5f * (i % 3) + (i > 5 ? .5f : 0), .4f + .3f * (i / 3), .2f - .15f * (i / 3))
+                // A dome of flowers that look all ways, so that it can be turned.
+                .. Many(6, i => Flower(Three[i % 3], .27f).At(0, 0, .42f).Turn(x: -22).Turn(y: 60 * i).At(0, .3f)),
+                .. Many(4, i =>
+                    Flower(Three[(i + 1) % 3], .25f).At(0, 0, .38f).Turn(x: -58).Turn(y: 45 + 90 * i).At(0, .42f)
                 ),
-                Cone(Sky, .12f, .62f, .55f, 0, -.35f),
-                .. Items.Bow(Red, .3f).At(0, -.45f, .5f),
+                .. Many(6, i =>
+                    new[] { Egg(Leaf, .16f, .05f, .3f).At(0, 0, .5f).Turn(x: -8).Turn(y: 30 + 60 * i).At(0, .16f) }
+                ),
+                Cone(Sky, .12f, .6f, .5f, 0, -.35f),
+                .. Flower(Pink, .2f).Turn(x: -90).At(0, .76f),
+                .. Items.Bow(Red, .3f).At(0, -.4f, .36f),
             ],
             3000002 =>
             [

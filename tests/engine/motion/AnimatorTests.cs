@@ -8,8 +8,8 @@ public sealed class AnimatorTests : IDisposable
     readonly BareEngine engine = new();
     readonly SceneObject thing = new("thing");
     readonly Lamp lamp;
-    Ear ear;
-    Animator animator;
+    Ear ear = null!;
+    Animator animator = null!;
 
     public AnimatorTests() => lamp = new SceneObject("Lamp", thing).Add<Lamp>();
 

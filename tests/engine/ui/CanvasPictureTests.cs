@@ -62,6 +62,18 @@ public sealed class CanvasPictureTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_higher_than_any_texture_shows_and_takes_no_other_away()
+    {
+        foreach (var size in (float[])[200_000, 600])
+        {
+            Text text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
+            (text.Value, text.Size, text.Align, text.Color) = ("■", size, TextAlign.Middle, Red);
+            Studio.AssertNear(Red, studio.ColorAt());
+            text.Object.ActiveSelf = false;
+        }
+    }
+
+    [Fact]
     public void Masks_cut_what_is_below_them()
     {
         Image box = Add(canvas.Object, Blue, 0, 300, 200, 200),

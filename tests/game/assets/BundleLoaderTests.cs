@@ -23,7 +23,7 @@ public sealed class BundleLoaderTests : IDisposable
 
     public sealed class Shelf : DataAsset
     {
-        public TextAsset Book;
+        public TextAsset Book = null!;
         public TextAsset[] Others = [];
     }
 

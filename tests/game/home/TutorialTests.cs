@@ -17,7 +17,7 @@ public class TutorialTests
         store.Save(user.Id, user);
 
         player.PassTitle();
-        player.WaitFor(() => player.Sees("ひなたさんのおへや"), "ポトン's welcome");
+        player.WaitFor(() => player.Sees("ひなたさんのおうち"), "ポトン's welcome");
         player.Touch(new Vector2(0.5f, 0.9f));
         player.Tap("スキップ");
         player.WaitFor(() => SceneObject.FindAny<UIEventControl>() == null, "the end of it");

@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using LocalServers.Relay;
 using Quorix.Vantu;
 
@@ -7,8 +7,6 @@ namespace Tests.Game.Realtime;
 /// Relays and clients that speak over real sockets. Their clients are dispatched until what a test waits for has come.
 sealed class Wire : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
-
     readonly List<VantuClient> clients = [];
 
     public Wire() => Relays.Start();
@@ -28,18 +26,21 @@ sealed class Wire : IDisposable
     public async Task<VantuClient> Connect(ServerSettings settings, InitConfig? config = null)
     {
         // A busy machine takes its time.
-        var connecting = VantuClient.Connect(settings, config ?? new InitConfig { TcpHandshakeTimeout = Patience });
+        var connecting = VantuClient.Connect(
+            settings,
+            config ?? new InitConfig { TcpHandshakeTimeout = TimeSpan.FromMinutes(10) }
+        );
         await Until(() => connecting.IsCompleted);
         var client = await connecting;
         clients.Add(client);
         return client;
     }
 
-    public async Task Until(Func<bool> condition)
+    public async Task Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        for (var time = Stopwatch.StartNew(); !condition(); await Task.Delay(1))
+        for (var patience = new Patience(); !condition(); await Task.Delay(1))
         {
-            Assert.True(time.Elapsed < Patience, "it never came");
+            Assert.False(patience.IsOver, $"it didn't come: {what}");
             Clock.Advance(TimeSpan.FromMilliseconds(500));
             foreach (var client in clients)
                 client.Dispatch();

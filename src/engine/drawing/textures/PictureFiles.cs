@@ -5,11 +5,14 @@ namespace Engine;
 /// Reads and writes PNG and JPEG. Files begin at the top, textures at the bottom.
 internal static class PictureFiles
 {
+    /// As many as a texture of 8192 by 8192 has. A small file can claim more than any machine holds.
+    const long MostPixels = 8192 * 8192;
+
     public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide)
     {
         using SKData data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec is null)
+        if (codec is null || (long)codec.Info.Width * codec.Info.Height > MostPixels)
             return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         using var picture = new SKBitmap(info);

@@ -77,7 +77,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
     protected Vector2 DragOrigin { get; set; }
 
     /// When it is smaller than the viewport, it rests on the side of its pivot.
-    public Box Content { get; set; }
+    public Box Content { get; set; } = null!;
     public Box Viewport
     {
         get => field ?? Box;

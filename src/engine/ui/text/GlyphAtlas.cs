@@ -14,6 +14,9 @@ internal static class GlyphAtlas
     /// Sizes and outlines are told apart to this part of a pixel.
     const float Steps = 4;
     const int Gap = 1;
+
+    /// Higher letters are drawn from the picture of one that is as high as this, so that each finds room.
+    const float Highest = 1000;
     const float Slant = -0.2f;
 
     static readonly Dictionary<Key, GlyphPicture> Known = [];
@@ -80,6 +83,16 @@ internal static class GlyphAtlas
     /// Sizes in pixels. An outline is drawn as the glyph grown by it.
     public static GlyphPicture Find(FontFace face, int sign, float pixels, float outline = 0, bool slanted = false)
     {
+        if (pixels > Highest)
+        {
+            float share = pixels / Highest;
+            GlyphPicture smaller = Find(face, sign, Highest, outline / share, slanted);
+            Rect place = smaller.Place;
+            return smaller with
+            {
+                Place = new Rect(place.X * share, place.Y * share, place.Width * share, place.Height * share),
+            };
+        }
         var key = new Key(face, sign, (short)(pixels * Steps + 0.5f), (short)(outline * Steps + 0.5f), slanted);
         if (!Known.TryGetValue(key, out GlyphPicture picture))
             Known.Add(key, picture = Card.IsThere ? Draw(key) : Unseen(key));

@@ -32,13 +32,25 @@ public static class GameProgram
         ServerSetting.ImageBaseUrl = address + "/";
     }
 
-    /// The game goes on as the owner of the token that `renew` gives for the one in its data folder, which is empty at first.
+    /// A data folder keeps the tokens and the progress of all who play with it. Its own player has the empty name.
+    public static void UseAccount(string name)
+    {
+        AppCryptoPrefs.Account = name;
+        AppCryptoPrefs.Initialize();
+    }
+
+    /// The game goes on as the owner of the token that `renew` gives for the stored one. Both are empty for a new user.
     public static void SignIn(Func<string, string> renew)
     {
         AppCryptoPrefs.Initialize();
         string token = renew(UserAuth.Stored);
         if (token == UserAuth.Stored)
             return;
+        if (token == "")
+        {
+            ForgetUser();
+            return;
+        }
         AppCryptoPrefs.SetString(PrefsKey.AuthToken, token);
         AppCryptoPrefs.Save();
     }
@@ -46,7 +58,6 @@ public static class GameProgram
     /// The next start is that of a new user.
     public static void ForgetUser()
     {
-        AppCryptoPrefs.Initialize();
         foreach (var key in (ReadOnlySpan<PrefsKey>)[PrefsKey.AuthToken, PrefsKey.Tutorial, PrefsKey.System])
             AppCryptoPrefs.DeleteKey(key);
         AppCryptoPrefs.Save();

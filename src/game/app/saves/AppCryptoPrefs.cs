@@ -6,7 +6,13 @@ namespace Brevant;
 /// The encrypted store: texts by key, and whole records by their class.
 public static class AppCryptoPrefs
 {
+    /// What belongs to the device, whoever plays on it.
+    static readonly PrefsKey[] s_Shared = [PrefsKey.Option, PrefsKey.Permission];
+
     public static bool IsInitialized { get; private set; }
+
+    /// Whose token and progress these are, since one folder keeps those of several accounts. Empty for the folder's own player.
+    public static string Account { get; set; } = "";
 
     public static void Initialize()
     {
@@ -26,7 +32,9 @@ public static class AppCryptoPrefs
     public static void Save() => CryptoPrefs.Save();
 
     public static string GetPrefsKey(PrefsKey key) =>
-        IsInitialized ? key.ToString() : throw new InvalidOperationException("not initialized");
+        !IsInitialized ? throw new InvalidOperationException("not initialized")
+        : Account == "" || s_Shared.Contains(key) ? key.ToString()
+        : $"{key}/{Account}";
 
     public static string GetPrefsKey(Type type) =>
         GetPrefsKey(

@@ -27,11 +27,18 @@ public class TitleStateEnd : TitleState
 
     void ChangeToGame()
     {
-        if (GetEpisode() >= (int)MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum"))
+        var homeStart = (int)MasterDataManager.I.GetTmpDataFromKey("HomeStartEpisodeNum");
+        if (GetEpisode() == homeStart && IsOnFirstWalk)
+            Owner.Change<MapScene>(new MapSceneParam { EpisodeNum = 1 });
+        else if (GetEpisode() >= homeStart)
             Owner.Change<MyRoomScene>();
         else
             Owner.Change<MapScene>(new MapSceneParam { EpisodeNum = GetEpisode() });
     }
+
+    /// The opening leads to the town, and so does each start until the story's first part is over.
+    static bool IsOnFirstWalk =>
+        UserManager.I.MainEpisode is { Order: 1 } && UserManager.I.UserDataSet?.UserMainEpisode is { Cleared: false };
 
     static int GetEpisode()
     {

@@ -30,7 +30,8 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
         m_OKButton.Clicked += OnClickOK;
         m_NameInputEntry.InputField.Finished += name =>
             InputFieldUtil.RequestValidateText(name.Trim(), TextValidationType.UserName, m_NameInputEntry);
-        InputFieldUtil.SetValidateAttention(m_NameInputEntry, "");
+        m_NameInputEntry.InputField.Changed += _ => ShowError("");
+        ShowError("");
         yield break;
     }
 

@@ -99,7 +99,7 @@ public partial class NoticeController
     static bool IsAwaited(LiveForUser live) =>
         UserManager.I.UserLiveList?.Exists(own => own.LiveId == live.Id && own.EnabledPushNotification) == true;
 
-    /// Once, to who could still lose his state with his device.
+    /// Once, to who could still lose his state with his device, and has come so far that he'd mind.
     void CheckAccountSettingNotice()
     {
         var option = SaveData.I.Option;
@@ -112,7 +112,7 @@ public partial class NoticeController
             || accounts.IsRegisteredAppleAccount
         )
             option.SetEnableAccountSettingNotice(false);
-        else if (IsHome)
+        else if (IsHome && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1))
             Add(Type.AccountSetting);
     }
 

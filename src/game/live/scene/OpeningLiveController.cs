@@ -14,6 +14,9 @@ public sealed class OpeningLiveController : IDisposable
     /// Whoever chooses a gift is left so long beyond the time of a change, and as long again for its throw, which he sees.
     const long PatienceTick = 12000;
 
+    /// From when his gift has landed: he sees it stand before her.
+    const long DelightTick = 5000;
+
     /// By the performer's id.
     const string TransitionPath = "Live/Common/Transition/ui_transition_openingLive_{0:D3}";
     const int TransitionCount = 3;
@@ -89,7 +92,7 @@ public sealed class OpeningLiveController : IDisposable
     void OnGifts(bool isOpen) => m_BusyTick = isOpen ? (m_Show.isReachLast ? EndTick : m_TargetTick) + PatienceTick : 0;
 
     [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]
-    void OnThrow(bool isThrowing) => m_BusyTick = isThrowing ? m_Show.ElapsedTick + PatienceTick : 0;
+    void OnThrow(bool isThrowing) => m_BusyTick = m_Show.ElapsedTick + (isThrowing ? PatienceTick : DelightTick);
 
     [EventHandler(LiveController.Event.BindArchiveController)]
     void OnBindArchiveController(IArchiveController controller) => m_ArchiveCtrl = controller;

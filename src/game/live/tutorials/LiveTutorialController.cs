@@ -50,6 +50,10 @@ public class LiveTutorialController : Component
 
     static bool IsServicePlaying => PellomaCommBase.I.Tracks!.Provider.GetTracks().Any(track => track.IsService);
     bool IsImmediateDisplay => m_LiveStatus == LiveStatus.Play && !m_IsMoviePlaying;
+
+    /// The player learns to give just now.
+    public bool TeachesToGive => m_Status == Status.Display && m_TutorialType == UILiveTutorial.TutorialType.SelectYell;
+
     bool IsStandard => m_TutorialType is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;
 
     public static LiveTutorialController Create(SceneObject root) => root.Add<LiveTutorialController>();

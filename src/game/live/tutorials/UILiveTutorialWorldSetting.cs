@@ -1,23 +1,30 @@
 using System.Collections;
 using Brevant.Net;
+using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
 namespace Brevant.Live;
 
 /// After the first gift: what it has to do with this world.
-public class UILiveTutorialWorldSetting : AppStackableUI<UIStacker.DefaultParam>
+public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSetting.Param>
 {
+    public class Param(IDispatcher dispatcher) : UIStacker.DefaultParam
+    {
+        public IDispatcher Dispatcher => dispatcher;
+    }
+
     public const string AssetPath = "UI/Tutorial/UILiveTutorialWorldSetting";
-    const float ShowDelay = 2,
-        TapDelay = 0.5f;
+    public const float ShowDelay = 2;
+    const float TapDelay = 0.5f;
 
     Button m_BgButton;
     SceneObject m_Root;
 
     protected override void OnBackKey() { }
 
-    protected override IEnumerator OnOpen(UIStacker.DefaultParam? param)
+    protected override IEnumerator OnOpen(Param? param)
     {
+        m_Param.Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Pause);
         m_Root.ActiveSelf = m_BgButton.Interactable = false;
         m_BgButton.Clicked += OnClick;
         yield break;
@@ -39,7 +46,11 @@ public class UILiveTutorialWorldSetting : AppStackableUI<UIStacker.DefaultParam>
         m_BgButton.Interactable = false;
         var api = new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.DisplayWorldView } };
         api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
-        api.OnComplete += _ => Stacker.Pop();
+        api.OnComplete += _ =>
+        {
+            Stacker.Pop();
+            m_Param.Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
+        };
         NetworkManager.I.Request(api, false);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant.Net;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
@@ -59,7 +60,19 @@ public partial class UILiveStacker
     void OpenWorldSettingTutorial()
     {
         if (LiveTutorials.IsOpen(DividedTutorialFlag.DisplayWorldView))
-            m_Stacker.Push<UILiveTutorialWorldSetting>(UILiveTutorialWorldSetting.AssetPath);
+            Run(TeachAfterThanks());
+    }
+
+    /// First the player sees his gift and hears her thanks. Other news wait for the lesson's end.
+    IEnumerator TeachAfterThanks()
+    {
+        yield return WaitFor.Seconds(UILiveNotification.ThanksSeconds - UILiveTutorialWorldSetting.ShowDelay);
+        yield return WaitFor.Until(() => m_Stacker.IsEmpty && !m_Stacker.IsBusy);
+        if (m_Dispatcher != null && LiveTutorials.IsOpen(DividedTutorialFlag.DisplayWorldView))
+            m_Stacker.Push<UILiveTutorialWorldSetting>(
+                UILiveTutorialWorldSetting.AssetPath,
+                new UILiveTutorialWorldSetting.Param(m_Dispatcher)
+            );
     }
 
     [EventHandler(LiveUITrack.Event.Open)]

@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant.Net;
 using Quorix;
 using Quorix.Pelloma.Media;
@@ -25,7 +26,24 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     protected abstract void RequestPrepare();
 
-    protected override void OnInitializeImpl(TInfo info) => OpenScreen(info).Observe(_ => Begin());
+    protected override void OnInitializeImpl(TInfo info) =>
+        OpenScreen(info)
+            .Observe(_ =>
+            {
+                if (IsLessonOpen)
+                    Run(BeginAfterLesson());
+                else
+                    Begin();
+            });
+
+    static bool IsLessonOpen => SceneObject.FindAny<LiveTutorialController>() is { TeachesToGive: true };
+
+    /// Whoever learns to give joins afterwards, like everybody who comes late.
+    IEnumerator BeginAfterLesson()
+    {
+        yield return WaitFor.While(() => IsLessonOpen);
+        Begin();
+    }
 
     protected override void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
     {

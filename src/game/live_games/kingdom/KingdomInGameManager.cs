@@ -9,6 +9,7 @@ public class KingdomInGameManager : Component
     const int DummyMaxCount = 50,
         CameraPriority = 50;
     const float FIELD_SPACE = 3.9f,
+        FieldTurnPerSecond = 1,
         FurnitureRadius = .42f,
         HidingDistance = .9f,
         EliteShare = .2f;
@@ -161,6 +162,8 @@ public class KingdomInGameManager : Component
         for (var i = m_dummyCharas.Count - 1; i >= 0; i--)
             m_dummyCharas[i].OnUpdate();
         Player?.OnUpdate();
+        if (Player == null)
+            m_FieldCameraRoot.Turn(new Vector3(0, FieldTurnPerSecond * Clock.Delta, 0));
         foreach (var piece in m_Furniture)
             piece.IsOccluded =
                 Player != null

@@ -27,10 +27,15 @@ public class UIMapMissionInfo : Component
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
                 : episode.ClearConditionText;
-        m_Progress.Object.ActiveSelf =
-            !isCleared && episode.ClearConditionType == ClearConditionType.BattleSpecifiedTimes;
-        m_Progress.Value = $"{user?.BattleNum ?? 0}/{episode.BattleNum}";
+        m_Progress.Object.ActiveSelf = !isCleared && (episode.IsClearBattleCount || episode.IsClearCompleteGiftItem);
+        m_Progress.Value = episode.IsClearBattleCount
+            ? $"{user?.BattleNum ?? 0}/{episode.BattleNum}"
+            : $"{WholeShare(episode):0}%";
     }
+
+    /// How much of the gift the player has put together.
+    static float WholeShare(MainEpisode episode) =>
+        UserManager.I.UserBookList?.Find(page => page.GiftItemBookId == episode.TargetId)?.ProgressRate ?? 0;
 
     public void SetIsFacility(bool isFacility)
     {

@@ -302,7 +302,7 @@ public partial class MapStateMain
     void GoToInformationSpot(object? param) => Manager.Dispatch(Transition.InformationSpotArrival, param);
 
     [EventHandler(MapPostBox.Event.GoStateLetter)]
-    void GoToLetter(object? param) => Manager.Dispatch(Transition.Letter, param);
+    void GoToLetter(MapStateLetter.PostParam param) => Manager.Dispatch(Transition.Letter, param);
 
     [EventHandler(UIMapOverhead.Event.OnClickStationEnter)]
     void GoToStation(object? param) => Manager.Dispatch(Transition.Transportation, param);

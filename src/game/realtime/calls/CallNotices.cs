@@ -45,8 +45,10 @@ public sealed class CallLotteryMultiUI : CallNotice<CallLotteryMultiUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UICallLotteryMulti";
 
-    SceneObject m_Root,
-        m_PlayersRoot;
+    SceneObject m_Root;
+#pragma warning disable CS0169 // content fills it, and nobody reads it yet
+    SceneObject m_PlayersRoot;
+#pragma warning restore CS0169
     SceneObject[] m_Players = [];
     Image[] m_PlayerIcons = [];
     Text[] m_PlayerNames = [];

@@ -12,12 +12,11 @@ struct SyncGlide
 
     public bool IsStarted { get; private set; }
 
-    /// 0 to 1, of the way that this frame has reached. The next frame is further.
+    /// 0 to 1, of the way that this frame has reached. Its own time counts already: a slow device gets a record in every frame, and must not stand still.
     public float Advance()
     {
-        var rate = Math.Clamp(m_Duration / (SyncTrackBehaviour.SyncInterval * m_DelayRate), 0, 1);
         m_Duration += Clock.Delta;
-        return rate;
+        return Math.Clamp(m_Duration / (SyncTrackBehaviour.SyncInterval * m_DelayRate), 0, 1);
     }
 
     public void Start() => (m_Duration, IsStarted) = (0, true);

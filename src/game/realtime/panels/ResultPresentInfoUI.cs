@@ -6,7 +6,9 @@ public sealed class ResultPresentInfoUI : OneOnOnePanel
     const string DescriptionFormat = "<size=36pt><color=#00C3FF>{0}さん</color></size>にはこちらの\n賞品が贈られます！";
 
     Text m_Description;
+#pragma warning disable CS0169 // content fills it, and nobody reads it yet
     Image m_RewardImage;
+#pragma warning restore CS0169
 
     /// Shows who has got it himself.
     SceneObject m_GetObject;

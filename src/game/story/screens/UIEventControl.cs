@@ -9,7 +9,8 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 {
     public const string AssetPath = "UI/UIEventControl";
     const float HideDuration = 5,
-        DragThreshold = 5;
+        DragThreshold = 5,
+        HastySeconds = 0.5f;
     static readonly NameId Clicked = "Clicked";
 
     public class Param : UIStacker.DefaultParam
@@ -39,6 +40,11 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     EventControlClickHandler m_ClickHandler;
     float m_HideTimer;
 
+    /// One tap comes right after another, as one does to read on. None of them is meant for the pause below.
+    bool m_IsHasty,
+        m_WasPressed;
+    double m_LastPress;
+
     public bool IsShow => m_CanvasGroup.Interactable;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -62,7 +68,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
     {
         button.Clicked += () =>
         {
-            if (m_IsPushButton || !EnableButton() || IsBottomFading)
+            if (m_IsPushButton || !EnableButton() || IsBottomFading || m_IsHasty && button == m_PauseButton)
                 return;
             m_IsPushButton = true;
             onPress?.Invoke();
@@ -119,11 +125,22 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     protected override void OnFrame()
     {
+        FollowTaps();
         if (!IsShow)
             return;
         UpdateHideTimer();
         if (m_PauseButton.Enabled && !m_IsPushButton)
             m_ClickHandler.Update();
+    }
+
+    void FollowTaps()
+    {
+        var isPressed = InputManager.I.CurrentInfo.IsMousePress;
+        if (isPressed && !m_WasPressed)
+            m_IsHasty = Clock.RealTime - m_LastPress < HastySeconds;
+        if (isPressed)
+            m_LastPress = Clock.RealTime;
+        m_WasPressed = isPressed;
     }
 
     void UpdateHideTimer()

@@ -13,6 +13,11 @@ sealed class SoundRecipe : IRecipe
     const int StereoBits = 112_000,
         MonoBits = 56_000;
 
+    /// About so many bytes.
+    const int CallSize = 15_000,
+        TuneSize = 600_000,
+        SongSize = 1_400_000;
+
     /// What screens ask for by names of their own: who says it, and what.
     static readonly (string Name, string Call)[] Calls =
     [
@@ -74,7 +79,20 @@ sealed class SoundRecipe : IRecipe
                 () => WavFile.Bytes(output.Render().Sound),
                 isBuiltIn
             )
-            : ContentFile.Made($"{folder}{name}.opus", typeof(Output), () => Opus(output.Render().Sound), isBuiltIn);
+            : ContentFile.Made(
+                $"{folder}{name}.opus",
+                typeof(Output),
+                () => Opus(output.Render().Sound),
+                isBuiltIn
+            ) with
+            {
+                Size = output.Mixer switch
+                {
+                    "Bgm" => TuneSize,
+                    "Live" => SongSize,
+                    _ => CallSize,
+                },
+            };
         if (DataOf(output, name, (folder + name).Replace(".bundle", "")) is { } data)
             yield return new ContentFile($"{folder}{name}.json", data, () => Encoding.UTF8.GetBytes(data), isBuiltIn);
         if (hasMouth)
@@ -82,9 +100,15 @@ sealed class SoundRecipe : IRecipe
                 JsonSerializer.SerializeToUtf8Bytes(
                     output.Mouths().ToDictionary(mouth => mouth.Who, mouth => mouth.Mouth)
                 )
-            );
+            ) with
+            {
+                CanWait = true,
+            };
         if (output.Sheet is { } sheet)
-            yield return ContentFile.Made($"{folder}song.json", typeof(Output), () => sheet().Json());
+            yield return ContentFile.Made($"{folder}song.json", typeof(Output), () => sheet().Json()) with
+            {
+                CanWait = true,
+            };
     }
 
     public static byte[] Opus(Sounds.Clip sound)

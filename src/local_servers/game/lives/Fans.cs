@@ -139,7 +139,7 @@ static class Fans
     [Serializable]
     public class Points
     {
-        public string UserId;
+        public string UserId = null!;
         public int Total;
     }
 }

@@ -124,6 +124,6 @@ static class PostedLetters
     class Posted
     {
         public int LiveId;
-        public Letter Letter;
+        public Letter Letter = null!;
     }
 }

@@ -144,6 +144,6 @@ static class Boxes
     [Serializable]
     class OpenedBox
     {
-        public CommonItem[] Items;
+        public CommonItem[] Items = null!;
     }
 }

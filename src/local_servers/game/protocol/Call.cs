@@ -8,6 +8,9 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 {
     public DateTime Now { get; } = server.Clock.Now;
 
+    /// How long ago that was. What lies ahead comes from a clock that was wrong: it was long ago.
+    public TimeSpan Since(DateTime at) => at > Now ? TimeSpan.MaxValue : Now - at;
+
     /// The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.
     public string UserId =>
         user ?? throw new Refusal(ErrorType.BackToTitle, "名前がまだ決まっていません。タイトルからどうぞ。");

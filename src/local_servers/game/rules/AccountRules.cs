@@ -29,6 +29,7 @@ static class AccountRules
                     Texts.Accept(TextValidationType.UserName, request.Name),
                     call.Now
                 );
+                call.Server.Accounts.MoveIn(answer.UserHash);
                 answer.Token = call.SignIn(answer.UserHash);
             }
         );

@@ -33,7 +33,7 @@ static class HomeRules
         answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
         (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
-        if (NewsRules.LastVisit(call) < call.Now.Date)
+        if (NewsRules.LastVisit(call)?.Date is { } last && last != call.Now.Date)
             Letters.WelcomeBack(call);
         answer.UserGiftMessage = Letters.News(call)!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
@@ -61,19 +61,27 @@ static class HomeRules
                 },
             ];
 
+    /// The client tells the story of what is new, and reports its end. Who closes the game before gets it again.
+    static void Teach(Call call, DividedTutorialFlag flag)
+    {
+        var user = call.User;
+        user.DividedTutorialFlag |= 1L << (int)flag - 1;
+        call.Tell(user);
+    }
+
     /// One thing at each visit: the way to the lives once there is a bouquet to give, then, when it has been given, what comes next, then the furniture.
     static void Explain(Call call)
     {
         if (!Story.IsOver(call, BouquetPart))
             return;
         if (!Walk.HasDone(call, DividedTutorialFlag.OpenLive))
-            call.Raise(DividedTutorialFlag.OpenLive);
+            Teach(call, DividedTutorialFlag.OpenLive);
         else if (Story.Progress(call).MainEpisodeId == BouquetPart)
             return;
         else if (!Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive))
-            call.Raise(DividedTutorialFlag.FirstWatchedLive);
+            Teach(call, DividedTutorialFlag.FirstWatchedLive);
         else if (Story.Part(call).Episode.EpisodeNum >= call.Master.Constant("MyRoomStartEpisodeNum"))
-            call.Raise(DividedTutorialFlag.OpenMyRoom);
+            Teach(call, DividedTutorialFlag.OpenMyRoom);
     }
 
     /// The next one can be bought as soon as the user's rank allows it.

@@ -81,7 +81,7 @@ static class KingdomRules
         Find(call, request);
         var theft = TheftOf(call, request);
         answer.TotalPoint = Fans.PointsInLive(call, request.LiveId);
-        if (call.Now - theft.BroughtAt < Trip)
+        if (call.Since(theft.BroughtAt) < Trip)
             return;
         theft.Cheese += theft.Bought.Contains(2) && request.ShopSettingId == 2 ? 2 : 1;
         theft.BroughtAt = call.Now;

@@ -167,7 +167,8 @@ static class LiveRules
             CrackerSetting = new CrackerSetting { CounterEffectIntervalCount = ClapsForEffect },
             CutInBannerSetting = Banners,
             RankingPlate = Fans.Plate(call, live.PellomaId)!,
-            HasSentOpinion = ViewerRules.HasSentOpinion(call, live.Id),
+            // Nobody is asked on his first day.
+            HasSentOpinion = ViewerRules.HasSentOpinion(call, live.Id) || call.User.CreatedAt.Date == call.Now.Date,
             LiveShopCategoryList = LiveShop.Tabs(call),
             LiveGamePrepares = LiveGames.Prepare(call, live),
             LiveShopDataList = LiveShop.Of(call, live),

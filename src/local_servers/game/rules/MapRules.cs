@@ -33,6 +33,8 @@ static class MapRules
         answer.UserMainEpisode = answer.LatestUserMainEpisode = progress;
         answer.MainEpisodes = Story.Episodes(call);
         answer.UserMainEpisodes = [progress];
+        // It may have gone on in a live: what the client remembers would put the old part back.
+        call.Change(progress);
         if (SideStories.Greet(call) is var (episode, where))
             (answer.SideEpisodes, answer.UserSideEpisodes) = ([episode], [where]);
         if (call.Find<ChosenDestination>() is { QuestId: > 0 } destination)

@@ -53,7 +53,7 @@ static class PresentRules
     {
         var visits = call.Find<Visits>() ?? new Visits();
         answer.NextRewardGrantableAt = call.Now.Date.AddDays(1);
-        if (visits.Last.Date >= call.Now.Date)
+        if (visits.Last.Date == call.Now.Date)
             return;
         (visits.Last, visits.Days) = (call.Now, visits.Days + 1);
         call.Save(visits);

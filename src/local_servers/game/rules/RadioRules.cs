@@ -12,34 +12,34 @@ static class RadioRules
     {
         rules.Add<MapGetRadioDataRequest, MapGetRadioDataResponse>((call, _, _) => SendNext(call));
         rules.Add<RadioChangeControlRequest, RadioChangeControlResponse>(
-            (call, request, _) => call.Save(new Radio { IsOn = request.IsPlay })
+            (call, request, _) => call.Save(new RadioSwitch { IsOn = request.IsPlay })
         );
     }
 
-    public static bool IsOn(Call call) => call.Find<Radio>() is { IsOn: true };
+    public static bool IsOn(Call call) => call.Find<RadioSwitch>() is { IsOn: true };
 
     /// What nobody has heard yet comes first, then what was heard longest ago.
     static void SendNext(Call call)
     {
         var next = call
             .Master.Programmes.Where(programme => Story.EpisodesOver(call) >= programme.Episode)
-            .Select(programme => (programme, Heard: call.Find<Heard>(programme.AssetPath)?.At ?? default))
+            .Select(programme => (programme, Heard: call.Find<ProgrammeHeard>(programme.AssetPath)?.At ?? default))
             .OrderBy(programme => programme.Heard)
             .First();
-        if (call.Now - next.Heard < Rest)
+        if (call.Since(next.Heard) < Rest)
             return;
-        call.Tell(new Brevant.Net.Radio { AssetPath = next.programme.AssetPath, Category = RadioCategory.Default });
-        call.Save(new Heard { At = call.Now }, next.programme.AssetPath);
+        call.Tell(new Radio { AssetPath = next.programme.AssetPath, Category = RadioCategory.Default });
+        call.Save(new ProgrammeHeard { At = call.Now }, next.programme.AssetPath);
     }
 
     [Serializable]
-    class Radio
+    class RadioSwitch
     {
         public bool IsOn;
     }
 
     [Serializable]
-    class Heard
+    class ProgrammeHeard
     {
         public DateTime At;
     }

@@ -83,7 +83,7 @@ static class SettingRules
     [Serializable]
     public class ParentalPassword
     {
-        public string Digest;
+        public string Digest = null!;
     }
 
     /// Says which limits on spending hold.

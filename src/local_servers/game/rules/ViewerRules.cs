@@ -184,7 +184,7 @@ static class ViewerRules
             Name = user.Name,
             ProfImgURL = user.ProfileImageUrl,
             GiftID = gift.Id.ToString(),
-            Message = message ?? "",
+            Message = string.IsNullOrEmpty(message) ? "" : Texts.Accept(TextValidationType.LiveComment, message),
             Level = Fans.CommentLevel(call, live.PellomaId).Level,
             UserNoticeType = (sbyte)(
                 type == UserNoticeType.CutInAndMessage && string.IsNullOrEmpty(message) ? UserNoticeType.CutIn : type

@@ -20,14 +20,24 @@ static class VoiceRules
             (call, request, answer) =>
                 answer.LiveCallInfo = new LiveCallInfo
                 {
-                    ParloChannelId = call.Server.Lives.ChannelFor(LiveRules.Find(call, request.LiveId).Id, call.UserId)
-                        ?? throw new Refusal(ErrorType.Notification, "電話は、もう切れていました。"),
+                    ParloChannelId = ChannelFor(call, request.LiveId) ?? throw IsOver(),
                 }
         );
         rules.Add<VoiceChatJoinTokenRequest, VoiceChatJoinTokenResponse>(
-            (call, request, answer) => Admit(call.Server, request.ChannelId, answer)
+            (call, request, answer) =>
+                Admit(
+                    call.Server,
+                    ChannelFor(call, request.LiveId) is { } own && own == request.ChannelId ? own : throw IsOver(),
+                    answer
+                )
         );
     }
+
+    /// Only who was called may hear and be heard there.
+    static string? ChannelFor(Call call, int live) =>
+        call.Server.Lives.ChannelFor(LiveRules.Find(call, live).Id, call.UserId);
+
+    static Refusal IsOver() => new(ErrorType.Notification, "電話は、もう切れていました。");
 
     /// What lets somebody into a channel, once.
     public static VoiceChatJoinTokenResponse Admit(

@@ -29,7 +29,7 @@ static class Prefectures
         var (here, isFirst) = (Quests.Prefecture(call), entered.Areas.Count == 0);
         if (entered.NewsAt == default)
             entered.NewsAt = call.Now;
-        if (call.Now - entered.NewsAt < BetweenNews)
+        if (call.Since(entered.NewsAt) < BetweenNews)
             return;
         if (isFirst)
             entered.NewsAt = call.Now;

@@ -73,7 +73,8 @@ static class Talks
         if (
             !new MapGeneralTalk { Type = type }.IsPlayTimingControl
             && type != MapGeneralTalkType.FirstTimeNearFish
-            && call.Now - call.Find<Heard>()?.At < Silence
+            && call.Find<Heard>() is { } last
+            && call.Since(last.At) < Silence
         )
             return;
         int chapter = Story.Part(call).Episode.EpisodeNum;
@@ -84,7 +85,7 @@ static class Talks
         // What belongs to the chapter is said first, then one after another.
         var heard = call.Find<Heard>($"{type}{with}") ?? new Heard();
         var next = fitting
-            .Where(talk => talk.Pause is { } pause ? call.Now - heard.At >= pause : heard.Count == 0)
+            .Where(talk => talk.Pause is { } pause ? call.Since(heard.At) >= pause : heard.Count == 0)
             .OrderByDescending(talk => talk.Chapter != null && Array.IndexOf(heard.Ids, talk.Id) < 0)
             .ThenBy(talk => Array.IndexOf(heard.Ids, talk.Id))
             .FirstOrDefault();

@@ -18,6 +18,27 @@ sealed class Accounts(UserStore store)
 
     public string? OwnerOfToken(string token) => Owner("token", token);
 
+    /// The token of who plays in the servers' own folder: his, or a new one when it was lost. Empty while nobody has an account.
+    public string RenewOwnToken(string token)
+    {
+        if (OwnerOfToken(token) is { } user)
+        {
+            store.Save(Nobody, new OwnPlayer { User = user });
+            return token;
+        }
+        return store.Find<OwnPlayer>(Nobody) is { } player ? NewToken(player.User) : "";
+    }
+
+    /// The first who registers is the folder's own player.
+    public void MoveIn(string user)
+    {
+        if (store.Find<OwnPlayer>(Nobody) == null)
+            store.Save(Nobody, new OwnPlayer { User = user });
+    }
+
+    /// The next one is.
+    public void MoveOut() => store.Remove<OwnPlayer>(Nobody);
+
     /// An account of an outside sign-in service opens one user.
     public void Link(string service, string account, string user) => Give(service, account, user);
 
@@ -87,19 +108,25 @@ sealed class Accounts(UserStore store)
     [Serializable]
     class AccountKey
     {
-        public string User;
+        public string User = null!;
+    }
+
+    [Serializable]
+    class OwnPlayer
+    {
+        public string User = null!;
     }
 
     [Serializable]
     class SignInLink
     {
-        public string Key;
+        public string Key = null!;
     }
 
     [Serializable]
     class Migration
     {
-        public string User;
-        public string Password;
+        public string User = null!;
+        public string Password = null!;
     }
 }

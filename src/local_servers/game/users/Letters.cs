@@ -80,10 +80,10 @@ static class Letters
     public static UserGiftMessage? News(Call call)
     {
         var letter = Array.Find(All(call), letter =>
-            !letter.IsRead && call.Find<Told>(letter.UserGiftMessageId) == null
+            !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) == null
         );
         if (letter != null)
-            call.Save(new Told { Id = letter.UserGiftMessageId }, letter.UserGiftMessageId);
+            call.Save(new LetterTold { Id = letter.UserGiftMessageId }, letter.UserGiftMessageId);
         return letter;
     }
 
@@ -109,8 +109,8 @@ static class Letters
     public static int Unread(Call call) => All(call).Count(letter => !letter.IsRead);
 
     [Serializable]
-    public class Told
+    public class LetterTold
     {
-        public string Id;
+        public string Id = null!;
     }
 }

@@ -262,6 +262,6 @@ static class Newcomer
     [Serializable]
     class FirstUser
     {
-        public string Id;
+        public string Id = null!;
     }
 }

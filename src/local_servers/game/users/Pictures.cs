@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Security.Cryptography;
 using Brevant.Net;
 
@@ -9,7 +10,10 @@ static class Pictures
 {
     public const string Route = "/user-profiles/";
 
-    const int Most = 4 << 20;
+    const int Most = 4 << 20,
+        /// Where a PNG tells its width and height.
+        SizeAt = 16,
+        LongestSide = 2048;
     static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10];
 
     public static string PathOf(string id) => ServerSetting.ImageHostPrefix + id;
@@ -27,6 +31,7 @@ static class Pictures
             base64 == null
             || !Convert.TryFromBase64String(base64, bytes, out int length)
             || !bytes.AsSpan(0, length).StartsWith(PngStart)
+            || !IsSmall(bytes.AsSpan(SizeAt))
         )
             throw new Refusal(ErrorType.Notification, "この写真は使えません。べつの写真をえらんでください。");
         var id = Convert.ToHexStringLower(SHA256.HashData(bytes.AsSpan(0, length)));
@@ -34,11 +39,16 @@ static class Pictures
         return PathOf(id);
     }
 
+    /// Few bytes can hold a picture that fills the memory of all who see it.
+    static bool IsSmall(ReadOnlySpan<byte> size) =>
+        BinaryPrimitives.ReadUInt32BigEndian(size) <= LongestSide
+        && BinaryPrimitives.ReadUInt32BigEndian(size[4..]) <= LongestSide;
+
     public static byte[]? Find(UserStore store, string id) => store.Find<Picture>("", id)?.Png;
 
     [Serializable]
     class Picture
     {
-        public byte[] Png;
+        public byte[] Png = null!;
     }
 }

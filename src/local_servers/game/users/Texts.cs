@@ -7,6 +7,9 @@ namespace LocalServers.Game;
 /// What the server accepts as a name or a message.
 static class Texts
 {
+    /// One sign may carry any number of accents; names travel with each answer.
+    const int LongestSign = 12;
+
     /// Least and most characters, by the kind of text.
     static (int Least, int Most) Limits(TextValidationType type) =>
         type switch
@@ -40,7 +43,7 @@ static class Texts
         var (least, most) = Limits(type);
         // As a person counts them: an emoji is one.
         int length = Engine.TextSigns.Count(text);
-        if (length < least || length > most)
+        if (length < least || length > most || text.Length > most * LongestSign)
             return least == 0 ? $"{most}文字までで入れてください" : $"{least}〜{most}文字で入れてください";
         return type is TextValidationType.UserName or TextValidationType.UserNickname && text.Contains('\n')
             ? "一行で入れてください"

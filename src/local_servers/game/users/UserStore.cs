@@ -1,11 +1,15 @@
+using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 
 namespace LocalServers.Game;
 
-/// The state of all users in one SQLite file: records of the game, each under its user, its type and an id.
+/// The state of all users in one SQLite file: records of the game, each under its user, the name of its class and an id.
+/// Rename such a class, however private, or one of its fields, and players lose what it held. New fields do no harm.
 /// What was committed survives a killed process. Any thread may ask; who asks several things that belong together does it in `Together`.
 sealed class UserStore : IDisposable
 {
+    static readonly ConcurrentDictionary<string, Type> Kinds = [];
+
     readonly Lock access = new();
     readonly SqliteConnection connection;
     readonly SqliteCommand begin,
@@ -76,7 +80,7 @@ sealed class UserStore : IDisposable
         where T : class
     {
         lock (access)
-            return With(find, user, typeof(T).Name, id).ExecuteScalar() is byte[] body
+            return With(find, user, KindOf(typeof(T)), id).ExecuteScalar() is byte[] body
                 ? (T)Wire.Unpack(typeof(T), body)!
                 : null;
     }
@@ -89,7 +93,7 @@ sealed class UserStore : IDisposable
         var records = new List<object>();
         lock (access)
         {
-            using var reader = With(all, user, kind.Name).ExecuteReader();
+            using var reader = With(all, user, KindOf(kind)).ExecuteReader();
             while (reader.Read())
                 records.Add(Wire.Unpack(kind, (byte[])reader[0])!);
         }
@@ -99,13 +103,13 @@ sealed class UserStore : IDisposable
     public void Save(string user, object record, string id = "")
     {
         lock (access)
-            With(save, user, record.GetType().Name, id, Wire.Pack(record)).ExecuteNonQuery();
+            With(save, user, KindOf(record.GetType()), id, Wire.Pack(record)).ExecuteNonQuery();
     }
 
     public void Remove<T>(string user, string id = "")
     {
         lock (access)
-            With(remove, user, typeof(T).Name, id).ExecuteNonQuery();
+            With(remove, user, KindOf(typeof(T)), id).ExecuteNonQuery();
     }
 
     public SqliteCommand Command(string text, params string[] parameters)
@@ -118,6 +122,13 @@ sealed class UserStore : IDisposable
     }
 
     public void Dispose() => connection.Dispose();
+
+    static string KindOf(Type type) =>
+        Kinds.GetOrAdd(type.Name, type) == type
+            ? type.Name
+            : throw new InvalidOperationException(
+                $"{type} and {Kinds[type.Name]} would be kept under one name: the newer one needs another"
+            );
 
     static SqliteCommand With(SqliteCommand command, params object[] values)
     {

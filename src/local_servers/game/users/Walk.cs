@@ -29,6 +29,12 @@ static class Walk
     {
         var (stamina, setting) = (call.Find<Stamina>()!, call.Master.MapSetting);
         var interval = setting.StaminaAutoRecoveryIntervalSeconds;
+        // After a clock that was ahead, nobody waits until it is as late as that.
+        var latestEnd = call.Now.AddMinutes(setting.StaminaDowntimeMinutes);
+        if (stamina.RecoveryStartedAt > call.Now)
+            stamina.RecoveryStartedAt = call.Now;
+        if (stamina.DowntimeEndAt > latestEnd)
+            stamina.DowntimeEndAt = latestEnd;
         var intervals = Math.Floor((call.Now - stamina.RecoveryStartedAt).TotalSeconds / interval);
         if (intervals < 1 || stamina.AutoRecoveryStopped)
             return stamina;

@@ -10,7 +10,7 @@ sealed class SnowFence : Component, ICollisionEnter
 {
     const int Bears = 2;
 
-    Field field;
+    Field field = null!;
     int number,
         hits;
 

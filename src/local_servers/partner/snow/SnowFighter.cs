@@ -55,7 +55,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     public string UserId => userId;
     public string Name => name;
-    public FieldBattlePlayerController Body { get; private set; }
+    public FieldBattlePlayerController Body { get; private set; } = null!;
 
     /// What he hears of the fight.
     public IDispatcher? Ears { get; set; }

@@ -46,7 +46,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     readonly SnowGuests guests = new(stage);
     readonly SnowGifts gifts = new();
     readonly List<SnowFighter> fighters = [];
-    SnowTalk talk;
+    SnowTalk talk = null!;
     Script? script;
     StageRecorder? recorder;
     SnowNews? news;

@@ -13,8 +13,6 @@ public sealed class Hall : IDisposable
     readonly BareEngine engine = new();
     readonly List<string> errors = [];
 
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
-
     public Hall()
     {
         EngineLog.Written += Hear;
@@ -40,9 +38,9 @@ public sealed class Hall : IDisposable
     {
         for (var i = 0; i < frames; i++)
         {
-            for (var watch = Stopwatch.StartNew(); IsBusy(); )
+            for (var patience = new Patience(); IsBusy(); )
             {
-                Assert.True(watch.Elapsed < Patience, "it never ended");
+                Assert.False(patience.IsOver, "what keeps the hall busy didn't end");
                 engine.Step(1, 0);
                 Thread.Sleep(1);
             }
@@ -65,12 +63,9 @@ public sealed class Hall : IDisposable
 
     public void WaitFor(Func<bool> holds, string what, bool inRealTime = false)
     {
-        for (var watch = Stopwatch.StartNew(); !holds(); )
+        for (var patience = new Patience(); !holds(); )
         {
-            Assert.True(
-                watch.Elapsed < Patience && errors.Count == 0,
-                $"{what} didn't come. {string.Join('\n', errors)}"
-            );
+            Assert.True(!patience.IsOver && errors.Count == 0, $"{what} didn't come. {string.Join('\n', errors)}");
             if (inRealTime)
                 Live(.01f);
             else
@@ -94,7 +89,7 @@ public sealed class Hall : IDisposable
 
     sealed class Viewer : PellomaCommBase
     {
-        public List<string> Heard;
+        public List<string> Heard = null!;
 
         protected override void OnInitialize()
         {
@@ -111,8 +106,8 @@ public sealed class Hall : IDisposable
 
     sealed class Chat : TrackBase<ChatTrackInfo>
     {
-        public List<string> Heard;
-        TrackDataReceiver<ChatMediaData> receiver;
+        public List<string> Heard = null!;
+        TrackDataReceiver<ChatMediaData> receiver = null!;
 
         protected override void OnInitialize(ChatTrackInfo info) => receiver = PreRegisterDataReceiver<ChatMediaData>();
 
@@ -154,9 +149,9 @@ public sealed class Hall : IDisposable
 /// Joints without a body.
 public sealed class Dancer : TrackBase<AvatarTrackInfo>
 {
-    public SceneObject Figure { get; private set; }
-    public Transform Hips { get; private set; }
-    public Transform Arm { get; private set; }
+    public SceneObject Figure { get; private set; } = null!;
+    public Transform Hips { get; private set; } = null!;
+    public Transform Arm { get; private set; } = null!;
 
     protected override void OnInitialize(AvatarTrackInfo info)
     {

@@ -117,7 +117,7 @@ public class TrackTests : IDisposable
 
     sealed class Thing : TrackBase<ObjectTrackInfo>
     {
-        public List<string> Told;
+        public List<string> Told = null!;
 
         protected override void OnInitialize(ObjectTrackInfo info) => Told.Add($"created {info.Revision}");
 

@@ -15,8 +15,8 @@ sealed class WalkingGround : IDisposable
     public readonly Player Player;
     public readonly EventDispatcher<EventHandlerAttribute> Dispatcher = new();
     public readonly Stick Stick = new();
-    public Camera Camera { get; private set; }
-    public MapPlayerManager Robot { get; private set; }
+    public Camera Camera { get; private set; } = null!;
+    public MapPlayerManager Robot { get; private set; } = null!;
 
     /// `height` in metres by place.
     public WalkingGround(Func<Vector2, float>? height = null, EngineMode mode = EngineMode.Bare)

@@ -5,8 +5,6 @@ namespace Tests.Game.Realtime.Games;
 /// The real program, started with these options. `StartupHook` takes its orders there.
 sealed class GameProcess : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(200);
-
     readonly Process process;
     readonly List<string> lines = [];
 
@@ -28,18 +26,20 @@ sealed class GameProcess : IDisposable
 
     public void Do(string order) => process.StandardInput.WriteLine(order);
 
-    public void WaitFor(string line) =>
-        Assert.True(
-            SpinWait.SpinUntil(() => Heard().Contains(line), Patience),
-            $"no \"{line}\" after:\n{string.Join('\n', Heard())}"
-        );
+    public void WaitFor(string line) => WaitFor(() => Heard().Contains(line), $"\"{line}\"");
 
     /// As if its window was closed. It ends well when it has logged no error.
     public void Quit()
     {
         Do("quit");
-        Assert.True(process.WaitForExit(Patience));
-        Assert.True(process.ExitCode == 0, string.Join('\n', Heard()));
+        Assert.True(WaitForEnd() == 0, string.Join('\n', Heard()));
+    }
+
+    /// By itself. Returns its exit code.
+    public int WaitForEnd()
+    {
+        WaitFor(() => process.HasExited, "its end");
+        return process.ExitCode;
     }
 
     public void Dispose()
@@ -53,6 +53,12 @@ sealed class GameProcess : IDisposable
     {
         lock (lines)
             lines.Add(line.Data ?? "");
+    }
+
+    void WaitFor(Func<bool> holds, string what)
+    {
+        for (var patience = new Patience(); !holds(); Thread.Sleep(10))
+            Assert.False(patience.IsOver, $"{what} didn't come after:\n{string.Join('\n', Heard())}");
     }
 
     string[] Heard()

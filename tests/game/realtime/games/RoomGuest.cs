@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using Brevant.Vantu;
+using LocalServers.Voice;
 using Parlo;
 using Quorix.FutureEx;
 using Quorix.Net;
@@ -16,18 +17,18 @@ namespace Tests.Game.Realtime.Games;
 sealed class RoomGuest
 {
     public const int LiveId = 1;
-    const string Channel = "stage";
+    public const string Channel = "stage";
 
     static readonly HashSet<string> Told = [];
 
-    MultiPathVantuClient client;
+    MultiPathVantuClient client = null!;
 
     static Identity? Ball => ObjSync.Impl?.Objects.OfType<Identity>().FirstOrDefault();
 
     public void Do(string order)
     {
-        if (order.Split(' ') is ["enter", var token])
-            Enter(token);
+        if (order.Split(' ') is ["enter", var token, var address, var login, var join])
+            Enter(token, new Uri(address), login, join);
         else if (order == "command")
             client.Command.Broadcast([1]);
         else if (order == "create")
@@ -45,7 +46,7 @@ sealed class RoomGuest
             Device.Quit();
     }
 
-    async void Enter(string token)
+    async void Enter(string token, Uri voice, string login, string join)
     {
         // The game begins again as this user.
         NetworkManager.I.SetUserAuthToken(token);
@@ -65,14 +66,13 @@ sealed class RoomGuest
         client.OnError += error => Tell(error.Message);
         await ObjSync.Initialize(new TestObjects(), new MultiPathVantuTransport(client));
 
-        var voice = await Ask(new VoiceChatJoinTokenApi { Param = { LiveId = LiveId, ChannelId = Channel } });
         await VoiceChat.Initialize(
             ParloInterface.Config(
-                new Uri(voice.EndPointUri),
-                voice.TokenIssuer,
-                voice.TokenDomain,
-                () => FutureHelper.Succeeded(voice.LoginToken),
-                () => FutureHelper.Succeeded(voice.JoinToken)
+                voice,
+                VoiceServer.Issuer,
+                VoiceServer.Domain,
+                () => FutureHelper.Succeeded(login),
+                () => FutureHelper.Succeeded(join)
             )
         );
         await VoiceChat.Login(
@@ -121,7 +121,7 @@ sealed class RoomGuest
 
     sealed class Watcher : Component
     {
-        public Action Look;
+        public Action Look = null!;
 
         protected override void OnFrame() => Look();
     }

@@ -17,7 +17,7 @@ public sealed class SnowWatchTests : IDisposable
         Sora = 4;
 
     readonly Player player = new();
-    PellomaCommBase live;
+    PellomaCommBase live = null!;
     int number,
         told;
 

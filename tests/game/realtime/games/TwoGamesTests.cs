@@ -1,4 +1,5 @@
 using LocalServers;
+using LocalServers.Game;
 using LocalServers.Performers;
 using Tests.LocalServers;
 
@@ -17,13 +18,17 @@ public class TwoGamesTests
                 ben = Start(servers, "ben")
         )
         {
-            ann.Do($"enter {TokenOf(servers, "ann")}");
+            ann.Do($"enter {KeysOf(servers, "ann")}");
             ann.WaitFor("entered");
-            ben.Do($"enter {TokenOf(servers, "ben")}");
+            ben.Do($"enter {KeysOf(servers, "ben")}");
             ben.WaitFor("entered");
             ann.WaitFor("owner came");
             ann.WaitFor("user came");
             ben.WaitFor("user came");
+
+            // A third would use the folder of the first.
+            using (var again = Start(servers, "ann"))
+                Assert.Equal(2, again.WaitForEnd());
 
             ann.Do("command");
             ben.WaitFor("command 1");
@@ -61,10 +66,12 @@ public class TwoGamesTests
             );
     }
 
-    static string TokenOf(ServerHost servers, string name)
+    /// To the servers, and to the room's voices.
+    static string KeysOf(ServerHost servers, string name)
     {
         using var client = new ServerClient(servers.Url);
         client.Register(name);
-        return client.Token;
+        var voice = VoiceRules.Admit(servers.Game, RoomGuest.Channel);
+        return $"{client.Token} {voice.EndPointUri} {voice.LoginToken} {voice.JoinToken}";
     }
 }

@@ -29,7 +29,7 @@ sealed class Participant
 
     sealed class Dispatcher : Component
     {
-        public Action Dispatch;
+        public Action Dispatch = null!;
 
         protected override void OnFrame() => Dispatch();
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
 using Brevant.Vantu;
 using LocalServers.Relay;
 using Tests.Engine;
@@ -47,7 +48,11 @@ sealed class RoomWorld : IDisposable
         );
 
     /// Steps frames that take hardly any game time, until it is so.
-    public void Until(Func<bool> condition, float seconds = 0.001f) => Engine.StepUntil(condition, seconds);
+    public void Until(
+        Func<bool> condition,
+        float seconds = 0.001f,
+        [CallerArgumentExpression(nameof(condition))] string what = ""
+    ) => Engine.StepUntil(condition, seconds, what);
 
     /// Steps frames for so long; game time passes as fast.
     public void For(TimeSpan time, Action eachFrame)

@@ -1,5 +1,5 @@
-using System.Diagnostics;
 using System.Net;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Brevant.DesktopPhone;
 using LocalServers.Voice;
@@ -155,11 +155,11 @@ public sealed class VoiceChatTests : IDisposable
     static IParticipant? Find(IVoiceChannel channel, string name) =>
         channel.TryGetParticipant(ParloInterface.Participant(name), out var found) ? found : null;
 
-    void Until(Func<bool> condition)
+    void Until(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        for (var time = Stopwatch.StartNew(); !condition(); Thread.Sleep(5))
+        for (var patience = new Patience(); !condition(); Thread.Sleep(5))
         {
-            Assert.True(time.Elapsed < TimeSpan.FromSeconds(20), "it never came");
+            Assert.False(patience.IsOver, $"it didn't come: {what}");
             engine.Step();
         }
     }

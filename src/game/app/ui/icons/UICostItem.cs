@@ -10,8 +10,10 @@ public class UICostItem : Component, IUserDataSetListener
 
     ImageBundleHelper m_CostIconHelper;
     ImageBundleHelper m_UserItemIconHelper;
+#pragma warning disable CS0169 // content fills it, and nobody reads it yet
     Image m_CostItemIcon;
     Image m_UserItemIcon;
+#pragma warning restore CS0169
     Text m_CostItemAmount;
     Text m_UserItemAmount;
 

@@ -26,7 +26,9 @@ public class UIGiftIcon : Component
 
     static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
 
+#pragma warning disable CS0169 // content fills it, and nobody reads it yet
     Box m_Root;
+#pragma warning restore CS0169
     ImageBundleHelper m_Icon;
     AtlasBundleHelper? m_SizeIcon;
     Material? m_SilhouetteMaterial;

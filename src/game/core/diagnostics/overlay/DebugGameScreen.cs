@@ -1,3 +1,4 @@
+#pragma warning disable CS0169, CS0414 // scenes fill these fields, and tools look there
 namespace Quorix.Debugs;
 
 /// How the tools of a scene lie on the screen: in a grid, in one style.

@@ -1,3 +1,4 @@
+#pragma warning disable CS0169 // scenes fill these fields, and tools look there
 namespace Brevant.Debugs;
 
 /// What tools find on the canvas that a scene has for them.

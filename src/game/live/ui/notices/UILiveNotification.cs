@@ -8,6 +8,9 @@ public class UILiveNotification : Component
 {
     public const string AssetPath = "UI/Common/UILiveNotification";
 
+    /// From a gift, or whatever earned a card, until the performer has had the word.
+    public const float ThanksSeconds = 9;
+
     public enum ReceiveEvent
     {
         Show = 0,
@@ -53,6 +56,11 @@ public class UILiveNotification : Component
     void Show(UILiveNotificationItem.PlayParam param)
     {
         param.PellomaId = m_PellomaId;
+        Tween.Call(ThanksSeconds, () => Enqueue(param), this);
+    }
+
+    void Enqueue(UILiveNotificationItem.PlayParam param)
+    {
         m_NotificationQueue.Enqueue(param);
         Play();
     }

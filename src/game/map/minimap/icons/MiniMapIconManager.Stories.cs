@@ -6,7 +6,9 @@ using Brevant.Net;
 public partial class MiniMapIconManager
 {
     /// Their ids begin with this, so that none is taken for an episode of the great one.
-    const string SidePrefix = "Side";
+    const string SidePrefix = "Side",
+        ParcelPrefix = "Parcel";
+    const int MostParcels = 3;
 
     void SetupStoryIcon()
     {
@@ -14,10 +16,14 @@ public partial class MiniMapIconManager
         if (
             episodes.MainEpisode is not { } episode
             || episodes.UserMainEpisode is not { Cleared: false } progress
-            || episode.IsEnemyTarget()
             || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
         )
             return;
+        if (episode.IsEnemyTarget())
+        {
+            SetupParcelIcons(episode);
+            return;
+        }
         var area = progress.DestinationNamedArea;
         var place = new LatLng(progress.DestinationLatitude, progress.DestinationLongitude);
         var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
@@ -43,6 +49,29 @@ public partial class MiniMapIconManager
                 }
             )
         );
+    }
+
+    /// The story asks for what the parcels hold: those nearby are marked.
+    void SetupParcelIcons(MainEpisode episode)
+    {
+        var parcels = m_Map
+            .EntityManager.EnemyManager.AllEnemies.Values.Select(enemy => enemy.SpawnLocation)
+            .Where(place => place is { IsFixedPositionEnemy: false, SpawnRarity: not SpawnRarity.Rainbow })
+            .OrderBy(place => MapMathUtil.CalculateDistanceSqr(m_CharaLatLng, new(place.Latitude, place.Longitude)))
+            .Take(MostParcels);
+        foreach (var place in parcels)
+            Add(
+                new()
+                {
+                    IconType = IconType.Story,
+                    IconId = $"{ParcelPrefix}{place.UniqueId}",
+                    LocationType = LocationSourceType.Episode,
+                    Name = episode.ClearConditionText,
+                    LatLng = new(place.Latitude, place.Longitude),
+                    Data = episode,
+                    OnClickIcon = icon => FocusIcon(icon.LatLng),
+                }
+            );
     }
 
     string StoryId =>

@@ -70,6 +70,7 @@ public partial class MapPlayerManager
         m_MapChara.SetShow(true);
         m_MapChara.PlayIdleImmidiate();
         PutOnGround();
+        FaceStreet();
         ShowStatusUI(true);
         ShowGuides(true);
         EnableEncountCollider(true);

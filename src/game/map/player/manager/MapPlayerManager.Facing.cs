@@ -3,6 +3,12 @@ using Quorix.SimpleEvent;
 // What the robot looks at, and the arrows that show the way.
 public partial class MapPlayerManager
 {
+    /// World units without a house, for a free view.
+    const float OpenView = 24;
+
+    /// Degrees, the smallest first.
+    static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
+
     [NonSerialized]
     MapPlayerNavi? m_PlayerNavi;
 
@@ -39,6 +45,35 @@ public partial class MapPlayerManager
         TellRotation();
     }
 
+    /// Where a house stands before the robot, it turns to the open street beside it.
+    void FaceStreet()
+    {
+        if (m_Condition != Condition.MAP || m_MapChara!.RotateRoot is not { } body)
+            return;
+        var ahead = body.Forward with { Y = 0 };
+        Vector3 Turned(float degrees) => Vector3.Transform(ahead, Rotations.FromAngles(new(0, degrees, 0)));
+        var turn = Array.Find(s_Turns, degrees => IsOpen(Turned(degrees)));
+        if (turn != 0)
+            LookTo(PlayerPos + Turned(turn));
+    }
+
+    bool IsOpen(Vector3 way)
+    {
+        for (var away = 3f; away <= OpenView; away += 3)
+            if (
+                Physics.Ray(
+                    PlayerPos + way * away + Vector3.UnitY * 100,
+                    -Vector3.UnitY,
+                    out _,
+                    200,
+                    ObjectOnMapMask,
+                    false
+                )
+            )
+                return false;
+        return true;
+    }
+
     /// The map begins to show.
     public void OnStartTransitionIn(bool isEvent)
     {
@@ -50,6 +85,7 @@ public partial class MapPlayerManager
             m_MapChara!.SetRotation(m_Map.Camera.Transform.Rotation);
             TellRotation();
         }
+        FaceStreet();
         m_MapChara!.ResetAngleXZ();
         PushAwayRecoverySpots();
         if (!isEvent)

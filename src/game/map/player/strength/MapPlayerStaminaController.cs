@@ -144,8 +144,14 @@ public class MapPlayerStaminaController : IDisposable
     {
         if (!EnterTutorial())
             return;
+        Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
+        m_BlockTutorial = true;
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
-        RaiseFlag(DividedTutorialFlag.ConsumeHalfStamina, () => PlayEvent(HalfEventPath, LeaveTutorial));
+        PlayEvent(HalfEventPath, () =>
+        {
+            m_BlockTutorial = false;
+            RaiseFlag(DividedTutorialFlag.ConsumeHalfStamina, LeaveTutorial);
+        });
     }
 
     void LeaveTutorial()

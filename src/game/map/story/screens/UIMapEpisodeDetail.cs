@@ -33,6 +33,9 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
     Text m_EpisodeDescription;
     Button m_StartButton;
     SceneObject m_StartButtonDisableRoot;
+
+    /// What the part that plays now asks for.
+    Text m_Task;
     Image m_CountDownCircle;
     Button m_CloseButton;
 
@@ -47,6 +50,9 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         m_StartButton.Clicked += OnClickStart;
         m_CountDownCircle.FillAmount = 0;
         if (m_Param.Episode is { } episode)
+        {
+            if (!string.IsNullOrEmpty(episode.ClearConditionText))
+                m_Task.Value = episode.ClearConditionText;
             Show(
                 episode.ClearConditionType == ClearConditionType.WorldAfterClear
                     ? episode.Name
@@ -59,6 +65,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
                 episode.EpisodeNum,
                 episode.IsClearedStatus
             );
+        }
         else if (m_Param.OtherEpisode is { } other)
             Show(other.Name, other.Description, other.EpisodeNum, !other.IsPlayingStatus);
         yield break;

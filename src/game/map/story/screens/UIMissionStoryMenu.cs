@@ -28,7 +28,9 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
     /// Room above the page that is read just now.
     const float ScrollFirstPositionOffset = 300;
 
+#pragma warning disable CS0169 // content fills it, and nobody reads it yet
     ScrollArea m_ScrollRect;
+#pragma warning restore CS0169
     Box m_Rows;
     UIMissionStoryMenuItem m_Cell;
     Text m_ProgressClearText;

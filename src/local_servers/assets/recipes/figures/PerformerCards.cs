@@ -12,7 +12,10 @@ sealed class PerformerCards : IRecipe
             var portrait = PictureRecipe.Portrait(content, performer, "", PictureRecipe.Colour(performer.BgThemeColor));
             var stamp = $"{performer.ThemeColor} {performer.BgThemeColor} {portrait.Stamp}";
             ContentFile File(string name, Func<string> draw) =>
-                new($"Textures/Pelloma/{performer.PellomaId}/{name}.svg", stamp, () => Encoding.UTF8.GetBytes(draw()));
+                new($"Textures/Pelloma/{performer.PellomaId}/{name}.svg", stamp, () => Encoding.UTF8.GetBytes(draw()))
+                {
+                    CanWait = true,
+                };
             return new[]
             {
                 File("Profile_ActorBase", () => Draw(performer, portrait)),

@@ -36,7 +36,10 @@ static class StoryVoices
                 typeof(Output),
                 () => Encoding.UTF8.GetBytes(Vowels(Say(line).Mouth)),
                 second: typeof(StoryVoices)
-            )
+            ) with
+            {
+                CanWait = true,
+            }
         );
 
     /// The strongest shape of each moment.
@@ -68,7 +71,10 @@ static class StoryVoices
                 typeof(Output),
                 () => Encoding.UTF8.GetBytes(Lips(Say(line).Mouth)),
                 second: typeof(StoryVoices)
-            );
+            ) with
+            {
+                CanWait = true,
+            };
             return line.Who.IsPerformer ? SoundRecipe.FilesOf(output).Append(lips) : SoundRecipe.FilesOf(output);
         });
 

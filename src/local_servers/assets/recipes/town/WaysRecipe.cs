@@ -26,10 +26,13 @@ sealed class WaysRecipe : IRecipe
         SouthEast = new(24, 146);
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
-        [
-            ContentFile.Made($"{Folder}MapRouteData.json", typeof(Atlas), () => Encoding.UTF8.GetBytes(Routes())),
-            ContentFile.Made($"{Folder}MapFieldData.json", typeof(Atlas), () => Encoding.UTF8.GetBytes(Squares())),
-        ];
+        [Made("MapRouteData", Routes), Made("MapFieldData", Squares)];
+
+    static ContentFile Made(string name, Func<string> make) =>
+        ContentFile.Made($"{Folder}{name}.json", typeof(Atlas), () => Encoding.UTF8.GetBytes(make())) with
+        {
+            CanWait = true,
+        };
 
     static string Routes()
     {

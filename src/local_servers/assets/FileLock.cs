@@ -1,0 +1,21 @@
+namespace LocalServers.Assets;
+
+/// Keeps other programs, and other threads of this one, from doing the same at the same time.
+static class FileLock
+{
+    const int Pause = 20;
+
+    /// Waits until nobody else has it. It is free again when it is disposed, or when its program ends.
+    public static IDisposable Take(string file, FileOptions options = FileOptions.None)
+    {
+        while (true)
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, options);
+            }
+            catch (IOException error) when (error is not DirectoryNotFoundException)
+            {
+                Thread.Sleep(Pause);
+            }
+    }
+}

@@ -1,0 +1,24 @@
+namespace LocalServers.Assets.Workshop;
+
+/// The order in which a player meets what is made: music and sounds of the opening, the home with its people, the first story, the first live, the town.
+static class Journey
+{
+    static readonly string[] Stations =
+    [
+        "audio/bgm/bgm_00000000",
+        "audio/se/se_00000000",
+        "textures/pelloma/",
+        "audio/se/",
+        "tutorial/voice/",
+        "audio/live/",
+        "textures/",
+        "map/",
+    ];
+
+    /// The sooner, the smaller.
+    public static int PlaceOf(string bundle)
+    {
+        int place = Array.FindIndex(Stations, station => bundle.StartsWith(station, StringComparison.Ordinal));
+        return place < 0 ? Stations.Length : place;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Collections.Concurrent;
+using System.Runtime.InteropServices;
+using LocalServers.Assets.Recipes;
+
+namespace LocalServers.Assets.Workshop;
+
+/// Makes the sounds and pictures that the packer has left, in a program of its own: `--workshop CONTENT PACKED`, with `--ahead` also what nobody has asked for yet.
+/// It answers each bundle's name when that is there, and ends with the servers.
+static class WorkshopProgram
+{
+    public const string Option = "--workshop";
+
+    public const string Ahead = "--ahead";
+
+    /// Before the name of a bundle that can't be made.
+    public const char Failed = '!';
+
+    /// The game needs the others, and each song some hundred megabytes.
+    static readonly int Hands = Math.Max(1, Environment.ProcessorCount / 2);
+    const int Pause = 50,
+        LowPriority = 15;
+
+    /// Those that somebody waits for.
+    static int wanted;
+
+    public static int Run(string contentFolder, string packedFolder, bool worksAhead)
+    {
+        var packer = new Packer(contentFolder, packedFolder, AllRecipes.List);
+        packer.Pack();
+        if (worksAhead)
+            Start("ahead", () => MakeAhead(packer, packedFolder));
+        while (Console.ReadLine() is { } name)
+        {
+            Interlocked.Increment(ref wanted);
+            Start(name, () =>
+            {
+                Make(packer, name);
+                Interlocked.Decrement(ref wanted);
+            });
+        }
+        return 0;
+    }
+
+    static void MakeAhead(Packer packer, string packedFolder)
+    {
+        // Several games may run: one of them is enough.
+        using var alone = FileLock.Take(Path.Combine(packedFolder, "ahead"));
+        var left = new ConcurrentQueue<string>(packer.Later.OrderBy(Journey.PlaceOf));
+        Thread[] hands =
+        [
+            .. Enumerable.Range(0, Hands).Select(hand => Start($"hand {hand}", () => Empty(left, packer))),
+        ];
+        foreach (var hand in hands)
+            hand.Join();
+    }
+
+    static void Empty(ConcurrentQueue<string> left, Packer packer)
+    {
+        StandBack();
+        while (left.TryDequeue(out string? name))
+        {
+            while (Volatile.Read(ref wanted) > 0)
+                Thread.Sleep(Pause);
+            Make(packer, name);
+        }
+    }
+
+    /// This thread lets all others of the machine go first.
+    static void StandBack()
+    {
+        Thread.CurrentThread.Priority = ThreadPriority.Lowest;
+        // There it has no effect by itself.
+        if (OperatingSystem.IsLinux())
+            SetPriority(0, 0, LowPriority);
+    }
+
+    [DllImport("libc", EntryPoint = "setpriority")]
+    static extern int SetPriority(int kind, int thread, int priority);
+
+    static void Make(Packer packer, string name)
+    {
+        try
+        {
+            if (packer.Make(name))
+            {
+                Console.WriteLine(name);
+                return;
+            }
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine($"{name} can't be made: {error}");
+        }
+        Console.WriteLine(Failed + name);
+    }
+
+    static Thread Start(string name, Action work)
+    {
+        var thread = new Thread(() => work()) { IsBackground = true, Name = name };
+        thread.Start();
+        return thread;
+    }
+}

@@ -1,0 +1,34 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Game;
+
+namespace Tests.Game.Maps;
+
+/// A part of the story that waits for something elsewhere.
+public sealed class StoryErrandTests : PlayedTests
+{
+    const int Bouquet = 3000001;
+
+    [Fact]
+    public void Who_gives_his_bouquet_in_a_live_hears_at_the_next_visit_how_the_story_goes_on()
+    {
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = 1, Cleared = true });
+        player.GoToTown();
+        Assert.True(player.Sees("ライブで、花束を贈ろう"));
+        player.GoBack(Player.IsIn<MyRoomScene>, "the home");
+
+        Deeds.Report(new Call(servers, user, new ResponseBase()), Deed.GiveGift, $"{Bouquet}");
+        player.EndGreetings();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("おでかけ");
+                return player.Sees("ゆうべのライブ");
+            },
+            "フミ of the post office"
+        );
+        player.AssertNoErrors();
+    }
+}

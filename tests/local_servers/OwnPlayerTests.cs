@@ -1,0 +1,74 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers;
+using Quorix;
+using Tests.Engine;
+
+namespace Tests.LocalServers;
+
+/// Who plays when a program starts, in a folder that several accounts have played in.
+[Collection("engine")]
+public sealed class OwnPlayerTests : IDisposable
+{
+    readonly BareEngine engine = new();
+    readonly ServerHost servers;
+
+    public OwnPlayerTests()
+    {
+        servers = ServerHost.Start(
+            new ServerSettings { DataFolder = Path.Combine(engine.DataFolder, "servers"), MakesContent = false }
+        );
+        GameProgram.UseAccount("");
+    }
+
+    public void Dispose()
+    {
+        GameProgram.UseAccount("");
+        engine.Dispose();
+        servers.Dispose();
+    }
+
+    [Fact]
+    public void A_new_player_stays_himself_wherever_he_visits_and_whatever_his_folder_loses()
+    {
+        GameProgram.SignIn(servers.Game.SignInOwnPlayer);
+        Assert.Equal("", UserAuth.Stored);
+        using var client = new ServerClient(servers.Url);
+        var player = client.Register("みなと");
+        new UserAuth().AuthToken = client.Token;
+
+        GameProgram.UseAccount("other servers");
+        GameProgram.SignIn(token => token == "" ? "theirs" : $"got {token}");
+        GameProgram.UseAccount("ひなた");
+        GameProgram.SignIn(servers.Game.SignInFirstUser);
+        Assert.Equal("ひなた", Owner());
+
+        GameProgram.UseAccount("");
+        GameProgram.SignIn(servers.Game.SignInOwnPlayer);
+        Assert.Equal(client.Token, UserAuth.Stored);
+
+        CryptoPrefs.DeleteAll();
+        GameProgram.SignIn(servers.Game.SignInOwnPlayer);
+        Assert.Equal(player.Name, Owner());
+    }
+
+    [Fact]
+    public void Who_begins_anew_and_closes_the_game_before_he_has_a_name_is_still_new()
+    {
+        using var client = new ServerClient(servers.Url);
+        client.Register();
+        new UserAuth().AuthToken = client.Token;
+
+        servers.Game.ForgetOwnPlayer();
+        GameProgram.ForgetUser();
+        GameProgram.SignIn(servers.Game.SignInOwnPlayer);
+
+        Assert.Equal("", UserAuth.Stored);
+    }
+
+    string Owner()
+    {
+        using var client = new ServerClient(servers.Url) { Token = UserAuth.Stored };
+        return client.Login().Name;
+    }
+}

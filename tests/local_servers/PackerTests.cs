@@ -1,0 +1,54 @@
+using System.Text;
+using LocalServers.Assets;
+
+namespace Tests.LocalServers;
+
+public sealed class PackerTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("packer-").FullName;
+    readonly List<string> made = [];
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    sealed class Recipe(Func<IEnumerable<ContentFile>> files) : IRecipe
+    {
+        public IEnumerable<ContentFile> Files(ContentFolder content) => files();
+    }
+
+    ContentFile File(string path, string stamp, bool canWait) => new(path, stamp, () =>
+        {
+            made.Add($"{path} {stamp}");
+            return Encoding.UTF8.GetBytes("\"Songs/Long\"");
+        }) { CanWait = canWait };
+
+    Packer Packer(string song) =>
+        new(
+            Path.Combine(folder, "content"),
+            Path.Combine(folder, "packed"),
+            [new Recipe(() => [File("Stage.json", "1", canWait: false), File("Songs/Long.opus", song, canWait: true)])]
+        );
+
+    [Fact]
+    public void What_takes_long_is_made_when_it_is_asked_for_and_only_once()
+    {
+        var first = Packer("slow");
+        string manifest = first.Pack();
+        Assert.Equal(["Stage.json 1"], made);
+        Assert.Equal(["songs/long.ab"], first.Later);
+        Assert.True(first.Make("songs/long.ab"));
+
+        made.Clear();
+        var second = Packer("slow");
+        Assert.NotEqual(manifest, second.Pack());
+        Assert.Empty(second.Later);
+        Assert.Empty(made);
+
+        var changed = Packer("quick");
+        changed.Pack();
+        var last = Packer("last");
+        last.Pack();
+        Assert.False(changed.Make("songs/long.ab"), "an older program must not replace what a newer one will make");
+        Assert.Equal(["songs/long.ab"], last.Later);
+        Assert.Equal(["Songs/Long.opus quick"], made);
+    }
+}
