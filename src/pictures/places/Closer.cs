@@ -18,7 +18,15 @@ static class Closer
     {
         Outdoors.StoneTable(place);
         place.Things(
-            [.. Many(14, i => [Plate(0xFFE9A8, .01f, (-.09f, .5f), (.09f, .5f), (.26f, 1.9f), (-.26f, 1.9f)).Glowing().Turn(z: i * 360 / 14f)])],
+            [
+                .. Many(14, i =>
+                    [
+                        Plate(0xFFE9A8, .01f, (-.09f, .5f), (.09f, .5f), (.26f, 1.9f), (-.26f, 1.9f))
+                            .Glowing()
+                            .Turn(z: i * 360 / 14f),
+                    ]
+                ),
+            ],
             0,
             25.6f,
             -56,
@@ -35,7 +43,12 @@ static class Closer
         (place.Eye, place.Horizon, place.Haze) = (60, .14f, (240, 1500, .5f));
         Outdoors.Heaven(place).Ground(0xA5D89A).Meadow(0xA5D89A);
         for (int k = 0; k < 26; k++)
-            place.Fir(k % 13 * 38 - 230 + k / 13 * 17, -470 - k / 13 * 60, 5.4f + k * 5 % 7 * .4f, k % 3 == 0 ? 0x4BAE82u : 0x3F9F78u);
+            place.Fir(
+                k % 13 * 38 - 230 + k / 13 * 17,
+                -470 - k / 13 * 60,
+                5.4f + k * 5 % 7 * .4f,
+                k % 3 == 0 ? 0x4BAE82u : 0x3F9F78u
+            );
         Kind[] kinds =
         [
             new Komarin(),

@@ -9,11 +9,13 @@ static class OldMail
 
     // Strokes of ink, half a unit to each side.
     static readonly (float X, float Y)[][] hi =
+
         [
             [(-.42f, .32f), (-.12f, .36f), (-.34f, .02f), (-.3f, -.28f), (-.02f, -.38f), (.2f, -.22f), (.24f, .06f)],
             [(.24f, .06f), (.18f, .34f), (.28f, .14f), (.44f, .02f)],
         ],
         da =
+
         [
             [(-.44f, .22f), (.04f, .26f)],
             [(-.16f, .42f), (-.34f, -.4f)],
@@ -23,12 +25,14 @@ static class OldMail
             [(.38f, .46f), (.44f, .34f)],
         ],
         ma =
+
         [
             [(-.32f, .26f), (.34f, .26f)],
             [(-.28f, .06f), (.3f, .06f)],
             [(.02f, .44f), (.02f, -.26f), (-.14f, -.38f), (-.28f, -.3f), (-.14f, -.2f), (.08f, -.24f), (.36f, -.38f)],
         ],
         ri =
+
         [
             [(-.22f, .38f), (-.26f, .08f), (-.18f, -.02f)],
             [(.2f, .4f), (.24f, .02f), (.14f, -.26f), (-.08f, -.42f)],
@@ -67,7 +71,7 @@ static class OldMail
         [
             Box(White, .92f, .74f, .02f),
             .. Many(5, i =>
-                    (i == 1 ? OnItsHead(.3f) : Stamp().Sized(.3f)).At(-.58f + i % 3 * .58f, .34f - i / 3 * .68f, .03f)
+                (i == 1 ? OnItsHead(.3f) : Stamp().Sized(.3f)).At(-.58f + i % 3 * .58f, .34f - i / 3 * .68f, .03f)
             ),
         ];
 
@@ -86,7 +90,8 @@ static class OldMail
             Ring(ink, .94f, .035f),
             Ring(ink, .82f, .02f),
             .. Many(4, i =>
-                    new[] { hi, da, ma, ri }[i].Select(stroke =>
+                new[] { hi, da, ma, ri }[i]
+                    .Select(stroke =>
                         Line(ink, .022f, [.. stroke.Select(at => (at.X * .42f - .54f + i * .36f, at.Y * .42f, 0f))])
                     )
                     .ToArray()

@@ -78,11 +78,7 @@ static class Props
         ["リボン"] = ("Ribbon", () => Items.Bow(Pink, 1)),
         ["ちょうネクタイ"] = ("BowTie", () => Items.Bow(Blue, 1)[..3]),
         ["ぼうし"] = ("Hat", () =>
-            [
-                Can(Green, .95f, .07f, 0, -.4f),
-                Cone(Green, .62f, .5f, .4f),
-                Can(Yellow, .63f, .1f, 0, -.26f),
-            ]
+            [Can(Green, .95f, .07f, 0, -.4f), Cone(Green, .62f, .5f, .4f), Can(Yellow, .63f, .1f, 0, -.26f)]
         ),
         ["切手"] = ("Stamp", () => OldMail.Sheet()),
         ["きっぷ"] = ("Ticket", () => OldMail.Ticket()),

@@ -149,9 +149,7 @@ public sealed class StoryTests : IDisposable
         EventContext? context = null;
         IFuture<bool>? run = null;
         var manager = EventManager.CreateInstance(null);
-        manager
-            .Load(Read(string.Join("\n\n", scenes)))
-            .ObserveSuccess(loaded => run = manager.Run(context = loaded));
+        manager.Load(Read(string.Join("\n\n", scenes))).ObserveSuccess(loaded => run = manager.Run(context = loaded));
 
         player.WaitFor(
             () =>

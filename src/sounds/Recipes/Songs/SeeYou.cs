@@ -8,23 +8,25 @@ static class SeeYou
         Half = "C | Am7 | Dm7 | G7";
 
     /// <summary>Its lines, each a melody over its chords.</summary>
-    static readonly (string Chords, string Notes, string Words)
-        dusk = (
-            Dusk,
-            "g4 g4 a4 c5 b4 - . . | g4 a4 b4 - - . . . | a4 a4 c5 d5 c5 - - . | .",
-            "夕(ゆう)やけが 町(まち)を たたむころ"
-        ),
-        half = (
-            Half,
-            "e4 g4 g4 a4 g4 a4 g4 . | a4 c5 c5 a4 - . . . | d5 d5 c5 - - - . . | .",
-            "きみの 荷物(にもつ)を 半分(はんぶん) もって"
-        ),
+    static readonly (string Chords, string Notes, string Words) dusk =
+            (
+                Dusk,
+                "g4 g4 a4 c5 b4 - . . | g4 a4 b4 - - . . . | a4 a4 c5 d5 c5 - - . | .",
+                "夕(ゆう)やけが 町(まち)を たたむころ"
+            ),
+        half =
+            (
+                Half,
+                "e4 g4 g4 a4 g4 a4 g4 . | a4 c5 c5 a4 - . . . | d5 d5 c5 - - - . . | .",
+                "きみの 荷物(にもつ)を 半分(はんぶん) もって"
+            ),
         window = (Dusk, dusk.Notes, "終電(しゅうでん)の まどに 手(て)を ふって"),
-        word = (
-            Half,
-            "e4 g4 g4 a4 g4 g4 - . | a4 c5 c5 a4 - . . . | d5 d5 c5 - - - . . | .",
-            "言(い)いのこした 短(みじか)い ことば"
-        ),
+        word =
+            (
+                Half,
+                "e4 g4 g4 a4 g4 g4 - . | a4 c5 c5 a4 - . . . | d5 d5 c5 - - - . . | .",
+                "言(い)いのこした 短(みじか)い ことば"
+            ),
         instead = ("F | G7", "a4 c5 c5 d5 c5 - . . | b4 c5 d5 d5 - - . .", "さよならの かわりに"),
         again = ("Em7", "g4 b4 e5 - - - . .", "またね"),
         bye = ("Am7", "e5 d5 c5 - - - . .", "じゃあね");
@@ -126,5 +128,6 @@ static class SeeYou
         return (new(Throat.Utter(who, syllables, Clip.Samples(seconds))), MouthTrack.Of(syllables, seconds));
     }
 
-    static Mora[] Morae(string text) => [.. Words.Morae(text).Select(mora => Kana.Read(mora)[^1] with { Glide = false })];
+    static Mora[] Morae(string text) =>
+        [.. Words.Morae(text).Select(mora => Kana.Read(mora)[^1] with { Glide = false })];
 }

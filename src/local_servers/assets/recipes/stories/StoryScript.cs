@@ -349,9 +349,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                         ("SelectText", question.Answers.Select(answer => answer.Label)),
                         (
                             "Condition",
-                            question
-                                .Answers.Select(answer => Child(Paragraph(answer.Steps).ToList()))
-                                .ToList()
+                            question.Answers.Select(answer => Child(Paragraph(answer.Steps).ToList())).ToList()
                         )
                     ),
                 }
