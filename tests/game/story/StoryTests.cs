@@ -125,19 +125,25 @@ public sealed class StoryTests : IDisposable
         Play(ThreeParagraphs);
 
         WaitForLine("いち");
-        player.Touch(new Vector2(0.5f, 0.9f));
-        player.Tap("つぎへ");
+        Press("つぎへ");
         WaitForLine("に");
-        player.Tap("つぎへ");
+        Press("つぎへ");
         WaitForLine("さん");
-        player.Tap("もどる");
+        Press("もどる");
         WaitForLine("に");
-        player.Tap("スキップ");
+        Press("スキップ");
         WaitForLine("よん");
-        player.Tap("スキップ");
+        Press("スキップ");
         player.WaitFor(() => SceneObject.FindAny<UIEventControl>() == null, "the story's end");
 
         player.AssertNoErrors();
+    }
+
+    /// The bar goes by itself after a while.
+    void Press(string button)
+    {
+        SceneObject.FindAny<UIEventControl>()!.OnToggleBottomOpen(true);
+        player.Tap(button);
     }
 
     [Fact]
