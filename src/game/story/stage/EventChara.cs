@@ -22,7 +22,6 @@ public class EventChara : Component
     Animator? m_Animator;
     EventFace? m_Face;
     bool m_IsMotionCapture;
-    bool m_IsVisible;
     ISoundPlayContext? m_VoiceContext;
     RunningTask? m_LookAtEnumerator;
 
@@ -62,12 +61,14 @@ public class EventChara : Component
     public bool IsVisible => m_IsVisible;
 
     /// The stage's camera sees one layer; who is hidden stands on another.
+    public bool IsVisible { get; private set; }
+
     public void Visible(bool isVisible)
     {
         if (!isVisible)
             TurnHead(Vector2.Zero);
         Object.SetLayer(isVisible ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
-        m_IsVisible = isVisible;
+        IsVisible = isVisible;
     }
 
     /// For the way back: what went on with it is over.
@@ -169,7 +170,7 @@ public class EventChara : Component
     public void LockAt(Transform target)
     {
         m_LookAtEnumerator?.Stop();
-        if (m_IsVisible && m_Animator != null && m_CharaName is not (PlayerName or PostBoxName))
+        if (IsVisible && m_Animator != null && m_CharaName is not (PlayerName or PostBoxName))
             m_LookAtEnumerator = Run(TurnHeadInTime(DirectionOf(target)));
     }
 
