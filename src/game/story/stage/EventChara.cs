@@ -58,8 +58,6 @@ public class EventChara : Component
 
     protected override void OnDestroyed() => m_Face?.Free();
 
-    public bool IsVisible => m_IsVisible;
-
     /// The stage's camera sees one layer; who is hidden stands on another.
     public bool IsVisible { get; private set; }
 
