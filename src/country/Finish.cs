@@ -41,7 +41,12 @@ static class Finish
                 way = map.Nodes[road.To] - a;
             double length = way.Length;
             if (road.Bridge)
+            {
+                map.Things.RemoveAll(thing =>
+                    thing.Kind == ThingKind.Boat && thing.At.To(a, map.Nodes[road.To]) < road.Kind.Half() + thing.Size
+                );
                 Rail(map, a, way.Unit, length, road.Kind.Half());
+            }
             if (road.Kind.Half() < 5 || road.Kind == RoadKind.Expressway)
                 continue;
             (arms[road.From] ??= []).Add((way.Unit, length, road.Kind));

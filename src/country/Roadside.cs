@@ -104,10 +104,13 @@ sealed class Roadside(Ground ground, List<Thing> things, Square?[] squares, Dice
                 front.Shops ? (k % 2 == 0 ? ThingKind.Lamp : ThingKind.Flowers)
                 : k % 2 == 0 || verge ? row
                 : between[dice.Next(between.Length)];
-            // what is large stands behind the pavement, cars at the kerb of wide streets
+            // two lanes leave a street no kerb to park at
+            if (kind == ThingKind.Car && front.Side.Wall.Kind == RoadKind.Road)
+                kind = ThingKind.Flowers;
+            // what is large stands behind the pavement
             double off = kind switch
             {
-                ThingKind.Car => half > 5 ? half - 1.9 : half + 2,
+                ThingKind.Car => half - 1.9,
                 ThingKind.Hut or ThingKind.Rack => half + 10,
                 ThingKind.Torii => half + 8,
                 ThingKind.Hedge or ThingKind.Fence => half + (half > 5 ? 3.9 : 2.4),

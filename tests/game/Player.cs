@@ -194,6 +194,16 @@ public sealed class Player : IDisposable
         EndGreetings();
     }
 
+    /// What is seen now is seen again after the game was left and has begun anew; the way leads there from its title.
+    public void AssertStays(Func<string> seen, Action? way = null)
+    {
+        var before = seen();
+        AppGameScene.ReturnTitle();
+        WaitFor(() => Sees("はじめる"), "the title");
+        (way ?? EnterRoom)();
+        Assert.Equal(before, seen());
+    }
+
     /// The first start of a program leads past the title by itself.
     public void PassTitle()
     {

@@ -64,7 +64,12 @@ public sealed class BattleTests : OneUserTests
     {
         var enemy = AroundUser().First(at => at.AppearanceType == SpawnLocationAppearanceType.Default);
         var fought = Begin(enemy)!;
-        var won = Win(enemy, fought)!;
+        BattleEndResponse won = null!;
+        AssertGets(() =>
+        {
+            won = Win(enemy, fought)!;
+            return [.. won.TotalDropItems, .. won.BonusDropItems, .. won.RankUpRewards];
+        });
         Assert.Equal(fought[0].GiftItemId, won.ProgressRateInfoList[0].GiftItemId);
         Assert.True(won.ProgressRateInfoList[0].CurrentProgressRate > 0);
         Assert.Contains(won.TotalDropItems, item => item.IsCoin());
@@ -121,7 +126,7 @@ public sealed class BattleTests : OneUserTests
     [Fact]
     public void Free_points_are_spent_once()
     {
-        Call().Save(new UserParameter { BulletSpeed = 2, UnusedSkillPoint = 3 });
+        Call().Change(new UserParameter { BulletSpeed = 2, UnusedSkillPoint = 3 });
         var spend = new BattleUpdateParameterApi
         {
             Param =
@@ -140,7 +145,7 @@ public sealed class BattleTests : OneUserTests
     public void Some_come_in_a_row_and_some_are_bosses()
     {
         var kinds = new HashSet<bool>();
-        Call().Save(new UserMainEpisode { MainEpisodeId = 26 });
+        Call().Change(new UserMainEpisode { MainEpisodeId = 26 });
         for (int i = 0; i < 40 && kinds.Count < 2; i++)
             foreach (
                 var at in Around(35.68 + .01 * (i % 8), 139.70 + .01 * (i / 8))

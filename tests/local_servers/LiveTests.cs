@@ -43,9 +43,27 @@ public sealed class LiveTests : IDisposable
     LiveJoinResponse? Join(int live) => game.Send(new LiveJoinApi { Param = { LiveId = live } });
 
     [Fact]
+    public void The_best_seat_costs_its_own_ticket()
+    {
+        while (!Lives.Any(live => live.CostItem.Type == CommonItemType.Item))
+            host.Game.Clock.Now += TimeSpan.FromHours(1);
+        var live = Begin(live => live.CostItem.Type == CommonItemType.Item);
+        var buy = new LiveBuyLiveApi { Param = { LiveId = live.Id } };
+        Assert.Null(game.Send(buy));
+
+        host.Game.Store.Save(
+            game.User!.Id,
+            new UserItem { ItemId = live.CostItem.Id, Amount = 1 },
+            $"{live.CostItem.Id}"
+        );
+        Assert.Equal(0, game.Send(buy)!.UserDataSet!.UserItems!.Single().Amount);
+        Assert.Equal(live.Id, Join(live.Id)!.Live.Id);
+    }
+
+    [Fact]
     public void A_ticket_is_paid_once_and_opens_its_live_while_that_runs()
     {
-        var live = Begin(live => live.CostItem.Amount > 0);
+        var live = Begin(live => live.CostItem is { Type: CommonItemType.Gold, Amount: > 0 });
         int gold = 300;
         Assert.Null(Join(live.Id));
         for (int i = 0; i < 2; i++)
@@ -154,6 +172,24 @@ public sealed class LiveTests : IDisposable
             );
     }
 
+    /// She plays on a device of her own, which has the machine's clock.
+    [Fact]
+    public void A_performer_plays_in_her_live_also_when_the_servers_are_a_day_ahead()
+    {
+        host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
+        var playbill = host.Game.Lives.PlaybillOf(
+            Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel != null).Id
+        );
+        using var live = new Broadcast(playbill) { Clock = host.Game.Clock };
+        live.BeginAt(host.Game.Clock.Now);
+        var task = new PartnerDesk(host.Game, new ServerSettings { DataFolder = folder }).Order(
+            live,
+            playbill.Duel!,
+            0
+        );
+        Assert.InRange(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - task.Began - live.Tick, -1000, 1000);
+    }
+
     [Fact]
     public void Every_live_has_an_evening()
     {
@@ -214,6 +250,19 @@ public sealed class LiveTests : IDisposable
     }
 
     [Fact]
+    public void What_is_named_after_a_day_comes_on_each_of_them_and_on_no_other()
+    {
+        const int quartersOfDay = 96,
+            days = 14;
+        var sundays = Enumerable
+            .Range(0, days * quartersOfDay)
+            .Where(id => host.Game.Programme.RowOf(id).Title == "ミカンの日曜日")
+            .Select(id => new DateTime(2026, 1, 1).AddDays(id / quartersOfDay))
+            .Distinct();
+        Assert.Equal([new DateTime(2026, 1, 4), new DateTime(2026, 1, 11)], sundays);
+    }
+
+    [Fact]
     public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
     {
         UserGiftMessage? Greeting() =>
@@ -226,6 +275,9 @@ public sealed class LiveTests : IDisposable
         Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Equal(live.PellomaId, Greeting()!.PellomaId);
+        var afterwards = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!;
+        Assert.Null(afterwards.UserGiftMessage);
+        Assert.NotEmpty(afterwards.UnreadNewsList);
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Null(Greeting());
     }

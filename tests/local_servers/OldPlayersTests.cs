@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using System.Text.RegularExpressions;
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Game;
@@ -52,29 +50,7 @@ public sealed class OldPlayersTests : IDisposable
         {
             var (kind, body) = (records.GetString(0), (byte[])records[1]);
             Assert.True(kinds[kind].Count() == 1, $"{kind} is the name of {kinds[kind].Count()} classes");
-            var now = Wire.Pack(Wire.Unpack(kinds[kind].Single(), body)!);
-            AssertKept(Read(body), Read(now), kind);
+            Records.AssertKept(body, Wire.Pack(Wire.Unpack(kinds[kind].Single(), body)!), kind);
         }
-    }
-
-    /// Times are kept to the millisecond.
-    static string Rounded(JsonNode? value) =>
-        value is JsonValue one && one.TryGetValue(out double number) ? $"{number:0.00}" : $"{value}";
-
-    /// Bytes are written as 0xFF.
-    static JsonNode? Read(byte[] record) =>
-        JsonNode.Parse(Regex.Replace(ServerClient.Formatter.AsJson(record)!, "0x..", "\"$0\""));
-
-    /// New fields may have come.
-    static void AssertKept(JsonNode? before, JsonNode? now, string where)
-    {
-        if (before is JsonObject record)
-            foreach (var (name, value) in record)
-                AssertKept(value, now?[name], $"{where}.{name}");
-        else if (before is JsonArray list)
-            for (var i = 0; i < list.Count; i++)
-                AssertKept(list[i], now?[i], $"{where}[{i}]");
-        else
-            Assert.True(Rounded(before) == Rounded(now), $"{where} was {before}, and is {now}");
     }
 }

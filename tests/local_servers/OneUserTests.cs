@@ -10,22 +10,64 @@ public abstract class OneUserTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
     private protected ServerHost host;
     private protected ServerClient game;
+    readonly string user;
+
+    /// What the test has done itself; no game was told.
+    readonly List<ResponseBase> own = [];
 
     protected OneUserTests()
     {
         (host, game) = Start();
-        game.Register();
+        user = game.Register().Id;
     }
 
+    /// At its end each test looks whether the player would find everything again.
     public void Dispose()
     {
+        Dictionary<string, object> untold = [];
+        foreach (var answer in own)
+            ServerClient.Learn(answer.UserDataSet, untold);
         Stop();
+        using (var kept = new UserStore(Path.Combine(folder, "users.db")))
+            foreach (
+                var (name, record) in game.Told.Where(entry => IsKept(entry.Value) && !untold.ContainsKey(entry.Key))
+            )
+            {
+                Assert.True(Find(kept, user, record) is not null, $"{name} is gone");
+                Records.AssertKept(Wire.Pack(record), Wire.Pack(Find(kept, user, record)!), name);
+            }
         Directory.Delete(folder, true);
         GC.SuppressFinalize(this);
     }
 
+    /// News and places are only told, and the story's part in answers of its own too. What is used up is gone.
+    static bool IsKept(object record) =>
+        record.GetType().Name.StartsWith("User")
+        && record is not (UserMainEpisode or UserConsumableItem { UsageNum: 0 } or UserMyRoomStorage { Amount: 0 });
+
+    static object? Find(UserStore kept, string user, object record) =>
+        kept.All(record.GetType(), user).Find(one => UserState.IdOf(one) == UserState.IdOf(record));
+
     /// As rules see the user.
-    private protected Call Call() => new(host.Game, game.User!.Id, new ResponseBase());
+    private protected Call Call()
+    {
+        own.Add(new ResponseBase());
+        return new(host.Game, user, own[^1]);
+    }
+
+    /// The deed returns what the player is shown. Afterwards he has exactly that more, in his bags or in the post, and so much less as it costs.
+    private protected void AssertGets(Func<IEnumerable<CommonItem>> deed, params CommonItem[] price)
+    {
+        var expected = Belongings.Of(Call());
+        foreach (var item in deed())
+            expected.Add(item, 1);
+        foreach (var item in price)
+            expected.Add(item, -1);
+        Assert.Equal($"{expected}", $"{Belongings.Of(Call())}");
+    }
+
+    private protected static CommonItem Coins(int amount) =>
+        CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, amount);
 
     /// What isn't on the disk is gone then.
     protected void Restart()
@@ -39,7 +81,7 @@ public abstract class OneUserTests : IDisposable
     (ServerHost, ServerClient) Start()
     {
         var started = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
-        return (started, new ServerClient(started.Url));
+        return (started, new ServerClient(started.Url) { Told = game?.Told ?? [] });
     }
 
     void Stop()

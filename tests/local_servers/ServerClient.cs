@@ -3,6 +3,7 @@ using System.Net.Http.Headers;
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
+using LocalServers.Game;
 using Quorix.Net;
 using Tidewell.Serialization.MessagePack;
 
@@ -20,6 +21,9 @@ sealed class ServerClient(string url) : IDisposable
     public ApiError? Error { get; private set; }
     public HttpStatusCode Status { get; private set; }
     public User? User { get; private set; }
+
+    /// All that answers have said of the user's state, by kind and id.
+    public Dictionary<string, object> Told { get; init; } = [];
 
     /// The answer, or null with `Error` set.
     public TRes? Send<TReq, TRes>(Api<TReq, TRes> api, string? key = null)
@@ -45,7 +49,19 @@ sealed class ServerClient(string url) : IDisposable
         answer.Content.ReadAsStream().CopyTo(body);
         Error = answer.IsSuccessStatusCode ? null : Formatter.Deserialize<ApiError>(body.ToArray());
         Status = answer.StatusCode;
-        return Error == null ? Formatter.Deserialize(response, body.ToArray()) : null;
+        if (Error != null)
+            return null;
+        var record = Formatter.Deserialize(response, body.ToArray());
+        Learn((record as ResponseBase)?.UserDataSet, Told);
+        return record;
+    }
+
+    /// As the game does: the newest of each record counts.
+    public static void Learn(UserDataSet? news, Dictionary<string, object> told)
+    {
+        foreach (var field in news == null ? [] : typeof(UserDataSet).GetFields())
+        foreach (var record in field.GetValue(news) is { } value ? value as object[] ?? [value] : [])
+            told[$"{record.GetType().Name} {UserState.IdOf(record)}"] = record;
     }
 
     /// A new user, signed in.

@@ -42,13 +42,15 @@ public sealed class StoryTests : OneUserTests
                 towns.Add(town);
             }
             Meet(part);
-            int before = Coins();
             bool isFollowed = part.Errand == "" && part != host.Game.Master.Story[^1];
-            Assert.Equal(isFollowed ? id + 1 : null, End(id)!.NextEpisode?.MainEpisodeId);
-            Assert.True(Coins() > before);
-            before = Coins();
-            Assert.NotNull(End(id));
-            Assert.Equal(before, Coins());
+            AssertGets(() =>
+            {
+                var end = End(id)!;
+                Assert.Equal(isFollowed ? id + 1 : null, end.NextEpisode?.MainEpisodeId);
+                Assert.NotEmpty(end.TotalDropItems);
+                return [.. end.TotalDropItems, Bond(end.KizunaPointUp)];
+            });
+            AssertGets(() => End(id)!.TotalDropItems);
             if (part.Errand != "")
                 DoErrand(part);
         }
@@ -69,7 +71,7 @@ public sealed class StoryTests : OneUserTests
 
     EpisodeEndResponse? End(int id) => game.Send(new EpisodeEndApi { Param = { MainEpisodeId = id } });
 
-    int Coins() => Call().Find<UserItem>($"{CommonItem.COIN_ITEM_ID}")!.Amount;
+    static CommonItem Bond(KizunaPointUp up) => CommonItem.Of(CommonItemType.KizunaPoint, 0, up.AddedPoint);
 
     /// Does what the part asks for; until then it can't end.
     void Meet(StoryPart part)
@@ -93,7 +95,7 @@ public sealed class StoryTests : OneUserTests
         var part = call.Master.Story.First(part =>
             part.Episode.ClearConditionType == ClearConditionType.CompleteGiftItemByFishing
         );
-        call.Save(new UserMainEpisode { MainEpisodeId = part.Episode.MainEpisodeId });
+        call.Change(new UserMainEpisode { MainEpisodeId = part.Episode.MainEpisodeId });
         call.Give(
             new CommonItem
             {
@@ -118,7 +120,7 @@ public sealed class StoryTests : OneUserTests
     public void Every_quest_can_be_finished()
     {
         var call = Call();
-        call.Save(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
+        call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         var gifts = call.Master.Tables.GiftItemList;
         // The very first one opens others by itself.
         foreach (var rule in call.Master.Quests.OrderBy(rule => rule == Quests.First(call)))
@@ -138,7 +140,14 @@ public sealed class StoryTests : OneUserTests
                 Assert.Equal(QuestStatus.NotClear, Quests.For(call, rule).Status);
                 Deeds.Report(call, rule.Deed, rule.Deed == Deed.Reach ? $"{id}" : rule.Of);
             }
-            var done = game.Send(new QuestReceiveApi { Param = { QuestId = id } })!;
+            var receive = new QuestReceiveApi { Param = { QuestId = id } };
+            QuestReceiveResponse done = null!;
+            AssertGets(() => (done = game.Send(receive)!).Quest.Rewards);
+            AssertGets(() =>
+            {
+                game.Send(receive);
+                return [];
+            });
             Assert.Equal(QuestStatus.Received, done.Quest.Status);
             Assert.All(done.Quest.Rewards, reward => Assert.NotEqual("", reward.Name));
             Assert.NotEmpty(done.Quest.Rewards);
@@ -158,7 +167,7 @@ public sealed class StoryTests : OneUserTests
     {
         var call = Call();
         Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
-        call.Save(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
+        call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         foreach (var story in call.Master.SideStories)
         {
             var state = game.Send(new MapInitApi())!;
@@ -176,8 +185,13 @@ public sealed class StoryTests : OneUserTests
                 200
             );
             var end = new SideEpisodeEndApi { Param = { SideEpisodeId = episode.SideEpisodeId } };
-            Assert.All(game.Send(end)!.TotalDropItems, item => Assert.NotEqual("", item.Name));
-            Assert.Empty(game.Send(end)!.TotalDropItems);
+            AssertGets(() =>
+            {
+                var told = game.Send(end)!;
+                Assert.All(told.TotalDropItems, item => Assert.NotEqual("", item.Name));
+                return [.. told.TotalDropItems, Bond(told.KizunaPointUp)];
+            });
+            AssertGets(() => game.Send(end)!.TotalDropItems);
             Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
             host.Game.Clock.Now += TimeSpan.FromDays(1);
         }
@@ -189,7 +203,7 @@ public sealed class StoryTests : OneUserTests
     public void There_is_always_a_next_quest()
     {
         var call = Call();
-        call.Save(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
+        call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         call.Raise(DividedTutorialFlag.IsClearedQuest);
         Quests.OpenMore(call);
         while (Quests.Open(call).FirstOrDefault() is { } rule)

@@ -76,11 +76,13 @@ public sealed class SurroundingsTests : OneUserTests
         var save = new MapSaveApi { Param = { AcquiredMapItemUniqueIds = [thing.UniqueId, thing.UniqueId] } };
         var open = new MapOpenTreasureApi { Param = { UniqueId = box.UniqueId } };
 
-        uint held = Held(thing);
-        Assert.NotNull(game.Send(save));
-        Assert.NotNull(game.Send(save));
-        Assert.Equal(held + thing.Items[0].Amount, Held(thing));
-        Assert.NotEmpty(game.Send(open)!.DropItems);
+        AssertGets(() =>
+        {
+            Assert.NotNull(game.Send(save));
+            Assert.NotNull(game.Send(save));
+            return Things(thing);
+        });
+        AssertGets(() => game.Send(open)!.DropItems);
         Assert.Null(game.Send(open));
 
         Restart();
@@ -101,12 +103,14 @@ public sealed class SurroundingsTests : OneUserTests
         var enemy = inside.SpawnLocations[1].UniqueId;
         Assert.NotEmpty(game.Send(new NamedAreaBattleStartApi { Param = { UniqueId = enemy } })!.Enemies);
         var thing = inside.MapItems[0];
-        uint held = Held(thing);
         var save = new NamedAreaSaveApi { Param = { AcquiredMapItemUniqueIds = [thing.UniqueId, thing.UniqueId] } };
-        Assert.NotNull(game.Send(save));
-        Assert.Equal(held + thing.Items[0].Amount, Held(thing));
+        AssertGets(() =>
+        {
+            Assert.NotNull(game.Send(save));
+            return Things(thing);
+        });
         var open = new NamedAreaOpenTreasureApi { Param = { UniqueId = inside.Treasures[0].UniqueId } };
-        Assert.NotEmpty(game.Send(open)!.DropItems);
+        AssertGets(() => game.Send(open)!.DropItems);
         Assert.Null(game.Send(open));
         var again = game.Send(enter)!;
         Assert.Equal((inside.MapItems.Length - 1, 0), (again.MapItems.Length, again.Treasures.Length));
@@ -123,13 +127,6 @@ public sealed class SurroundingsTests : OneUserTests
         }
     }
 
-    uint Held(Brevant.Net.MapItem thing) =>
-        (uint)(
-            Array
-                .Find(game.Send(new UserTopApi())!.UserDataSet!.UserItems!, item =>
-                    item.ItemId == thing.Items[0].ItemId
-                )
-                ?.Amount
-            ?? 0
-        );
+    static IEnumerable<CommonItem> Things(Brevant.Net.MapItem thing) =>
+        thing.Items.Select(item => CommonItem.Of(CommonItemType.Item, (int)item.ItemId, (int)item.Amount));
 }

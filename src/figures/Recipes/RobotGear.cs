@@ -21,11 +21,11 @@ static class RobotGear
     /// <summary>Stripes across the tyre, by which one sees it turn.</summary>
     static Solid Stripes =>
         Shape
-            .Torus(.078f, .0375f)
+            .Torus(.078f, .0415f)
             .Within(
                 Enumerable
                     .Range(0, 3)
-                    .Select(i => Shape.Box(.120f, .050f, .011f, .002f).Turn(y: i * 60))
+                    .Select(i => Shape.Box(.124f, .050f, .011f, .002f).Turn(y: i * 60))
                     .Aggregate((all, bar) => all.Join(bar))
             );
 

@@ -17,7 +17,7 @@ public partial class MenuController
     void OnClickProfile() => OpenProfile(ResumeNotices);
 
     [EventHandler(UIMenu.Event.Help)]
-    void OnClickHelp() => Device.Open(NetworkManager.I.HelpUrl);
+    void OnClickHelp() => UrlUtil.OpenPage(NetworkManager.I.HelpUrl);
 
     [EventHandler(UIMenu.Event.Information)]
     void OnClickInformation() =>

@@ -84,6 +84,9 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         };
     }
 
+    /// A live is only watched: until it ends no finger keeps the screen on.
+    protected override void OnStartCreateSceneImpl() => Screen.KeepsAwake = true;
+
     protected override IEnumerator OnCreateSceneImpl()
     {
         if (!IsFirstOptionDue)
@@ -258,6 +261,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
     protected override IEnumerator OnDestroySceneImpl()
     {
         UIManager.I.UIGameStacker.AllPop();
+        Screen.KeepsAwake = false;
         NetworkManager.I.OnClientError -= OnError;
         DisposeLive();
         RootObject?.Destroy();

@@ -9,6 +9,6 @@ public class MyRoomBootParam
     public MyRoomState.Transition ToState;
     public bool IsHomeState;
     public ReceiveEvent TransitionEvent;
-    public object TransitionParam = new();
+    public object? TransitionParam;
     public LiveReward[]? LiveRewards;
 }

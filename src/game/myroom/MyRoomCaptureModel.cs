@@ -69,7 +69,8 @@ public class MyRoomCaptureModel : Component
         m_Model = template.Copy();
         var bounds = m_Model.GetInChildren<MeshRenderer>()?.Bounds ?? default;
         var distance = bounds.Size.Length() / 2 / MathF.Sin(m_Camera.FieldOfView / 2 * MathF.PI / 180);
-        Transform.LocalPosition = new Vector3(0, 0, distance);
+        // The camera looks down a little: a rug shows what is on it.
+        Transform.LocalPosition = Vector3.Transform(new Vector3(0, 0, distance), m_Camera.Transform.LocalRotation);
         m_Model.Transform.SetParent(m_RotateRoot, keepWorldPlace: false);
         m_Model.Transform.LocalPosition = new Vector3(0, -bounds.Center.Y, bounds.Center.Z);
         m_Model.Transform.LocalAngles = InverseAngle;

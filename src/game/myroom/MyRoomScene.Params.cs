@@ -19,7 +19,7 @@ public partial class MyRoomScene
 
         /// Dispatched in the menu once the room is there, with its parameter.
         public ReceiveEvent TransitionEvent;
-        public object TransitionParam = new();
+        public object? TransitionParam;
 
         /// The scene to return to, and why it opened the room.
         public Type? PrevSceneType;

@@ -15,7 +15,7 @@ public partial class MyRoomScene
                 new SceneParam
                 {
                     TransitionEvent = ReceiveEvent.ShowReOpenUI,
-                    TransitionParam = param.ReOpenUI!,
+                    TransitionParam = param.ReOpenUI,
                     ToState = (param.PrevSceneParam as SceneParam)?.ToState ?? MyRoomState.Transition.None,
                 }
             );

@@ -78,7 +78,7 @@ static class Medals
         if (Find(call, id) is not { Status: CommonMissionStatus.NotReceive } step)
             throw new Refusal(ErrorType.Notification, "このごほうびは、受けとれません。");
         call.Save(new Received { Id = id }, id.ToString());
-        call.Give(step.Reward);
+        call.Hand(step.Reward, "メダルの、ごほうびです。");
         step.Status = CommonMissionStatus.Received;
         return step;
     }

@@ -67,7 +67,7 @@ static class MonthRewards
                 continue;
             foreach (var reward in step.RankingReward)
                 if (reward.Type == RankingRewardItemType.CommonItem)
-                    call.Give(reward.CommonItem);
+                    call.Hand(reward.CommonItem, "先月のランキングの、ごほうびです。");
             results.Add(
                 new PellomaRankingResult
                 {

@@ -50,6 +50,9 @@ sealed class PartnerProcess : IDisposable
         }
     }
 
+    /// Her device has got stuck.
+    public void Kill() => process.Kill();
+
     /// She says goodbye to the room.
     public void Dispose()
     {

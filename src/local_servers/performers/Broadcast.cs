@@ -6,6 +6,9 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// So many milliseconds before it begins, an act is prepared that can't be known earlier.
     const int Ahead = 5000;
 
+    /// The crowd is so far ahead of those who watch it.
+    const int Moment = 1000;
+
     bool hasPlayed;
     volatile bool isDisposed;
 
@@ -13,6 +16,9 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     public Guestbook Guests { get; } = new();
     public PlayedRecords Real { get; } = new();
     public Viewers Viewers { get; } = new();
+
+    /// The people of the town; without them the house is empty.
+    public Crowd? Crowd { get; init; }
 
     /// Starts the devices of performers who play with a viewer; without it, none do.
     public PartnerDesk? Partners { get; init; }
@@ -25,9 +31,15 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// The duel that runs, or was the last.
     public DuelPlay? Duel { get; private set; }
 
-    /// For everybody, and for those who may hear secrets too.
-    public LiveFiles Files => field ??= new LiveFiles(playbill.Curtained, Guests, Real);
-    public LiveFiles SecretFiles => field ??= new LiveFiles(playbill, Guests, Real);
+    LiveFiles Files => field ??= new LiveFiles(playbill.Curtained, Guests, Real);
+    LiveFiles SecretFiles => field ??= new LiveFiles(playbill, Guests, Real);
+
+    /// For everybody, or for those who may hear secrets too.
+    public LiveFiles FilesFor(bool isAdmitted)
+    {
+        Play();
+        return isAdmitted ? SecretFiles : Files;
+    }
 
     /// Unix milliseconds.
     public long Start { get; private set; }
@@ -76,9 +88,10 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// Where it is now, in its own time.
     public long Tick => Playbill.FirstTick + Now - Start;
 
-    /// As soon as a viewer is there, and once.
+    /// The town's people do what they will have done in a moment. As soon as a viewer is there, and once, a duel begins.
     public void Play()
     {
+        Crowd?.Play(Guests, Start == 0 ? long.MaxValue : Tick + Moment);
         if (Duel == null && !hasPlayed && Partners != null && Playbill.Duel != null && Viewers.AreThere)
             Duel = DuelPlay.Begin(this, Partners);
     }

@@ -16,44 +16,67 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         Claps = (1500, 6000),
         Gifts = (45000, 100000);
 
+    /// So long into the show some still come.
+    const int Arriving = 12000;
+
     readonly Random lot = new(live.LiveId);
 
     /// How often each line has been written: all that fit have their turn before one comes again.
     readonly Dictionary<string, int> said = [];
-    int written;
+    int written,
+        comment = Playbill.DoorsTick,
+        claps = Playbill.FirstTick,
+        gift = Playbill.FirstTick + Gifts.Item1;
 
     /// Nobody speaks twice in a row, but for what only he says.
     User? last;
 
-    public void Fill(Guestbook guests)
+    /// All that they do before that moment. What is on may still change, so nobody asks long before.
+    public void Play(Guestbook guests, long until)
     {
-        foreach (var tick in Moments(Comments))
-            Write(guests, tick, OccasionOf(tick));
-        foreach (var tick in Moments(Claps))
-            guests.Clap(tick, lot.Next(3, 25));
-        var gifts = master.Tables.GiftItemList;
-        foreach (var tick in Moments(Gifts))
-        {
-            var gift = gifts[lot.Next(gifts.Length)];
-            var (giver, words) = Choose(tick, "Gift");
-            guests.Gift(
-                tick,
-                new GiftNoticeData
+        lock (lot)
+            for (int tick; (tick = Math.Min(comment, Math.Min(claps, gift))) < Math.Min(until, live.EndTick); )
+                if (tick == comment)
                 {
-                    ID = ++written,
-                    Name = giver.Name,
-                    UserID = giver.Id,
-                    Level = LevelOf(giver),
-                    GiftID = gift.Id.ToString(),
-                    Message = words,
-                    ProfImgURL = giver.ProfileImageUrl,
-                    UserNoticeType = (sbyte)gift.UserNoticeType,
-                },
-                gift.LivePoint,
-                GiftRecipe.WidthOf(gift.ObjectSize)
-            );
-            Write(guests, tick + 3000, "GiftSeen");
-        }
+                    Write(guests, tick, OccasionOf(tick));
+                    comment += Next(Comments);
+                }
+                else if (tick == claps)
+                {
+                    guests.Clap(tick, lot.Next(3, 25));
+                    claps += Next(Claps);
+                }
+                else
+                {
+                    Give(guests, tick);
+                    gift += Next(Gifts);
+                }
+    }
+
+    int Next((int Least, int Most) apart) => lot.Next(apart.Least, apart.Most);
+
+    void Give(Guestbook guests, int tick)
+    {
+        var gifts = master.Tables.GiftItemList;
+        var gift = gifts[lot.Next(gifts.Length)];
+        var (giver, words) = Choose(tick, "Gift");
+        guests.Gift(
+            tick,
+            new GiftNoticeData
+            {
+                ID = ++written,
+                Name = giver.Name,
+                UserID = giver.Id,
+                Level = LevelOf(giver),
+                GiftID = gift.Id.ToString(),
+                Message = words,
+                ProfImgURL = giver.ProfileImageUrl,
+                UserNoticeType = (sbyte)gift.UserNoticeType,
+            },
+            gift.LivePoint,
+            GiftRecipe.WidthOf(gift.ObjectSize)
+        );
+        Write(guests, tick + 3000, "GiftSeen");
     }
 
     string OccasionOf(int tick)
@@ -61,7 +84,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         var (act, time) = live.At(tick);
         var (lastTick, last) = live.Acts().Last();
         var isLastSong = act.Song != null && live.Acts().All(later => later.Tick <= tick || later.Act.Song == null);
-        if (tick < Playbill.FirstTick + 30000)
+        if (tick < Playbill.FirstTick + Arriving)
             return "Begin";
         if (tick > lastTick + last.Length / 2)
             return "End";
@@ -94,7 +117,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     /// Some lines belong to one person, some are for one performer, while she is on the stage.
     (User Who, string Words) Choose(int tick, string occasion)
     {
-        var cast = live.At(tick).Act.Cast;
+        var cast = live.At(Math.Max(tick, Playbill.FirstTick)).Act.Cast;
         var lines = audience
             .Rows.Where(row => row["On"] == occasion)
             .Where(row => row["PellomaId"] == "" || cast.Contains(int.Parse(row["PellomaId"])))
@@ -109,14 +132,4 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     }
 
     static int LevelOf(User user) => Math.Max(1, (user.RankGauge?.Level ?? 1) / LevelsOfColor);
-
-    IEnumerable<int> Moments((int Least, int Most) apart)
-    {
-        for (
-            var tick = Playbill.FirstTick + lot.Next(apart.Most);
-            tick < live.EndTick;
-            tick += lot.Next(apart.Least, apart.Most)
-        )
-            yield return tick;
-    }
 }

@@ -30,7 +30,7 @@ sealed class CrowdNoise(Playbill playbill)
     }
 
     SoundId.SE[] heard = [];
-    long since = Playbill.FirstTick;
+    long since = Playbill.DoorsTick;
 
     public static GayaTrackInfo Appear() => new() { TrackID = TrackIds.Crowd };
 
@@ -80,7 +80,7 @@ sealed class CrowdNoise(Playbill playbill)
             if (time < Laugh)
                 yield return SoundId.SE.GayaWow03_01;
         }
-        else if (tick < Playbill.FirstTick + Greeting)
+        else if (tick is >= Playbill.FirstTick and < Playbill.FirstTick + Greeting)
             yield return SoundId.SE.GayaClap02_01;
         else if (act.Song is { } song)
         {

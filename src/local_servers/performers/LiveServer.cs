@@ -175,8 +175,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     /// For who has joined the live, or may see its recording. None for others.
     LiveFiles? FilesFor(HttpRequest request, int live) =>
-        HasPass(request, live, isAdmitted: true) ? Find(live).SecretFiles
-        : HasPass(request, live, isAdmitted: false) ? Find(live).Files
+        HasPass(request, live, isAdmitted: true) ? Find(live).FilesFor(isAdmitted: true)
+        : HasPass(request, live, isAdmitted: false) ? Find(live).FilesFor(isAdmitted: false)
         : null;
 
     bool HasPass(HttpRequest request, int live, bool isAdmitted) =>
@@ -210,11 +210,23 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         {
             if (lives.TryGetValue(live, out var found))
                 return found;
-            lives.Add(live, found = new Broadcast(Write(live)) { Partners = Partners, Clock = Clock });
+            var playbill = Write(live);
+            found = new Broadcast(playbill)
+            {
+                Partners = Partners,
+                Clock = Clock,
+                Crowd =
+                    Town != null && live is > 0 and < FirstLetter
+                        ? new Crowd(Town, repertoire.Value.Audience, playbill)
+                        : null,
+            };
+            lives.Add(live, found);
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
             found.Restore();
-            if (Town != null && live is > 0 and < FirstLetter)
-                new Crowd(Town, repertoire.Value.Audience, found.Playbill).Fill(found.Guests);
+            if (Town is { } town && live is > 0 and < FirstLetter)
+                found.Guests.KeepIn(Path.Combine(settings.DataFolder, "guests", $"{live}.jsonl"), user =>
+                    Array.Exists(town.Neighbours, one => one.Id == user)
+                );
             return found;
         }
     }

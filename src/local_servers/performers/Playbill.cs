@@ -2,11 +2,12 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// All acts of a live, one after another. Ticks are the live's own time: it begins at 1,000, since games take 0 for none.
+/// All acts of a live, one after another. Ticks are the live's own time: it begins at 1,000, when the doors open, since games take 0 for none.
 /// What hasn't begun yet may change while the live goes on.
 sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 {
-    public const int FirstTick = 1000;
+    public const int DoorsTick = 1000,
+        FirstTick = DoorsTick + 60000;
 
     /// While the first act runs, viewers may ask to be phoned.
     static readonly (int At, CallOfferState State)[] CallOffers =
@@ -27,11 +28,25 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         public readonly Act[] Acts = [.. acts];
         public readonly int[] Begins = [.. acts.Select((_, i) => FirstTick + acts.Take(i).Sum(act => act.Length))];
 
+        /// The stage before the show, seen as the first act will begin.
+        public Act Empty =>
+            field ??= new("", "", FirstTick - DoorsTick, [])
+            {
+                MakeSound = () => [],
+                MakeActors = () => [],
+                Camera = new Still(Acts[0].Camera),
+            };
+
         public Order Curtained =>
             field ??= new Order(
                 [.. Acts.Select(act => act.IsSecret ? act with { MakeSound = () => [], Lines = [] } : act)],
                 Version
             );
+    }
+
+    sealed record Still(ICameraWork Of) : ICameraWork
+    {
+        public Shot At(int time) => Of.At(0) with { Follows = null };
     }
 
     public int LiveId => liveId;
@@ -44,6 +59,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         {
             open = this,
             Thanks = Thanks,
+            Captions = Captions,
             Venue = Venue,
             Costumes = Costumes,
         };
@@ -63,6 +79,9 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Without it, nobody is thanked.
     public Thanks? Thanks { get; init; }
 
+    /// Without it, the screen tells neither names nor what is on.
+    public Captions? Captions { get; init; }
+
     /// With the tick at which each begins.
     public IEnumerable<(int Tick, Act Act)> Acts()
     {
@@ -75,12 +94,14 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         Acts()
             .Where(one => one.Act.Move != null)
             .Select(one => (one.Tick + one.Act.Move!.Value.At, one.Act.Move.Value.To))
-            .Prepend((FirstTick, Venue));
+            .Prepend((DoorsTick, Venue));
 
-    /// The act that runs then, and how long it has been running; after the end the last one.
+    /// The act that runs then, and how long it has been running; after the end the last one, before the show an empty one.
     public (Act Act, int Time) At(long tick)
     {
         var now = Current;
+        if (tick < FirstTick)
+            return (now.Empty, (int)Math.Max(0, tick - DoorsTick));
         var i = Math.Max(0, Array.FindLastIndex(now.Begins, begin => begin <= tick));
         return (now.Acts[i], (int)(tick - now.Begins[i]));
     }
@@ -98,7 +119,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public IEnumerable<(long Tick, Cue Cue)> Cues()
     {
         foreach (var info in Always())
-            yield return (FirstTick, new Cue(0, info));
+            yield return (DoorsTick, new Cue(0, info));
+        yield return (FirstTick, new Cue(0, () => Status(LiveStatus.Play)));
         var venues = Venues().ToArray();
         foreach (var (i, (from, venue)) in venues.Index())
         foreach (var cue in venue.Cues(this, from, i + 1 < venues.Length ? venues[i + 1].Tick : EndTick))
@@ -136,6 +158,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             foreach (var cue in act.Cues(tick))
                 yield return (tick + cue.At, cue);
         }
+        foreach (var cue in Captions?.Of(Acts()) ?? [])
+            yield return cue;
         if (Duel != null)
             foreach (var (at, state) in CallOffers)
                 yield return (
@@ -147,7 +171,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 
     static IEnumerable<Func<TrackInfo>> Always() =>
         [
-            () => Status(LiveStatus.Play),
+            () => Status(LiveStatus.Before),
             () =>
                 new AudioTrackInfo
                 {

@@ -27,7 +27,7 @@ sealed class Relay : IDisposable
         performance = new Performance(
             isAdmitted ? live.Playbill : live.Playbill.Curtained,
             live.Guests,
-            Math.Max(live.Tick, Playbill.FirstTick),
+            Math.Max(live.Tick, Playbill.DoorsTick),
             live.Real
         );
         performance.OnRecordStreamingData += Pack;

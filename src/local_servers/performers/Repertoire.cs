@@ -17,6 +17,7 @@ sealed class Repertoire
     /// What performers say when a call breaks off.
     readonly Dictionary<int, string> lost;
     readonly GameTexts games;
+    readonly Captions captions;
     readonly Dictionary<int, Venue> venues;
 
     /// Acts that are watched alone.
@@ -56,6 +57,9 @@ sealed class Repertoire
                     )
                 ),
         ];
+        captions = new Captions(
+            Table("performers").Rows.ToDictionary(row => int.Parse(row["PellomaId"]), row => row["Name"])
+        );
         Audience = Table("audience");
         games = new GameTexts(Table);
     }
@@ -84,6 +88,7 @@ sealed class Repertoire
         {
             Venue = venues[int.Parse(evening["stage"])].In(int.Parse(evening["colors"])),
             Thanks = guests == null ? null : new Thanks(games, guests),
+            Captions = captions,
             Costumes = [.. evening["outfits"].Split('|', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)],
             Duel = duel == null ? null : duel with { Lost = lost[duel.PellomaId] },
         };

@@ -20,6 +20,10 @@ static class TrackIds
 
     public static int OfGift(int place) => 60 + place;
 
+    /// What is on, and who that is.
+    public const int Band = 46,
+        NamePlate = 47;
+
     public const int Podium = 48;
 
     /// What opens and closes on a stage.

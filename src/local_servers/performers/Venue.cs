@@ -37,7 +37,7 @@ sealed record Venue(LiveStage Stage, string Curtain)
         if (Curtain == "")
             yield break;
         TrackInfo Appear() => HeldThing.Announce(TrackIds.CurtainOf(Stage.LiveStageId), Curtain, default);
-        var first = from == Playbill.FirstTick ? from : from + Covering;
+        var first = from == Playbill.DoorsTick ? from : from + Covering;
         yield return (first, new Cue(0, Appear) { Play = new CurtainTrack(playbill).Play });
         if (until < playbill.EndTick)
             yield return (until + Covering, new Cue(0, Appear, Ends: true));

@@ -23,7 +23,7 @@ sealed class SoundTrack(Playbill playbill)
         track.Record(
             new AudioMediaData
             {
-                Revision = (tick - Playbill.FirstTick) / PacketLength + 1,
+                Revision = (tick - Playbill.DoorsTick) / PacketLength + 1,
                 Data = packet < act.Sound.Count ? act.Sound[packet].ToArray() : Silence,
             },
             tick
@@ -207,8 +207,8 @@ sealed class FanBoard(Guestbook guests, int place)
     const string Model = "FanBoard";
     const int Interval = 1000;
 
-    /// Of the first, the second and the third.
-    public static readonly Vector3[] Places = [new(.72f, 1.95f, -1.3f), new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f)];
+    /// Of the first, the second and the third: where the band tells what is on, the last one.
+    public static readonly Vector3[] Places = [new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f), new(.72f, 1.95f, -1.3f)];
 
     string? shown;
     long since;

@@ -116,8 +116,17 @@ static class RoomShop
     /// Who hasn't got the catalogue of a theme isn't offered what stands in it.
     public static MyRoomShopItem[] Articles(Furnishings furnishings, Item[] materials)
     {
-        ItemSet Material(int number) =>
-            new() { ItemId = (uint)materials[number % materials.Length].Id, Amount = (uint)(1 + number % 3) };
+        // Two different ones: what is asked for twice would be checked twice, each time against all that there is.
+        ItemSet[] Materials(int number)
+        {
+            int first = number % materials.Length,
+                second = (3 * number + 1) % materials.Length;
+            if (second == first)
+                second = (second + 1) % materials.Length;
+            return [Material(first, number), Material(second, 3 * number + 1)];
+        }
+        ItemSet Material(int place, int number) =>
+            new() { ItemId = (uint)materials[place].Id, Amount = (uint)(1 + number % 3) };
         var articles = new List<MyRoomShopItem>();
         void Add(string name, MyRoomShopItemType type, uint id, int theme, int group, string color, int size)
         {
@@ -138,8 +147,7 @@ static class RoomShop
                     RequiredItemList =
                     [
                         new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) },
-                        Material(number),
-                        Material(3 * number + 1),
+                        .. Materials(number),
                     ],
                     RequiredRank = 1 + size / 10,
                     GroupId = group,

@@ -1,3 +1,4 @@
+using Brevant.Net;
 using LocalServers;
 using LocalServers.Performers;
 
@@ -5,6 +6,24 @@ namespace Tests.Game.LiveGames;
 
 public sealed class BoardTests
 {
+    /// What the performer shows afterwards says which answer was right.
+    [Theory]
+    [InlineData("quiz*3", "1 2")]
+    [InlineData("hal*3", "1 2")]
+    [InlineData("rps*3", "1 2 3")]
+    public void One_answer_wins_and_brings_more_than_all_others(string act, string answers)
+    {
+        var game = new Repertoire(ServerSettings.FindContent()).Get(1, 1, [1], act).Acts().Single().Act.Game!;
+        for (var round = 1; round <= 3; round++)
+        {
+            var verdicts = answers.Split(' ').ToDictionary(answer => answer, answer => game.Judge(round, answer));
+            var (right, won) = verdicts.Single(one => one.Value.Status == LiveGameResultStatus.Win);
+            Assert.All(verdicts.Where(one => one.Key != right), one => Assert.True(one.Value.Points < won.Points));
+            if (game.RoundSettings[round - 1] is LiveGameQuizRoundSetting question)
+                Assert.Equal($"{(int)question.Answer}", right);
+        }
+    }
+
     /// The client finds the player's row by its points, so each row needs its own; more than a round has in it is refused.
     [Theory]
     [InlineData("watch*3", 3, 1000)]

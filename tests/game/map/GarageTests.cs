@@ -35,7 +35,17 @@ public sealed class GarageTests : PlayedTests
         player.Tap("これにする");
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListLeg>() == null, "the garage again");
         Assert.Equal("Leg-6", Worn.UserLegId);
-        Assert.True(Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "wheels are faster");
+        player.WaitFor(() => Robot.MoveInput.LegEquipment.SpeedForRoad > slow, "the speed of wheels");
+
+        // Whoever sees further also reaches further.
+        var sight = Robot.RadarRadius;
+        player.Step(60);
+        Open("目");
+        player.WaitFor<UIMapCustomPartsList>();
+        player.Step(60);
+        Choose("Eye-3");
+        player.Tap("これにする");
+        player.WaitFor(() => SceneObject.FindAny<UIMapCustomPartsList>() == null, "the garage again");
 
         // What is tried on and taken back leaves no trace.
         player.Step(60);
@@ -56,6 +66,8 @@ public sealed class GarageTests : PlayedTests
         var back = camera.Transform.Position - Robot.PlayerPos;
         Assert.True(Vector3.Distance(behind, back) < 0.5f, $"the camera stood at {behind}, now at {back}");
         Assert.True(Robot.IsCurrentDefault);
+        Assert.True(Robot.RadarRadius > 1.5f * sight, $"it saw {sight} units far, now {Robot.RadarRadius}");
+        player.AssertStays(() => $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}", player.GoToTown);
         player.AssertNoErrors();
     }
 

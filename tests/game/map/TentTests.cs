@@ -22,14 +22,35 @@ public sealed class TentTests : PlayedTests
 
         player.WaitFor(() => player.Sees("おやつをつかう"), "a way to wake it");
         album.Shoot(player, "tent");
-        player.Tap("おやつをつかう");
-        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() == null, "the robot awake");
+        EatSomething();
         player.Step(60);
         Assert.True(Map.PlayerManager.PlayerStamina.Amount >= 40, $"{Map.PlayerManager.PlayerStamina.Amount}");
         Assert.True(Map.PlayerManager.IsCurrentDefault);
         var start = Map.PlayerManager.PlayerPos;
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_waits_out_the_rest_has_a_full_battery_on_the_servers_too_and_may_come_back_tomorrow()
+    {
+        player.GoToTown();
+        player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        Walk(stamina: 0);
+        player.WaitFor(() => player.Sees("ゴールドで、すぐに起こす"), "the tent");
+
+        player.Servers.Game.Clock.Now += TimeSpan.FromMinutes(11);
+        TimeManager.I.RequestServerTime();
+        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() == null, "the robot awake");
+        BackToWalk();
+        Assert.Equal(100, Map.PlayerManager.PlayerStamina.Amount, 1f);
+
+        player.Press(Key.Escape);
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+        player.GoToTown();
+        player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
+        Assert.Equal(100, Map.PlayerManager.PlayerStamina.Amount, 1f);
         player.AssertNoErrors();
     }
 
@@ -85,8 +106,7 @@ public sealed class TentTests : PlayedTests
             "a way to wake it"
         );
         album.Shoot(player, "wake");
-        player.Tap("おやつをつかう");
-        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() == null, "the robot awake");
+        EatSomething();
         BackToWalk();
         player.AssertNoErrors();
     }
@@ -98,6 +118,17 @@ public sealed class TentTests : PlayedTests
             new Stamina { Amount = stamina, RecoveryStartedAt = TimeManager.I.CurrentTime }
         );
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(40));
+    }
+
+    void EatSomething()
+    {
+        player.Tap("おやつをつかう");
+        player.WaitFor<UIMapConsumeItem>();
+        player.Step(60);
+        album.Shoot(player, "bag");
+        player.Tap(SceneObject.FindAny<UIMapConsumeItem>()!.Object.GetInChildren<Button>()!);
+        player.Tap("使う");
+        player.WaitFor(() => SceneObject.FindAny<UIMapEnergyCharge>() == null, "the robot awake");
     }
 
     void BackToWalk()

@@ -48,6 +48,13 @@ public sealed class TownTests : IDisposable
                 .First(button => button.Object.Name == "m_PauseButton")
         );
         player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the menu");
+        player.Tap("もようがえ");
+        player.WaitFor(
+            () => Player.IsIn<MyRoomScene>() && SceneObject.FindAny<UIMyRoomEdit>() != null,
+            "the furnishing"
+        );
+        player.GoBack(() => !Player.IsIn<MyRoomScene>(), "the way out");
+        player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the town with its menu open");
         player.GoBack(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
         player.Step(60);
         start = Map.PlayerManager.PlayerPos;

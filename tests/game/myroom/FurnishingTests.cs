@@ -32,6 +32,16 @@ public sealed class FurnishingTests : IDisposable
         player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price");
 
         Assert.Single(Pieces(), piece => !before.Contains(piece.ManageId));
+        player.AssertStays(() =>
+            string.Join(
+                '\n',
+                Pieces()
+                    .Select(piece =>
+                        $"{piece.MyRoomObjectId} at {piece.PositionX} {piece.PositionY} {piece.PositionZ} {piece.Direction}"
+                    )
+                    .Order()
+            )
+        );
         player.AssertNoErrors();
     }
 

@@ -22,7 +22,7 @@ internal static class LineBreaks
     public static bool IsStop(int before, int after) => IsOneOf("。！？!?", before) && !IsOneOf("」』", after);
 
     /// A reader takes a breath there.
-    public static bool IsPause(int before, int after) => IsOneOf("、。！？!?」』", before);
+    public static bool IsPause(int before, int after) => IsOneOf("、。！？!?」』）", before);
 
     /// Something new begins there: hiragana end what came before. お and ご belong to what they honour.
     public static bool IsPhrase(int before, int after) =>
@@ -38,6 +38,8 @@ internal static class LineBreaks
             return true;
         if (before is '\u00A0' or '\u2060' or '\u200D' || after is '\u00A0' or '\u2060')
             return false;
+        if (after == '…' && IsStop(before, after))
+            return true;
         if (IsOneOf(NeverFirst, after) || IsOneOf(NeverLast, before) || before == after && IsOneOf(Doubled, before))
             return false;
         if (before == '-')

@@ -162,14 +162,15 @@ static class Facilities
             Building("Heliport", 22, 22, 20, toy =>
             {
                 toy.Place("Door", 0, 0, 22)
-                    .Place("Helicopter", 0, 3.1f, 0)
-                    .Turned(16, White, (21, 0), (21, 2.4f), (20, 3))
-                    .Turned(16, new(0x5E7FA8, .15f), (19.6f, 2.9f), (19.4f, 3.1f));
+                    .Place("Helicopter", 0, .3f, 0)
+                    // flat, for who stands on it stands on the ground
+                    .Turned(16, White, (21, 0), (20.8f, .2f))
+                    .Turned(16, new(0x5E7FA8, .15f), (19.6f, .2f), (19.4f, .26f));
                 foreach (int x in (int[])[-1, 1])
-                    toy.At(x * 5.4f, 3.12f).Box(1.6f, 8.6f, 0, .1f, White);
-                toy.At(0, 3.12f).Box(4.4f, 1.5f, 0, .1f, White);
+                    toy.At(x * 5.4f, .26f).Box(1.6f, 8.6f, 0, .08f, White);
+                toy.At(0, .26f).Box(4.4f, 1.5f, 0, .08f, White);
                 for (int k = 0; k < 12; k++)
-                    toy.At(MathF.Sin(k * MathF.Tau / 12) * 20.2f, 2.8f, MathF.Cos(k * MathF.Tau / 12) * 20.2f)
+                    toy.At(MathF.Sin(k * MathF.Tau / 12) * 20.2f, .2f, MathF.Cos(k * MathF.Tau / 12) * 20.2f)
                         .Turned(5, Lamp, (.7f, 0), (0, 1));
                 // the cloth shows where the wind sleeps
                 toy.At(-16, 0, -16)

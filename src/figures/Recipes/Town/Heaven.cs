@@ -44,6 +44,7 @@ static class Heaven
                     .Puff(
                         8,
                         Cloud,
+                        (0, 0),
                         (radius * .8f, 0),
                         (radius, radius * .3f),
                         (radius * .86f, radius * .75f),

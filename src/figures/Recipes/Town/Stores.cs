@@ -114,7 +114,7 @@ static class Stores
                     .Box(4.4f, 3.4f, 24, 26.4f, White)
                     .At()
             ),
-            // a helicopter could land here, if it were small
+            // a pool on the roof, for hot days
             Office("OfficeFlat2", toy =>
                 Tower(toy, Wall)
                     .Windows(0, 15.4f, 14.4f, 1, 22, 5, 1, .6f, .9f)
@@ -123,9 +123,7 @@ static class Stores
                     .Windows(3, 15.4f, 14, 1, 22, 4, 1, .6f, .9f)
                     .At(0, 24, 0, 0, -90)
                     .Disc(0, 0, 0, 0, 8, White, 10)
-                    .Pane(0, .06f, -2.4f, 0, .9f, 4, Blue)
-                    .Pane(0, .06f, 2.4f, 0, .9f, 4, Blue)
-                    .Pane(0, .06f, 0, 0, 1.6f, .8f, Blue)
+                    .Disc(0, .06f, 0, 0, 6.6f, Glass, 10)
                     .At()
             ),
             Office("OfficeFlat3", toy =>

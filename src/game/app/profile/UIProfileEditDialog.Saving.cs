@@ -63,7 +63,23 @@ public partial class UIProfileEditDialog
                 MessageId.CommonData.ProfileEditErrorTitleNickName,
                 texts.GetMessage(MessageId.CommonData.ProfileEditErrorMessageNickName, NickNameWordCountMax)
             );
+        if (IsNewBirthday && !IsDay(MonthInput.Value, DayInput.Value))
+            return Refuse(
+                MessageId.CommonData.ProfileEditErrorTitleBirthday,
+                texts.GetMessage("ProfileEditErrorMessageBirthday")
+            );
         return true;
+    }
+
+    /// Of any year.
+    static bool IsDay(string month, string day)
+    {
+        const int leapYear = 2000;
+        return int.TryParse(month, out var m)
+            && int.TryParse(day, out var d)
+            && m is >= 1 and <= 12
+            && d >= 1
+            && d <= DateTime.DaysInMonth(leapYear, m);
     }
 
     static bool Refuse(MessageId.CommonData title, string message)

@@ -7,11 +7,18 @@ public class TimeManager : Singleton<TimeManager>
 {
     public const int SecondsPerMinute = 60;
 
+    /// By then the servers know too that it is over.
+    const float ServersMoment = 0.5f;
+
     long m_RealUnixtimeMillisecond;
     bool m_IsRequesting;
 
     /// Waiting for the request that is under way.
     Action? m_OnReceived;
+
+    /// Doors open and lives begin on the minute.
+    public float SecondsToNextMinute =>
+        SecondsPerMinute + ServersMoment - (float)(CurrentTime.TimeOfDay.TotalSeconds % SecondsPerMinute);
 
     /// As last received, in the device's time zone.
     public DateTime ServerTime { get; private set; } = DateTime.UnixEpoch;

@@ -40,8 +40,12 @@ public static class UrlUtil
             AskToQuit();
     }
 
-    // Texts come from outside: only pages of the web are opened.
-    static void OpenPage(string address) => Device.Open(address);
+    /// Texts come from outside: only pages of the web are opened. Without a browser the player reads the address.
+    public static void OpenPage(string address)
+    {
+        if (!Device.Open(address))
+            UIManager.I.OpenOkDialog("", string.Format(MessageDataManager.I.GetMessage("PageNotOpened"), address));
+    }
 
     static void SendContentsAction(NewsContent? content, Action? onSuccess)
     {

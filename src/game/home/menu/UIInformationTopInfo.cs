@@ -63,7 +63,7 @@ public class UIInformationTopInfo
                 OpenText(new TosLicenceApi(), title, response => response.Licence.Contents);
                 break;
             case ButtonType.PrivacyPolicy:
-                Device.Open(MasterDataManager.I.PrivacyPolicyUrl ?? "");
+                UrlUtil.OpenPage(MasterDataManager.I.PrivacyPolicyUrl ?? "");
                 break;
         }
     }

@@ -87,17 +87,13 @@ public partial class NoticeController
             m_Dispatcher.Dispatch(MessageController.ReceiveEvent.Notice, message);
     }
 
-    /// Each live that goes on air, once, to who has rung its bell. All others see it on the home's red button.
     void CheckPopupLiveOnAir()
     {
-        if (!MasterDataManager.IsValid() || !MasterDataManager.I.IsPopUpLive())
+        if (!MasterDataManager.IsValid())
             return;
-        foreach (var live in MasterDataManager.I.Lives!.Where(live => live.CanPopup() && IsAwaited(live)))
+        foreach (var live in MasterDataManager.I.PopUpLives.ToArray())
             Add(Type.OnAir, new UILiveShow.Param { Dispatcher = m_Dispatcher, Live = live });
     }
-
-    static bool IsAwaited(LiveForUser live) =>
-        UserManager.I.UserLiveList?.Exists(own => own.LiveId == live.Id && own.EnabledPushNotification) == true;
 
     /// Once, to who could still lose his state with his device, and has come so far that he'd mind.
     void CheckAccountSettingNotice()

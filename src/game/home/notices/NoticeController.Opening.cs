@@ -10,7 +10,7 @@ public partial class NoticeController
 {
     void Open(Param notice)
     {
-        if (m_HasGreeted && notice.Type is (Type.Gift or Type.AccountSetting))
+        if (m_HasGreeted && notice.Type == Type.AccountSetting)
         {
             OnCloseUI();
             return;

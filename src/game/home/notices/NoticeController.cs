@@ -58,7 +58,7 @@ public partial class NoticeController : OutGameController
     bool m_IsShow;
     int m_PauseCount;
 
-    /// Something has come up since the player was last left in peace. What a badge tells as well then stays away.
+    /// Something has come up since the player was last left in peace. What can wait for another visit then stays away.
     bool m_HasGreeted;
 
     /// One is open or waits.

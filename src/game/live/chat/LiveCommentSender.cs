@@ -9,9 +9,13 @@ public sealed class LiveCommentSender(IDispatcher dispatcher, LiveInfo liveInfo)
 {
     readonly UserRankingPlate? m_RankingPlate = liveInfo.DataSet?.RankingPlate;
 
+    /// A comment is on its way.
+    bool m_IsSending;
+
+    /// One at a time: until the server has answered, the text still stands in its field.
     public void RequestSendComment(string message, Action? onSuccess)
     {
-        if (!UserManager.IsValid() || UserManager.I.UserDataSet is not { } data || message == "")
+        if (m_IsSending || !UserManager.IsValid() || UserManager.I.UserDataSet is not { } data || message == "")
             return;
         var user = UserManager.I.UserData;
         var chat = new ChatData
@@ -39,6 +43,8 @@ public sealed class LiveCommentSender(IDispatcher dispatcher, LiveInfo liveInfo)
             dispatcher.Dispatch(ChatTrack.RecieveEvent.OnSend, chat);
             onSuccess?.Invoke();
         };
+        api.OnComplete += _ => m_IsSending = false;
+        m_IsSending = true;
         NetworkManager.I.Request(api, isBlockUI: false);
     }
 }

@@ -10,7 +10,6 @@ namespace Brevant;
 public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
 {
     public const string AssetPath = "UI/UILiveDetailDialog";
-    const float UpdateJoinButtonInterval = 60;
 
     public class Param : UIStacker.DefaultParam
     {
@@ -31,7 +30,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
     Button m_TermButton;
     Text m_TermButtonCaption;
     string m_CaptionText = "";
-    float m_UpdateTimer = UpdateJoinButtonInterval;
+    float m_UpdateTimer = TimeManager.SecondsPerMinute;
 
     public static void Open(UIStacker stacker, IDispatcher dispatcher, LiveForUser live) =>
         stacker.Push<UILiveDetailDialog>(AssetPath, new Param { Dispatcher = dispatcher, LiveInfo = live });
@@ -53,6 +52,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         m_Time.Value = live.GetLiveScheduleTime("{0}-{1}予定");
         m_CostItem.Init(live.CostItem);
         UpdateJoinButton();
+        m_UpdateTimer = TimeManager.I.SecondsToNextMinute;
         m_PlayButton.Clicked += OnClickPlay;
         m_CloseButton.Clicked += OnClickClose;
         m_TermButton.Object.ActiveSelf = m_CostItem.Object.ActiveSelf = m_CostItem.IsExistCost();
@@ -71,7 +71,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         m_UpdateTimer -= Clock.Delta;
         if (m_UpdateTimer >= 0 || m_Param == null)
             return;
-        m_UpdateTimer += UpdateJoinButtonInterval;
+        m_UpdateTimer = TimeManager.I.SecondsToNextMinute;
         if (!m_PlayButton.Interactable)
             UILiveMenu.RequestLiveList().ObserveSuccess(_ => UpdateLive());
     }

@@ -25,7 +25,6 @@ public class UILiveMenuParam : UIStacker.DefaultParam
 public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
 {
     public const string AssetPath = "UI/UILiveMenu";
-    const float UpdateLiveListInterval = 60;
 
     UIHeader m_Header;
     UILiveMenuTopItem m_TopItem;
@@ -39,7 +38,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
     ScrollView m_ScheduleScrollView;
     UILiveMenuListItem m_ListItemTemplate;
     int m_TopBannerLiveID;
-    float m_UpdateTimer = UpdateLiveListInterval;
+    float m_UpdateTimer = TimeManager.SecondsPerMinute;
 
     [NonSerialized]
     List<LiveForUser> m_LiveList = [];
@@ -57,12 +56,12 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
             MasterDataManager.I.UpdateLive(response.LiveList, response.ListTopBannerLiveId);
             list.Success(response);
         };
-        NetworkManager.I.Request(api);
+        NetworkManager.I.Request(api, isBlockUI: false);
         return list;
     }
 
     /// Once it has been pushed.
-    public void Initialize() => m_UpdateTimer = UpdateLiveListInterval;
+    public void Initialize() => m_UpdateTimer = TimeManager.I.SecondsToNextMinute;
 
     protected override IEnumerator OnOpen(UILiveMenuParam? param)
     {
@@ -103,8 +102,13 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
         m_UpdateTimer -= Clock.Delta;
         if (m_UpdateTimer >= 0)
             return;
-        m_UpdateTimer += UpdateLiveListInterval;
-        UpdateTopItem();
+        m_UpdateTimer = TimeManager.I.SecondsToNextMinute;
+        RequestLiveList()
+            .ObserveSuccess(_ =>
+            {
+                if (!IsDestroyed)
+                    UpdateTopItem();
+            });
     }
 
     /// From what the game has heard meanwhile.

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Makes what a renderer shows transparent. Materials that can't be are shown or hidden.
+/// Makes what a renderer shows transparent. Materials that can't be are shown or hidden; otherwise who hid it keeps it so.
 public static class AlphaApplyer
 {
     const string Keyword = "TRANSPARENCY";
@@ -9,15 +9,16 @@ public static class AlphaApplyer
 
     public static void ApplyAlpha(Renderer renderer, float alpha)
     {
-        var isShown = true;
+        bool? isShown = null;
         foreach (var material in renderer.OwnMaterials)
             if (material.Has(Transparency))
             {
                 material.Values.Set(Transparency, alpha);
                 material.SetKeyword(Keyword, alpha < 1);
             }
-            else
-                isShown &= material.Has(IgnoreTransparency) || alpha > 0.5f;
-        renderer.Enabled = isShown;
+            else if (!material.Has(IgnoreTransparency))
+                isShown = alpha > 0.5f;
+        if (isShown is { } shown)
+            renderer.Enabled = shown;
     }
 }

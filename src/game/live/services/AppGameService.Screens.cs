@@ -1,3 +1,6 @@
+using Brevant.Live.Service;
+using Quorix.SimpleEvent;
+
 namespace Brevant.Live;
 
 // Its screens: they take the back key, and hide while the AR looks for a floor.
@@ -36,8 +39,11 @@ public abstract partial class AppGameService<T>
 
     public void OnChangeScale(float scale) { }
 
+    /// A call rings only for some seconds.
+    [EventHandler(CallUI.ReceivedEvent.ForceShowARHiddenUI)]
     protected void ForceShowARHiddenUI() => SetARCalibratingHiddenUI(false);
 
+    [EventHandler(CallUI.ReceivedEvent.RestoreARHiddenUI)]
     protected void RestoreARHiddenUI() =>
         SetARCalibratingHiddenUI(ArCalibrationState == ARCalibrationState.Calibrating);
 

@@ -9,13 +9,14 @@ public class SpeechBalloon : Component
     /// From the top of her head, in metres.
     const float Chin = .56f;
 
-    /// Free of the live's buttons, and from the speaker.
-    const float TopMargin = 130,
+    /// Free of what lies above and below (`docs/look.md`), and from the speaker.
+    const float TopMargin = 250,
+        BottomMargin = 578,
         SideMargin = 24,
         Gap = 30;
 
-    /// From the lower edge, above the comments.
-    const float Subtitle = 490;
+    /// From the lower edge, where songs have their lines.
+    const float Subtitle = 630;
 
     Text m_Words;
 
@@ -60,7 +61,9 @@ public class SpeechBalloon : Component
         var room = screen.Width / 2 - SideMargin - size.X / 2;
         var place = new Vector2(
             Math.Clamp(top.X, -room, room),
-            isAbove ? top.Y + Gap + size.Y / 2 : chin.Y - Gap - size.Y / 2
+            isAbove
+                ? top.Y + Gap + size.Y / 2
+                : Math.Max(chin.Y - Gap - size.Y / 2, screen.Y + BottomMargin + size.Y / 2)
         );
         m_Balloon.Anchored = place;
         (m_TailDown.Object.ActiveSelf, m_TailUp.Object.ActiveSelf) = (isAbove, !isAbove);

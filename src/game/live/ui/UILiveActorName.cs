@@ -13,6 +13,7 @@ public class UILiveActorName : Component
     public record EventParam(int id, string description);
 
     Image m_Image;
+    Text m_Name;
     Text m_Caption;
     IDispatcher? _dispatcher;
     int prevId = -1;
@@ -46,6 +47,7 @@ public class UILiveActorName : Component
     {
         if (param.id > 0 && param.id != prevId)
         {
+            m_Name.Value = MasterDataManager.I.FindPelloma(param.id)?.Name ?? "";
             m_Caption.Value = string.IsNullOrEmpty(param.description)
                 ? _chrData.Get(param.id)?.Caption ?? ""
                 : param.description;

@@ -88,12 +88,12 @@ public partial class MapCameraManager
         PopPose();
     }
 
-    [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon(MapDungeonInside dungeon)
+    /// It turns with the robot, who looks at what waits there.
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
+    void OnGoDungeon()
     {
         m_AngleOutside = m_Input.AngleY;
         PushGradient(s_Indoors);
-        m_Input.RotateDestination(m_MainCamera, dungeon.EntryPoint.Angles.Y, true);
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
@@ -104,6 +104,7 @@ public partial class MapCameraManager
 
     [EventHandler(MapQuestManager.Event.StartResult)]
     [EventHandler(MapDungeonInside.Event.StartAlterDirection)]
+    [EventHandler(MapPlayerManager.Event.HeliportCameraReset)]
     void ShowCloseUp(CameraTransInfo? pose)
     {
         if (pose == null)
@@ -121,6 +122,8 @@ public partial class MapCameraManager
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     [EventHandler(UIMapQuestResult.Event.Close)]
     [EventHandler(MapDungeonInside.Event.FinishAlterDirection)]
+    [EventHandler(MapJumpController.Event.MapJump)]
+    [EventHandler(MapPlayerManager.Event.EndTeleport)]
     void EndCloseUp()
     {
         if (m_CloseUp == null)

@@ -123,9 +123,19 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     void OnClickMyRoom()
     {
         if (m_IsMyRoom)
-            Tell(
-                OutGameUIManager.ReceiveEvent.GoToMain,
-                new OutGameUIManager.GoToMainParam { ToState = MyRoomState.Transition.Edit }
+            AppGameSceneManager.Dispatch(
+                AppGameScene.AbstractEvent.ChangeScene,
+                new ChangeSceneParam
+                {
+                    Change = typeof(MyRoomScene),
+                    Param = new MyRoomScene.SceneParam
+                    {
+                        ToState = MyRoomState.Transition.Edit,
+                        PrevUseType = MyRoomScene.SceneParam.PrevUse.Room,
+                        PrevSceneType = typeof(MapScene),
+                        ReOpenUI = new() { UIStacks = [new() { Type = typeof(UIMapPauseMenu) }] },
+                    },
+                }
             );
         else
             m_Param.Dispatcher.Dispatch(Event.ClickLockRoom);

@@ -71,7 +71,7 @@ public partial class MiniMapManager
                 OnEntry = () =>
                 {
                     var here = m_Map.PlayerManager.PlayerPosToLatLng;
-                    Device.Open(FormattableString.Invariant($"{DirectionsAddress}{here.Lat},{here.Lng}"));
+                    UrlUtil.OpenPage(FormattableString.Invariant($"{DirectionsAddress}{here.Lat},{here.Lng}"));
                 },
                 OnSave = place =>
                 {

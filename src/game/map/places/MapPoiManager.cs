@@ -36,6 +36,8 @@ public class MapPoiManager : Component
         m_Dispatcher.Bind(this);
         m_CityManager = Make<MapCityManager>("Cities");
         m_CityManager.Setup(map);
+        if (map.Resource.GoogleMap.ObjData != null)
+            m_CommonObjectManager = Make<MapCommon3DObjectManager>("Landmarks");
     }
 
     T Make<T>(string name)
@@ -61,21 +63,19 @@ public class MapPoiManager : Component
         m_HeliportManager.Init(map);
         m_PoiNameManager = Object.Add<MapPoiNameManager>();
         m_PoiNameManager.Init(map);
-        if (map.Resource.GoogleMap.ObjData is { } models)
-        {
-            m_CommonObjectManager = Make<MapCommon3DObjectManager>("Landmarks");
-            m_CommonObjectManager.Init(
-                new MapCommonObjectParam
-                {
-                    Dispatcher = m_Dispatcher,
-                    Coord = map.GoogleMapManager,
-                    ObjData = models,
-                    WorldCamera = map.MainCamera,
-                    DungeonListener = m_DungeonManager,
-                    PlayerListener = map.PlayerManager,
-                }
-            );
-        }
+        m_CommonObjectManager?.Init(
+            new MapCommonObjectParam
+            {
+                Dispatcher = m_Dispatcher,
+                Coord = map.GoogleMapManager,
+                ObjData = map.Resource.GoogleMap.ObjData!,
+                WorldCamera = map.MainCamera,
+                DungeonListener = m_DungeonManager,
+                EntityListener = map.EntityManager,
+                PlayerListener = map.PlayerManager,
+                IsNearEpisodeDestination = map.DestinationManager.IsNearEpisodeDestination,
+            }
+        );
         Request(map.LatLng, true);
     }
 

@@ -6,6 +6,9 @@ public class MapPlayerNavi : Component
 {
     const float ArrowFar = 6;
 
+    /// Degrees: their circle leans towards the camera, so that one reads them on each side of the robot.
+    const float Tilt = 30;
+
     SceneObject m_Root,
         m_DestNaviRoot,
         m_EnemyNaviRoot;
@@ -13,12 +16,12 @@ public class MapPlayerNavi : Component
     Text m_Distance;
     IMapDestinationListener? m_DestinationListener;
 
-    /// Inside a dungeon: what it leads to there.
-    Vector3? m_InsideDungeonPosition;
+    [NonSerialized]
+    Transform m_Camera;
 
     public void Setup(IMapDestinationListener? destinations, IDispatcher dispatcher, Camera camera)
     {
-        m_DestinationListener = destinations;
+        (m_DestinationListener, m_Camera) = (destinations, camera.Transform);
         MapBillboard.Attach(m_Distance.Object.Parent!, camera.Transform);
         dispatcher.Bind(this);
         m_Distance.Value = "";
@@ -35,8 +38,17 @@ public class MapPlayerNavi : Component
         m_DestNaviRoot.ActiveSelf = !isEnemyNavi && m_DestinationListener?.MapDestination != null;
         if (m_DestinationListener?.MapDestination == null)
             return;
-        Turn(m_DestNaviRoot.Transform, m_InsideDungeonPosition ?? m_DestinationListener.GetPlayerNearPosition());
+        Turn(m_DestNaviRoot.Transform, m_DestinationListener.GetPlayerNearPosition());
         m_Distance.Value = MapMathUtil.GetDistanceByUnit(m_DestinationListener.GetRouteDistance());
+    }
+
+    /// In a dungeon, where all is near; none where nothing waits.
+    public void UpdateInsideNavi(Vector3? goal)
+    {
+        m_EnemyNaviRoot.ActiveSelf = false;
+        m_DestNaviRoot.ActiveSelf = goal != null;
+        m_Distance.Value = "";
+        Turn(m_DestNaviRoot.Transform, goal ?? default);
     }
 
     public void UpdateEnemyNavi(Vector3 enemy) => Turn(m_EnemyNaviRoot.Transform, enemy);
@@ -44,15 +56,14 @@ public class MapPlayerNavi : Component
     void Turn(Transform arrow, Vector3 target)
     {
         var way = target - Transform.Position;
-        if (way.LengthSquared() > 0)
-            arrow.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
+        if (way.LengthSquared() == 0)
+            return;
+        var (yaw, seenFrom) = (MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, m_Camera.Angles.Y);
+        arrow.Rotation =
+            Rotations.FromAngles(new Vector3(-Tilt, seenFrom, 0))
+            * Rotations.FromAngles(new Vector3(0, yaw - seenFrom, 0));
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]
-    void OnEscapeDungeon()
-    {
-        m_InsideDungeonPosition = null;
-        m_DestNaviTriangle.Object.ActiveSelf = m_Distance.Object.ActiveSelf = true;
-        m_DestinationListener?.UpdatePlayerNearPosition();
-    }
+    void OnMapJump() => m_DestinationListener?.UpdatePlayerNearPosition();
 }

@@ -54,6 +54,14 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
         IsUsed = !data.ActiveFlag;
         ShowForm();
         map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
+        map.IconManager.CreateIconName(
+            new()
+            {
+                PlaceId = data.RecoverySpotId,
+                Text = data.Name,
+                Parent = Transform,
+            }
+        );
         if (IsUsed)
             map.Dispatcher.Dispatch(Event.DisableRecoveryIcon, new RecoverySpotParam(data.RecoverySpotId));
     }
@@ -72,6 +80,12 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
         IsUsed = true;
         ShowForm();
         m_Map.Dispatcher.Dispatch(Event.GetRecoverySpot, new RecoverySpotParam(Data.RecoverySpotId));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (m_Map.Exists())
+            m_Map.IconManager.DestroyIconName(Data.RecoverySpotId);
     }
 
     /// Its front is always to be seen.

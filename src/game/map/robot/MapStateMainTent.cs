@@ -1,2 +1,21 @@
-/// The robot rests in its tent.
-public class MapStateMainTent : MapSubState<MapStateMain>;
+using Brevant;
+
+/// The robot rests in its tent. The player hears what happens elsewhere, but for the first rest, which is explained to him.
+public class MapStateMainTent : MapSubState<MapStateMain>
+{
+    protected override void OnStart()
+    {
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
+        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Resume);
+        if (!ParentState.IsTentTutorial)
+            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Resume);
+    }
+
+    protected override void OnFinish()
+    {
+        m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
+        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Pause);
+        if (!ParentState.IsTentTutorial)
+            m_Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
+    }
+}

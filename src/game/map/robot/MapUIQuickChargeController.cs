@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 
 /// Opens the charger on the way, and lets gold fill the battery.
@@ -109,9 +110,7 @@ public class MapUIQuickChargeController : Component
         if (TellFull())
             return;
         var price = GetQuickChargeRequiredGold();
-        if (!UserManager.I.IsEnoughGold(price))
-            Dispatcher.Dispatch(UIHeader.Event.Shop);
-        else
+        if (CommonItem.Gold(price).IsEnoughItemWithNotice(null))
             MapNetworkRecoverFully.Request(
                 new()
                 {

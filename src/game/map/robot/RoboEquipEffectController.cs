@@ -96,7 +96,7 @@ public class RoboEquipEffectController(Transform owner)
         m_Ground = ground;
         foreach (var (type, parts) in m_FieldSplatEffs)
             Emit(parts, m_IsMoving && type == ground);
-        ChangeEffect(EffectType.Marks, ground != FieldType.Water);
+        ChangeEffect(EffectType.Marks, m_IsMoving && ground != FieldType.Water);
     }
 
     public void ChangeEffect(EffectType type, bool enable)

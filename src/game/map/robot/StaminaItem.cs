@@ -5,13 +5,19 @@ using Quorix.SimpleEvent;
 /// What the player carries to charge the robot.
 public static class StaminaItem
 {
-    /// None when the bag holds nothing of that kind.
-    public static UserConsumableItem? Next => UserManager.I.GetConsumableItem(ItemEffectType.StaminaRecovery);
+    const int NamesShown = 2;
 
-    public static string NextName =>
-        Next is { } item ? MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)?.Name ?? "" : "";
-
-    public static void Use(IDispatcher dispatcher, Action? onUsed) => Use(Next, dispatcher, onUsed);
+    /// Of the first that the bag holds; empty when there is nothing of that kind.
+    public static string Names =>
+        string.Join(
+            "、",
+            UserManager
+                .I.UserConsumeItemList!.Select(held => held.ConsumableItem)
+                .Where(item => item?.ItemEffectType == (int)ItemEffectType.StaminaRecovery)
+                .Select(item => item!.Name)
+                .Distinct()
+                .Take(NamesShown)
+        );
 
     /// The server takes it, then it works. Nothing happens when there is none.
     public static void Use(UserConsumableItem? item, IDispatcher dispatcher, Action? onUsed)

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 
 public class UIMapEnergyChargeParam
@@ -12,8 +13,13 @@ public class UIMapEnergyChargeParam
     public Action OnPopUI;
     public int RequireGem,
         HavingGem;
-    public bool IsTutorial,
-        NotHasRecoverItem;
+    public bool IsTutorial;
+
+    /// For the bag.
+    public IMapPlayerListener PlayerListener;
+
+    /// A gift may still come while the first words are heard.
+    public bool NotHasRecoverItem => UserManager.I.GetConsumableItem(ItemEffectType.StaminaRecovery) == null;
 }
 
 /// Over the tent: how long the rest lasts, and how to end it.
@@ -42,6 +48,9 @@ public class UIMapEnergyCharge : Component
     [NonSerialized]
     UIMapEnergyChargeParam m_Param;
 
+    [NonSerialized]
+    string m_NothingHeld;
+
     public static UIMapEnergyCharge? Create(UIMapEnergyChargeParam param, IMapUICreator creator)
     {
         var screen = creator.Create(AssetPath).Get<UIMapEnergyCharge>();
@@ -54,10 +63,9 @@ public class UIMapEnergyCharge : Component
         m_Param = param;
         m_MainRoot.Object.ActiveSelf = false;
         m_RequireGemText.Value = param.RequireGem.ToString();
-        m_ItemButton.Interactable = !param.NotHasRecoverItem;
-        if (!param.NotHasRecoverItem)
-            m_ItemText.Value = StaminaItem.NextName;
-        m_ItemButton.Clicked += () => StaminaItem.Use(param.Dispatcher, null);
+        param.Dispatcher.Bind(this);
+        m_NothingHeld = m_ItemText.Value;
+        m_ItemButton.Clicked += OpenBag;
         m_GemButton.Clicked += OnClickGem;
         SoundManager.I.PlaySe(SoundId.SE.MapPopEnergyChargeUI);
         Tween.Call(CaptionSeconds, () => param.Dispatcher.Dispatch(Event.EndAnim, (Action)ShowButtons), this);
@@ -68,10 +76,33 @@ public class UIMapEnergyCharge : Component
         if (!this.Exists())
             return;
         m_AnimRoot.ActiveSelf = false;
+        m_Param.OnPopUI();
+        OnEndCloseConsumeUI();
+    }
+
+    /// With all that charges.
+    void OpenBag()
+    {
+        m_MainRoot.Object.ActiveSelf = false;
+        m_Param.Dispatcher.Dispatch(
+            UIMapMain.Event.OnClickItem,
+            new MapStateMain.ItemParam
+            {
+                PlayerListener = m_Param.PlayerListener,
+                ShowEffectTypes = [ItemEffectType.StaminaRecovery],
+            }
+        );
+    }
+
+    /// What the bag held may be gone.
+    [EventHandler(MapStateMain.Event.OnEndCloseConsumeUI)]
+    void OnEndCloseConsumeUI()
+    {
+        m_ItemButton.Interactable = !m_Param.NotHasRecoverItem;
+        m_ItemText.Value = m_Param.NotHasRecoverItem ? m_NothingHeld : StaminaItem.Names;
         m_MainRoot.Object.ActiveSelf = true;
         m_MainRoot.Alpha = 0;
         m_MainRoot.FadeTo(1, 0.2f);
-        m_Param.OnPopUI();
     }
 
     /// Gold is spent only after a second look.

@@ -185,7 +185,11 @@ public partial class MapScene : AppGameScene<MapSceneParam>
     /// The topmost thing that can be left takes the key.
     protected override bool Escape()
     {
-        if (LeaveTop(UIManager.I.UIGameStacker) || OutGameUIManager.IsValid() && LeaveTop(OutGameUIManager.I.UIStacker))
+        if (
+            LeaveTop(SequenceManager.I.UIStacker)
+            || LeaveTop(UIManager.I.UIGameStacker)
+            || OutGameUIManager.IsValid() && LeaveTop(OutGameUIManager.I.UIStacker)
+        )
             return true;
         if (m_Mgr is not { IsError: false } map)
             return base.Escape();

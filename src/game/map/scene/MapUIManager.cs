@@ -119,6 +119,15 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         ShowStacker(isEnable);
     }
 
+    /// Screens go on unseen while somebody speaks before them.
+    [EventHandler(EventStage.Event.ShowCharas)]
+    void OnTalk(bool isPeopled)
+    {
+        foreach (var part in (Component[])[m_Root, m_Stacker])
+            if (part.Exists())
+                part.Object.Get<Canvas>()!.Enabled = !isPeopled;
+    }
+
     [EventHandler(SequenceStart.Event.HideUI)]
     void OnSequenceStart() => ShowRoot(false);
 

@@ -125,17 +125,31 @@ public partial class GoogleMapManager
     [EventHandler(MapCameraManager.Event.ShowObject)]
     void OnShowObject() => HideNear();
 
+    /// Nobody walks through the robot while he shows something.
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
-    void OnOpenTreasureBox() => HideNear();
+    [EventHandler(MapQuestManager.Event.StartResult)]
+    void OpenStage()
+    {
+        HideNear();
+        OnTalk(true);
+    }
 
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
-    void OnEndTreasureBox() => m_MainTiles.ShowObjects();
-
-    [EventHandler(MapQuestManager.Event.StartResult)]
-    void OnStartResult() => HideNear();
-
     [EventHandler(UIMapQuestResult.Event.Close)]
-    void OnCloseResult() => m_MainTiles.ShowObjects();
+    void CloseStage()
+    {
+        m_MainTiles.ShowObjects();
+        OnTalk(false);
+    }
+
+    [EventHandler(EventStage.Event.ShowCharas)]
+    void OnTalk(bool isPeopled)
+    {
+        if (isPeopled && m_Param.PlayerListener is { } robot)
+            m_Town.MakeRoom(robot.PlayerPos);
+        else if (!m_IsShooting)
+            m_Town.FillRoom();
+    }
 
     [EventHandler(MapEnemy.Event.RequestCreateTreeEnemy)]
     void OnRequestTreeEnemy(MapEnemy.RequestTreeEnemyInfo info) => m_MainTiles.TreeCreator?.CreateTreeEnemy(info);

@@ -35,6 +35,9 @@ public class MyRoomCameraRoomCtrl(
     (Vector3 Main, Vector3 Pivot, Vector3 Angles) m_Cached;
     float m_maxZoomRange = MaxZoomRange;
 
+    /// Around what it turned before it looked at one thing; none once the player has moved it himself.
+    Vector3? m_PivotBeforeFocus;
+
     float Arm => mainRoot.LocalPosition.Z;
     float Rate => Math.Clamp((Arm - MinZoomRange) / (m_maxZoomRange - MinZoomRange), 0, 1);
 
@@ -58,6 +61,7 @@ public class MyRoomCameraRoomCtrl(
 
     protected override void OnSwipeImpl(Vector2 delta)
     {
+        m_PivotBeforeFocus = null;
         delta *= Scaled(RotateSencitivity);
         var angles = pivotRoot.LocalAngles;
         SetAngles(new Vector3(Math.Clamp(angles.X + delta.Y, MinRotateRange, MaxRotateRange), angles.Y + delta.X, 0));
@@ -67,6 +71,7 @@ public class MyRoomCameraRoomCtrl(
 
     protected override void OnDoubleSwipeImpl(Vector2 delta)
     {
+        m_PivotBeforeFocus = null;
         delta *= Arm * Scaled(MoveSencitivity);
         SetPivot(Safe(pivotRoot.LocalPosition + pivotRoot.Right * delta.X - pivotRoot.Up * delta.Y));
     }
@@ -79,8 +84,17 @@ public class MyRoomCameraRoomCtrl(
     /// Brings the thing to the middle of the screen.
     public void Focus(Transform target)
     {
+        m_PivotBeforeFocus ??= pivotRoot.LocalPosition;
         var seen = Vector3.Transform(target.Position, owner.MainCamera.View);
         SetPivot(pivotRoot.LocalPosition - pivotRoot.Right * seen.X + pivotRoot.Up * seen.Y);
+    }
+
+    /// Shows the room again as it was, unless the player has turned it meanwhile.
+    public void EndFocus()
+    {
+        if (m_PivotBeforeFocus is { } pivot)
+            SetPivot(pivot);
+        m_PivotBeforeFocus = null;
     }
 
     public void ForceMove(float length, Vector3 position, Vector3 angles)

@@ -20,6 +20,7 @@ public class MyRoomEditIdleState : MyRoomState<MyRoomEditState>, IRequireParamet
         MyRoomFloorManager.I.SetWallGridEnable(false);
         Objects.EnableObjectTouch();
         Objects.ClearTouchObject();
+        MyRoomCameraManager.I.RoomCtrl.EndFocus();
         ParentState.SetCockpitEnable(true);
     }
 

@@ -99,7 +99,7 @@ public partial class MyRoomEditState : MyRoomState
             return;
         var position = InputManager.I.CurrentInfo.InputPosition;
         if (!Objects.IsTouchObjectCategoryWall)
-            TouchCurrentGrid = Room.ScreenPointToFloorGrid(position, Objects.EditHeight);
+            TouchCurrentGrid = Room.ScreenPointToFloorGrid(position, Objects.FindTopHeight(position));
         else if (Room.ScreenPointToWallGrid(position, out var cell, out var direction))
             (TouchCurrentGrid, TouchDirection) = (cell, direction);
     }

@@ -119,7 +119,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
         m_wallGridPrefab.Copy(
             wall.Position + wall.DirectionToWorld(new Vector3(0, 0, MarkerHeight)),
             wall.Rotation,
-            m_wallGridRoot
+            m_wallGridRoot.GetOrAdd<MyRoomWallGrid>().RootOf(side)
         );
 
     public void RemoveWallGridObject(SceneObject grid, int side) => grid.Destroy();

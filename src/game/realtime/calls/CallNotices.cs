@@ -8,7 +8,7 @@ namespace Brevant.Live.Service;
 public abstract class CallNotice<T> : StackableUIBase<T>
     where T : UIStacker.DefaultParam
 {
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    public override void OnEscape(Action? onComplete) { }
 }
 
 /// Tells all others whom the performer calls.

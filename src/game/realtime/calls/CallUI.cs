@@ -88,9 +88,10 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         public VoiceChatCallState? OnClickBattleState;
     }
 
+    /// While it rings, the live doesn't ask whether he wants to leave.
     public override void OnEscape(Action? onComplete)
     {
-        if (!m_OnCallingDialog.ActiveSelf)
+        if (m_OnCallingDialog.ActiveSelf)
             onComplete?.Invoke();
     }
 

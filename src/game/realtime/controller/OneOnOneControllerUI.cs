@@ -41,7 +41,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
 
     bool m_IsTouchScreen => m_Touch != null;
 
-    public override void OnEscape(Action? onComplete) => onComplete?.Invoke();
+    public override void OnEscape(Action? onComplete) { }
 
     public override IEnumerator OnOpen(Param? param)
     {

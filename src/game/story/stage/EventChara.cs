@@ -22,7 +22,6 @@ public class EventChara : Component
     Animator? m_Animator;
     EventFace? m_Face;
     bool m_IsMotionCapture;
-    bool m_IsVisible;
     ISoundPlayContext? m_VoiceContext;
     RunningTask? m_LookAtEnumerator;
 
@@ -60,12 +59,14 @@ public class EventChara : Component
     protected override void OnDestroyed() => m_Face?.Free();
 
     /// The stage's camera sees one layer; who is hidden stands on another.
+    public bool IsVisible { get; private set; }
+
     public void Visible(bool isVisible)
     {
         if (!isVisible)
             TurnHead(Vector2.Zero);
         Object.SetLayer(isVisible ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
-        m_IsVisible = isVisible;
+        IsVisible = isVisible;
     }
 
     /// For the way back: what went on with it is over.
@@ -167,7 +168,7 @@ public class EventChara : Component
     public void LockAt(Transform target)
     {
         m_LookAtEnumerator?.Stop();
-        if (m_IsVisible && m_Animator != null && m_CharaName is not (PlayerName or PostBoxName))
+        if (IsVisible && m_Animator != null && m_CharaName is not (PlayerName or PostBoxName))
             m_LookAtEnumerator = Run(TurnHeadInTime(DirectionOf(target)));
     }
 

@@ -1,12 +1,19 @@
 using System.Collections;
 using Quorix;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 
 namespace Brevant;
 
 /// The small 3D stage of an event: its camera, and all that stands there by name.
 public class EventStage : Component
 {
+    public enum Event
+    {
+        /// True: somebody stands there now, and what lies behind makes room for him.
+        ShowCharas = 0,
+    }
+
     public const string AssetPath = "Prefabs/EventStage";
 
     Camera m_Camera;
@@ -17,7 +24,11 @@ public class EventStage : Component
     EventLight m_Light;
     readonly Dictionary<string, SceneObject> m_Objs = new(10);
     readonly Dictionary<string, IFuture<object?>> m_Loads = [];
-    bool m_IsMotionTime;
+    bool m_IsMotionTime,
+        m_IsPeopled;
+
+    [NonSerialized]
+    IDispatcher? m_Dispatcher;
 
     public Camera StageCamera => m_Camera;
 
@@ -33,8 +44,20 @@ public class EventStage : Component
         m_Light = new EventLight(this, m_Sun);
     }
 
+    /// Who listens there hears whether anybody is on the stage.
+    public void Init(IDispatcher? dispatcher) => m_Dispatcher = dispatcher;
+
+    void TellCharas(bool isPeopled)
+    {
+        if (isPeopled == m_IsPeopled)
+            return;
+        m_IsPeopled = isPeopled;
+        m_Dispatcher?.Dispatch(Event.ShowCharas, isPeopled);
+    }
+
     protected override void OnDestroyed()
     {
+        TellCharas(false);
         m_Objs.Clear();
         Screen.KeepsAwake = false;
         m_Light.Dispose();
@@ -42,6 +65,7 @@ public class EventStage : Component
 
     protected override void OnFrame()
     {
+        TellCharas(Charas.Any(chara => chara.IsVisible));
         if (m_IsMotionTime)
             MotionTime += Clock.Delta;
     }

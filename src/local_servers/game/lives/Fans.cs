@@ -46,9 +46,14 @@ static class Fans
         };
     }
 
-    /// All who gave anything in the month, the first on top.
-    public static RankingUser[] Ranking(Call call, int performer, DateTime month) =>
-        Ranking(call, OfMonth(performer, month), MostPointsInMonth, performer * 104729 + month.Year * 12 + month.Month);
+    /// All who gave anything in the month, the first on top. The neighbours' points grow with its days.
+    public static RankingUser[] Ranking(Call call, int performer, DateTime month)
+    {
+        var start = new DateTime(month.Year, month.Month, 1);
+        var part = Math.Clamp((call.Now - start) / (start.AddMonths(1) - start), 0, 1);
+        var seed = performer * 104729 + month.Year * 12 + month.Month;
+        return Ranking(call, OfMonth(performer, month), (int)(MostPointsInMonth * part), seed);
+    }
 
     /// The neighbours' points grow while the live runs.
     public static RankingUser[] Ranking(Call call, LiveForUser live)

@@ -45,7 +45,7 @@ static class LiveRewards
             total = Fans.Earn(call, live, points);
         foreach (var reward in All.Where(reward => reward.Point > before && reward.Point <= total))
         {
-            call.Give(reward.RewardItem);
+            call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
             Tell(
                 answer,
                 new InLiveNotification

@@ -120,7 +120,7 @@ static class YellBook
             )
             .ToArray();
         foreach (var reward in rewards)
-            call.Give(reward);
+            call.Hand(reward, "図鑑の、ごほうびです。");
         return rewards;
     }
 

@@ -73,6 +73,14 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         return amount;
     }
 
+    /// What was promised doesn't get lost: what finds no room waits in his post, with these words.
+    public void Hand(CommonItem item, string message, int? days = null)
+    {
+        int left = item.Amount - Give(item);
+        if (left > 0)
+            Presents.Send(server.Store, UserId, Now, CommonItem.Of(item.Type, item.Id, left), message, days);
+    }
+
     /// Whether `Give` would find room for all of it.
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
 

@@ -70,8 +70,10 @@ static class CasinoRules
             select new CasinoRouletteBetResult { Bet = bet, PayoutRate = Pays[numbers.Length] },
         ];
         var won = answer.BetResults.Sum(result => (int)MathF.Ceiling(result.PayoutRate * result.Bet.BetAmount));
-        if (won > 0)
-            call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.CASINO_SHIP_ITEM_ID, won));
+        if (won == 0)
+            return;
+        call.Give(CommonItem.Of(CommonItemType.Item, CommonItem.CASINO_SHIP_ITEM_ID, won));
+        GameRecords.Count(call, record => record.TotalAcquireChipAmountByBetting += won);
     }
 
     /// None for a field that the table hasn't.

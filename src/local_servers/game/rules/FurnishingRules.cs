@@ -171,6 +171,8 @@ static class FurnishingRules
         if (!call.HasRoomFor(bought))
             throw new Refusal(ErrorType.Notification, "しまう場所がありません。何かを売ってからにしましょう。");
         call.Give(bought);
+        if (isObject)
+            GameRecords.Count(call, record => record.TotalCraftMyRoomObjectAmount += bought.Amount);
     }
 
     static void BuyRoom(Call call, MyRoomBuyRoomRequest request, MyRoomBuyRoomResponse answer)

@@ -51,6 +51,7 @@ static class GarageRules
         }
         (character.Colors, character.TextureType) = (wanted.Colors, wanted.TextureType);
         call.Change(character);
+        Garage.KeepPaint(call, character);
         if (character.UserLegId != leg)
             Deeds.Report(call, Deed.ChangeLeg);
     }

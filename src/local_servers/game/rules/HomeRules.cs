@@ -35,13 +35,18 @@ static class HomeRules
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
         if (NewsRules.LastVisit(call)?.Date is { } last && last != call.Now.Date)
             Letters.WelcomeBack(call);
-        answer.UserGiftMessage = Letters.News(call)!;
+        var letter = Letters.News(call);
+        answer.UserGiftMessage = letter!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
-        answer.UnreadNewsList = NewsRules.New(call);
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         answer.MapThumbnailList = Waiting(call);
-        answer.PellomaRankingResults = MonthRewards.Settle(call);
+        // A letter that comes first leads on to the lives: all else that is new greets him when he is back.
+        if (letter is not { IsFirstPriority: true })
+        {
+            answer.UnreadNewsList = NewsRules.New(call);
+            answer.PellomaRankingResults = MonthRewards.Settle(call);
+        }
         Explain(call);
     }
 

@@ -86,7 +86,7 @@ static class ItemRules
             case ItemEffectType.StaminaRecovery:
                 var stamina = Walk.Recover(call);
                 stamina.AddStaminaAmount(kind.Value);
-                stamina.DowntimeEndAt = default;
+                Walk.EndRest(stamina);
                 call.Change(stamina);
                 break;
             case ItemEffectType.Teleport:

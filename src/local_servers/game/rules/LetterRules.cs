@@ -26,8 +26,7 @@ static class LetterRules
                 letter.PresentStatus = UserGiftMessagePresentStatus.Received;
                 call.Save(letter, letter.UserGiftMessageId);
                 foreach (var item in letter.PresentItems)
-                    if (call.Give(item) < item.Amount)
-                        Presents.Send(call.Server.Store, call.UserId, call.Now, item, letter.Title, null);
+                    call.Hand(item, letter.Title);
             }
         );
         rules.Add<GiftMessageRerunLotteryPresentRequest, GiftMessageRerunLotteryPresentResponse>(

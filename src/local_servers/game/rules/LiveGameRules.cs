@@ -96,7 +96,7 @@ static class LiveGameRules
             Amount = 1,
             Name = gift.Name,
         };
-        call.Give(present);
+        call.Hand(present, "ビンゴの、ごほうびです。");
         answer.PresentItems = [present];
     }
 

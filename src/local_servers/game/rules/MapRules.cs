@@ -43,6 +43,7 @@ static class MapRules
         if (request.UserLatitude != 0 || request.UserLongitude != 0)
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
         call.Change(place);
+        call.Change(Walk.Recover(call));
         TalkRules.Greet(call);
     }
 

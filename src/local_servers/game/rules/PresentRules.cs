@@ -63,8 +63,7 @@ static class PresentRules
         var days = calendars[week % calendars.Length];
         bool isLast = day == days.Length;
         foreach (var item in days[day - 1].RewardItems)
-            if (call.Give(item) < item.Amount)
-                Presents.Send(call.Server.Store, call.UserId, call.Now, item, "入りきらなかったぶんです。", 30);
+            call.Hand(item, "入りきらなかったぶんです。", 30);
         answer.UserLoginBonus =
         [
             new UserLoginBonus

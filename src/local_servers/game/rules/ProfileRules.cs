@@ -49,11 +49,11 @@ static class ProfileRules
         rules.Add<TutorialDividedFlagUpRequest, TutorialDividedFlagUpResponse>(
             (call, request, answer) =>
             {
-                if (
-                    !call.User.IsEndDividedTutorial(request.Flag)
-                    && ForLessons.TryGetValue(request.Flag, out var needed)
-                )
+                var isFirst = !call.User.IsEndDividedTutorial(request.Flag);
+                if (isFirst && ForLessons.TryGetValue(request.Flag, out var needed))
                     call.Give(CommonItem.Of(CommonItemType.ConsumableItem, needed));
+                if (isFirst && request.Flag == DividedTutorialFlag.UseTutorialRecoveryItem)
+                    Walk.EndLesson(call);
                 answer.User = Edit(call, user => user.DividedTutorialFlag |= 1L << (int)request.Flag - 1);
             }
         );
@@ -128,9 +128,6 @@ static class ProfileRules
     {
         var store = call.Server.Store;
         var user = FindPerson(call, id);
-        var record = store.Find<UserGameRecord>(user.Id) ?? new UserGameRecord();
-        record.GameStartedAt = user.CreatedAt;
-        record.UserRank = user.RankGauge.Level;
         return new UserProfile
         {
             Name = user.Name,
@@ -141,7 +138,7 @@ static class ProfileRules
             ProfileHeaderImageUrl = user.ProfileHeaderImageUrl,
             UserPellomaStatusList = [.. store.All<UserPellomaStatus>(user.Id)],
             Pellomas = FanRules.PerformersFor(call, user),
-            UserGameRecord = record,
+            UserGameRecord = GameRecords.Of(store, user),
         };
     }
 

@@ -20,10 +20,12 @@ static class WalkRules
                     request.Depth,
                     request.UserMovements
                 );
+                GameRecords.Count(call, record =>
+                    record.MaxArrivalAltitude = Math.Max(record.MaxArrivalAltitude, (int)request.Altitude)
+                );
                 foreach (var thing in request.AcquiredMapItemUniqueIds ?? [])
                     Finds.Take(call, thing);
                 Prefectures.Enter(call);
-                WalkOfDay.Count(call, request.UserMovements);
             }
         );
         rules.Add<MapRunOutOfStaminaRequest, MapRunOutOfStaminaResponse>(
@@ -43,17 +45,17 @@ static class WalkRules
             (call, request, _) =>
             {
                 Walk.Report(call, request);
-                if (Chargers.Use(call, request.RecoverySpotId))
-                    Change(call, stamina =>
-                        stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount)
-                    );
+                if (!Chargers.Use(call, request.RecoverySpotId))
+                    return;
+                Change(call, stamina => stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount));
+                GameRecords.Count(call, record => record.TotalTouchStaminaPortalAmount++);
             }
         );
         rules.Add<MapRecoverFullyRequest, MapRecoverFullyResponse>(
             (call, request, _) =>
             {
                 call.PayGold(request.UseGoldAmount, request.BeforeGoldAmount);
-                Change(call, Fill);
+                Change(call, Walk.Fill);
             }
         );
         rules.Add<MapBreakLegRequest, MapBreakLegResponse>(
@@ -69,7 +71,7 @@ static class WalkRules
             {
                 // The robot arrives on legs that carry it.
                 if (Walk.WornLeg(call) is not { Durability: > 0 })
-                    Garage.Wear(call, EquipmentType.Leg, Garage.FirstLeg(call).UserEquipmentId);
+                    Garage.WearFirstLeg(call);
                 MoveToCity(call);
             }
         );
@@ -97,12 +99,6 @@ static class WalkRules
         var stamina = Walk.Recover(call);
         change(stamina);
         call.Change(stamina);
-    }
-
-    static void Fill(Stamina stamina)
-    {
-        stamina.Amount = stamina.Limit;
-        stamina.DowntimeEndAt = default;
     }
 
     /// The next pair is new; without one the robot has no legs until it puts on others.

@@ -13,6 +13,7 @@ static class Deeds
     {
         Story.Hear(call, deed, with, times);
         Talks.Hear(call, deed);
+        GameRecords.Hear(call, deed, with, times);
         return Quests.Hear(call, deed, with, times);
     }
 }

@@ -67,7 +67,7 @@ static class SideStories
             return ([], new KizunaPointUp());
         call.Save(new Told { At = call.Now }, IdOf(story));
         foreach (var item in story.Reward)
-            call.Give(item);
+            call.Hand(item, story.Episode.Name);
         return (story.Reward, Story.Bond(call, BondPoints));
     }
 

@@ -126,7 +126,7 @@ static class Story
         progress.Cleared = true;
         call.Change(progress);
         foreach (var item in part.Reward)
-            call.Give(item);
+            call.Hand(item, part.Episode.Name);
         foreach (var flag in part.Flags)
             call.Raise(flag);
         var bond = Bond(call, part.Episode.KizunaPoint);

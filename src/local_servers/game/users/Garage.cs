@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 namespace LocalServers.Game;
@@ -11,10 +12,22 @@ static class Garage
         call.All<UserEquipmentSet>()
             .First(part => part.EquipmentType == EquipmentType.Leg && part.EquipmentId == FirstLegId);
 
-    public static void Wear(Call call, EquipmentType type, string partId)
+    /// The pair that never breaks, in its own paint.
+    public static void WearFirstLeg(Call call)
     {
-        var character = call.Find<UserCharacter>()!;
-        character.ApplyEquipmentId(type, partId);
+        var (character, leg) = (call.Find<UserCharacter>()!, FirstLeg(call));
+        character.ApplyEquipmentId(EquipmentType.Leg, leg.UserEquipmentId);
+        character.Colors[RoboBuilder.LEG_COLOR_NO] =
+            leg.Color > 0 ? leg.Color : Newcomer.Colors[RoboBuilder.LEG_COLOR_NO];
         call.Change(character);
+    }
+
+    /// Legs stay as they were painted while the robot wears others.
+    public static void KeepPaint(Call call, UserCharacter character)
+    {
+        if (Walk.WornLeg(call) is not { } leg || leg.Color == character.Colors[RoboBuilder.LEG_COLOR_NO])
+            return;
+        leg.Color = character.Colors[RoboBuilder.LEG_COLOR_NO];
+        call.Change(leg);
     }
 }

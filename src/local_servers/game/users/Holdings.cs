@@ -86,6 +86,8 @@ sealed class Holdings(Call call)
                 thing.Amount += amount;
                 thing.IsNew = true;
                 call.Change(thing);
+                if (item.Id == CommonItem.COIN_ITEM_ID)
+                    GameRecords.Count(call, record => record.TotalAcquireCoinAmount += amount);
                 break;
             case CommonItemType.GiftItem or CommonItemType.LimitedGiftItem:
                 AddGifts(item, amount);

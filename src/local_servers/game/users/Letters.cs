@@ -52,6 +52,8 @@ static class Letters
     /// The one whose lives he has seen most often writes first, on another day the next one.
     public static void WelcomeBack(Call call)
     {
+        if (All(call).Any(letter => letter.IsFirstPriority && letter.ReceivedAt.Date == call.Now.Date))
+            return;
         int TimesSeen(Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
         foreach (var performer in call.Master.Performers.Where(one => TimesSeen(one) > 0).OrderByDescending(TimesSeen))
             if (Write(call, performer.PellomaId, NextDay))

@@ -18,29 +18,61 @@ static class Walk
         if (depth == 0)
             (place.CharaLatitudeOnLand, place.CharaLongitudeOnLand) = (at.Lat, at.Lng);
         call.Change(place);
-        MileageRules.Count(call, (movements ?? []).Sum(step => step.DistanceMoved));
+        var way = (movements ?? []).Sum(step => step.DistanceMoved);
+        MileageRules.Count(call, way);
+        WalkOfDay.Count(call, movements ?? []);
+        GameRecords.Count(call, record => record.TotalMapRunningDistance += (float)way);
         var field = call.Master.Field(place.FieldId);
         Spend(call, movements ?? [], field);
         Wear(call, movements ?? [], field);
     }
 
-    /// It fills by whole intervals, whoever asks.
+    /// It fills by whole intervals, whoever asks, and wholly once a rest is over.
     public static Stamina Recover(Call call)
     {
         var (stamina, setting) = (call.Find<Stamina>()!, call.Master.MapSetting);
+        var isResting = IsResting(stamina);
+        var hasRested = isResting && stamina.DowntimeEndAt <= call.Now;
         var interval = setting.StaminaAutoRecoveryIntervalSeconds;
         // After a clock that was ahead, nobody waits until it is as late as that.
         var latestEnd = call.Now.AddMinutes(setting.StaminaDowntimeMinutes);
         if (stamina.RecoveryStartedAt > call.Now)
             stamina.RecoveryStartedAt = call.Now;
-        if (stamina.DowntimeEndAt > latestEnd)
+        if (!isResting)
+            EndRest(stamina);
+        else if (stamina.DowntimeEndAt > latestEnd)
             stamina.DowntimeEndAt = latestEnd;
         var intervals = Math.Floor((call.Now - stamina.RecoveryStartedAt).TotalSeconds / interval);
-        if (intervals < 1 || stamina.AutoRecoveryStopped)
-            return stamina;
-        stamina.AddStaminaAmount((int)(intervals * setting.StaminaAutoRecoveryAmount));
-        stamina.RecoveryStartedAt += TimeSpan.FromSeconds(interval * intervals);
+        if (intervals >= 1 && !IsLesson(call, stamina))
+        {
+            stamina.AddStaminaAmount((int)(intervals * setting.StaminaAutoRecoveryAmount));
+            stamina.RecoveryStartedAt += TimeSpan.FromSeconds(interval * intervals);
+        }
+        if (hasRested)
+            Fill(stamina);
         return stamina;
+    }
+
+    /// Nothing fills by itself while somebody explains how to fill it.
+    static bool IsLesson(Call call, Stamina stamina) =>
+        stamina.AutoRecoveryStopped && !HasDone(call, DividedTutorialFlag.UseTutorialRecoveryItem);
+
+    public static void EndLesson(Call call)
+    {
+        var stamina = Recover(call);
+        (stamina.AutoRecoveryStopped, stamina.RecoveryStartedAt) = (false, call.Now);
+        call.Change(stamina);
+    }
+
+    static bool IsResting(Stamina stamina) => stamina.DowntimeEndAt > stamina.RecoveryStartedAt;
+
+    /// Its end lies behind then, so that this rest fills nothing any more.
+    public static void EndRest(Stamina stamina) => stamina.DowntimeEndAt = stamina.RecoveryStartedAt;
+
+    public static void Fill(Stamina stamina)
+    {
+        stamina.Amount = stamina.Limit;
+        EndRest(stamina);
     }
 
     static void Spend(Call call, UserMovement[] movements, Field field)

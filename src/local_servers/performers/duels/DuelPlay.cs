@@ -11,6 +11,9 @@ sealed class DuelPlay : IDisposable
 
     const int GiftInterval = 500;
 
+    /// Milliseconds that the evening waits for a device that isn't ready.
+    const int Patience = 20_000;
+
     /// From the last move to the next act.
     const int Applause = 3000;
 
@@ -22,7 +25,9 @@ sealed class DuelPlay : IDisposable
     readonly string room;
     readonly List<string> called = [];
     readonly Lock gate = new();
+    readonly Timer watch;
     bool isOver,
+        isReady,
         isShared;
     long watched;
 
@@ -35,13 +40,27 @@ sealed class DuelPlay : IDisposable
         room = order.Room;
         partner = new PartnerProcess(order, Hear);
         partner.Ended += Finish;
+        watch = new Timer(
+            _ => GiveUp(),
+            null,
+            TimeSpan.FromMilliseconds(begin - live.Tick + Patience),
+            Timeout.InfiniteTimeSpan
+        );
+    }
+
+    void GiveUp()
+    {
+        lock (gate)
+            if (!isReady && !isOver)
+                partner.Kill();
     }
 
     /// None when there is no time left for a game.
     public static DuelPlay? Begin(Broadcast live, PartnerDesk desk)
     {
         var acts = live.Playbill.Acts().ToArray();
-        var next = Array.FindIndex(acts, act => act.Tick >= live.Tick + Lead);
+        // The first act is the greeting.
+        var next = Array.FindIndex(acts, 1, act => act.Tick >= live.Tick + Lead);
         if (next < 0 || live.Playbill.Duel is not { } duel)
             return null;
         return acts[next..^1].Sum(act => act.Act.Length) >= duel.Least
@@ -66,6 +85,9 @@ sealed class DuelPlay : IDisposable
 
     public void Dispose()
     {
+        lock (gate)
+            isOver = true;
+        watch.Dispose();
         partner.Ended -= Finish;
         partner.Dispose();
     }
@@ -75,6 +97,9 @@ sealed class DuelPlay : IDisposable
         lock (gate)
             switch (kind)
             {
+                case PartnerNews.Ready:
+                    isReady = true;
+                    break;
                 case PartnerNews.Record:
                     live.Real.Add(Convert.FromBase64String(text));
                     PassGifts();

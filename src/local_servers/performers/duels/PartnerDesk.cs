@@ -10,12 +10,14 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
     public PartnerTask Order(Broadcast live, Duel duel, int begin)
     {
         var room = $"{Guid.NewGuid()}";
+        // Her device has the machine's clock.
+        var ahead = (long)(game.Clock.Now - DateTime.Now).TotalMilliseconds;
         return new PartnerTask(
             duel.Game,
             live.Playbill.LiveId,
             duel.PellomaId,
             Duel.SettingId,
-            live.Start - Playbill.FirstTick,
+            live.Start - Playbill.FirstTick - ahead,
             begin,
             game.Address,
             Convert.ToHexString(game.Relays.Fingerprint),

@@ -14,7 +14,7 @@ public class OnAirTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("hall-").FullName;
     readonly ServerHost servers;
     readonly Hall hall = new();
-    readonly DateTime start = DateTime.Now.AddSeconds(-20);
+    DateTime start = DateTime.Now.AddSeconds(-20);
 
     public OnAirTests() => servers = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
 
@@ -68,6 +68,27 @@ public class OnAirTests : IDisposable
         hall.Comm.SendVoteSelection(new VoteSelection(1, 3, [new VoteSelection.Result(1, 1)]));
         hall.WaitFor(() => Lives.VotesOf(LiveId, 3).ContainsKey(1), "the vote", inRealTime: true);
         Assert.Equal(1, Lives.VotesOf(LiveId, 3).Values.Sum());
+    }
+
+    /// The doors open before the show: who sits in the hall already reads what others write, and sees it begin.
+    [Fact]
+    public void Who_comes_early_waits_in_the_hall()
+    {
+        start = DateTime.Now.AddSeconds(15);
+        var joined = hall.Comm.DoInitialize(
+            new PellomaCommConnectionImpl<DorneSyncConnection>(),
+            new DorneSyncConnection.Param([Lives.Sync.Admit(LiveId)], Files(), IsActor: false),
+            LiveId,
+            hall.Events,
+            null
+        );
+        hall.WaitFor(() => joined.Completed && Status() == LiveStatus.Before, "the hall", inRealTime: true);
+        Lives.Comment(LiveId, new ChatData { ID = 1, Message = "はやく来ました" });
+        hall.WaitFor(() => hall.Comments.Contains("はやく来ました"), "the comment", inRealTime: true);
+        Assert.Null(hall.Dancer(2));
+        hall.WaitFor(() => Status() == LiveStatus.Play && hall.Dancer(2) != null, "the show", inRealTime: true);
+
+        LiveStatus? Status() => hall.Comm.Tracks?.GetTrackInfos().OfType<LiveTrackInfo>().FirstOrDefault()?.Status;
     }
 
     RealtimeCdnResource Files() => new(Lives.OnAir(LiveId, start, servers.Url), "");

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using LocalServers.Partner;
 using LocalServers.Partner.Duels;
 using Xunit.Abstractions;
@@ -33,6 +34,17 @@ public sealed class DuelTests(ITestOutputHelper output)
             Assert.True(room.Errors.Count == 0, string.Join('\n', room.Errors.Take(5)));
             Assert.True(duel.Ending is { Completed: true }, $"not over after {duel.Time} s");
             var result = duel.Told.Single(line => line.StartsWith("result "));
+            // The one with more points has won, in the duel that counts them.
+            if (Regex.Match(duel.Last, @"(\d+):(\d+)") is { Success: true } points && !duel.Last.Contains("failure"))
+            {
+                var (actor, player) = (int.Parse(points.Groups[1].Value), int.Parse(points.Groups[2].Value));
+                Assert.Contains(
+                    player > actor ? " Player "
+                        : actor > player ? " Actor "
+                        : " ",
+                    result
+                );
+            }
             wins[result] = wins.GetValueOrDefault(result) + 1;
             times.Add(duel.Time);
             output.WriteLine($"{duel.Time:0} s: {result}; {duel.Last}");

@@ -16,7 +16,9 @@ void thin(float part) {
 float openToSun() {
 #ifdef SHADED
 #ifdef SOFT
-    float open = 0.5 * (texture(shadowMap, shade + vec3(-0.0006, 0.0003, 0.0)) + texture(shadowMap, shade + vec3(0.0006, -0.0003, 0.0)));
+    // three, round about: two on a line leave every edge along it a comb
+    float open = (texture(shadowMap, shade + vec3(-0.0006, -0.0004, 0.0)) + texture(shadowMap, shade + vec3(0.0006, -0.0004, 0.0))
+        + texture(shadowMap, shade + vec3(0.0, 0.0007, 0.0))) / 3.0;
 #else
     float open = texture(shadowMap, shade);
 #endif

@@ -5,24 +5,43 @@ namespace Brevant;
 /// Cuts what users write to a few characters and lines. An emoji counts as one character, however it is made up.
 public static class ShortMessage
 {
+    const int FewCharacters = 3;
+
     public static int Length(string text) => new StringInfo(text).LengthInTextElements;
 
     public static string Cut(string text, int characters) =>
         Length(text) <= characters ? text : new StringInfo(text).SubstringByTextElements(0, characters);
 
+    /// Where something new begins, if that leaves room for the rest; no few characters stand alone at the end.
     public static string BreakLines(string text, int charactersInLine, int lines)
     {
         var characters = new StringInfo(Cut(text.ReplaceLineEndings(" "), charactersInLine * lines));
-        return string.Join(
-            '\n',
-            Enumerable
-                .Range(0, (characters.LengthInTextElements + charactersInLine - 1) / charactersInLine)
-                .Select(line =>
-                    characters.SubstringByTextElements(
-                        line * charactersInLine,
-                        Math.Min(charactersInLine, characters.LengthInTextElements - line * charactersInLine)
-                    )
-                )
-        );
+        var (broken, start) = ("", 0);
+        for (var left = lines - 1; ; left--)
+        {
+            var rest = characters.LengthInTextElements - start;
+            if (rest <= charactersInLine)
+                return broken + (rest > 0 ? characters.SubstringByTextElements(start) : "");
+            var least = Math.Max(rest - left * charactersInLine, 1);
+            var most = Math.Max(least, Math.Min(charactersInLine, rest - FewCharacters));
+            var length = most;
+            while (length > least && !IsPhrase(start + length))
+                length--;
+            if (!IsPhrase(start + length))
+                length = most;
+            broken += characters.SubstringByTextElements(start, length) + "\n";
+            start += length;
+        }
+
+        bool IsPhrase(int place)
+        {
+            var (before, after) = (Sign(place - 1), Sign(place));
+            return "、。！？!? 」".Contains(before) && !"、。！？!?」…".Contains(after)
+                || IsHiragana(before) && !IsHiragana(after) && !"、。！？!?」…ー〜".Contains(after);
+        }
+
+        char Sign(int place) => characters.SubstringByTextElements(place, 1)[0];
     }
+
+    static bool IsHiragana(char sign) => sign is >= 'ぁ' and <= 'ゟ';
 }

@@ -27,6 +27,7 @@ public sealed class CdnDataLoader : Component
         m_MaxPreloadCount,
         m_Duration,
         m_FailUpdatePlayListCount,
+        m_LastQueued,
         m_TimeoutCount;
     double m_LastLoadPlayListTime;
     float m_NextPlayListRequestCountdown;
@@ -197,12 +198,13 @@ public sealed class CdnDataLoader : Component
 
     void LoadChunks(CdnPlaylist playlist)
     {
-        var last = m_ChunkQueue.Count > 0 ? m_ChunkQueue.Keys.Last() : 0;
-        var first = Math.Max(Math.Max(playlist.StartIndex - 1, playlist.NowIndex - m_PreloadCount), last) + 1;
+        var first = Math.Max(Math.Max(playlist.StartIndex - 1, playlist.NowIndex - m_PreloadCount), m_LastQueued) + 1;
         for (var index = first; index < playlist.NowIndex; index++)
             m_ChunkQueue.Add(index, new CdnChunk(m_Client, index, playlist.Duration));
-        if (!m_ChunkQueue.ContainsKey(playlist.NowIndex) && playlist.NowIndex > last)
-            m_ChunkQueue.Add(playlist.NowIndex, new CdnChunk(playlist.NowSegment));
+        if (playlist.NowIndex <= m_LastQueued)
+            return;
+        m_ChunkQueue.Add(playlist.NowIndex, new CdnChunk(playlist.NowSegment));
+        m_LastQueued = playlist.NowIndex;
     }
 
     void OnTimeout()
@@ -223,6 +225,7 @@ public sealed class CdnDataLoader : Component
         foreach (var chunk in m_ChunkQueue.Values)
             chunk.Dispose();
         m_ChunkQueue.Clear();
+        m_LastQueued = 0;
     }
 
     void SetPreload(int duration)

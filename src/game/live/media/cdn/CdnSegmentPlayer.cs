@@ -125,7 +125,11 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     {
         var reader = new MsgPackReader(data);
         var header = (CdnSegment)Serializer.Deserialize(reader)!;
-        var tracks = headerSync ? (header.Tracks ?? []).ToDictionary(track => track.TrackID) : null;
+        var tracks = headerSync ? new Dictionary<int, TrackInfo>() : null;
+        // named twice, the later entry counts
+        if (tracks != null)
+            foreach (var track in header.Tracks ?? [])
+                tracks[track.TrackID] = track;
         var messages = new Queue<object?>();
         for (var end = data.Position + header.Size; data.Position < Math.Min(end, data.Length); )
         {

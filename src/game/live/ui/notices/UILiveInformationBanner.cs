@@ -17,6 +17,15 @@ public class UILiveInformationBanner : Component, IARObserver
         [LiveTitleType.Letter] = "02_hagaki",
     };
 
+    /// Of the second line.
+    static readonly Dictionary<LiveTitleType, Color> TextColorMap = new()
+    {
+        [LiveTitleType.None] = "#ff5dbc".ToColor(),
+        [LiveTitleType.Talk] = "#ff5dbc".ToColor(),
+        [LiveTitleType.Game] = "#ad08d7".ToColor(),
+        [LiveTitleType.Letter] = "#ff9103".ToColor(),
+    };
+
     public enum ReceiveEvent
     {
         ShowBanner = 0,
@@ -105,8 +114,10 @@ public class UILiveInformationBanner : Component, IARObserver
     void SetText()
     {
         (m_TitleText.Value, m_SubTitleText.Value) = (m_info!.MainTitle, m_info.SubTitle);
-        if (TitleTypeMap.TryGetValue(m_info.LiveType, out var tag))
-            m_TitleSetter.Set(TitleTypeImageAssetName + tag);
+        if (!TitleTypeMap.TryGetValue(m_info.LiveType, out var tag))
+            return;
+        m_TitleSetter.Set(TitleTypeImageAssetName + tag);
+        m_SubTitleText.Color = TextColorMap[m_info.LiveType];
     }
 
     [EventHandler(ReceiveEvent.HideBanner)]

@@ -3,6 +3,10 @@ namespace Brevant;
 /// The name of a wide road. It lies along it, and can be read from where the player looks.
 public class MapRoadLabel : MapLabelCommon
 {
+    /// World units from the camera: within them the name is there, and so much farther it is gone.
+    const float DistanceNear = 30,
+        FadeWay = 5;
+
     float m_Along;
 
     /// `rotation` lays the text along the road.
@@ -16,5 +20,7 @@ public class MapRoadLabel : MapLabelCommon
     {
         float off = MathF.IEEERemainder(m_Along - camera.Angles.Y, 360);
         Transform.Angles = new(90, MathF.Abs(off) > 90 ? m_Along + 180 : m_Along, 0);
+        var away = ((camera.Position - Transform.Position) with { Y = 0 }).Length();
+        SetAlpha(Math.Clamp(1 - (away - DistanceNear) / FadeWay, 0, 1));
     }
 }

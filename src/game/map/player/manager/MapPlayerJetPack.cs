@@ -8,7 +8,13 @@ using Quorix.SimpleEvent;
 sealed class MapPlayerJetPack : IDisposable
 {
     /// Seconds.
-    const float LongestStep = 3;
+    const float LongestStep = 3,
+        FadeLength = 0.3f,
+        FadeWait = 0.4f;
+
+    /// From behind and above one sees the pad.
+    static readonly Vector3 s_PadCameraPos = new(0, 15, -20),
+        s_PadCameraAngle = new(30, 0, 0);
 
     readonly MapPlayerManager m_Player;
 
@@ -47,8 +53,22 @@ sealed class MapPlayerJetPack : IDisposable
             Chara.SetPosition(pad.Position);
             Chara.ModelRotateY(pad.Angles.Y + 180);
             m_Player.TellRotation();
+            LookDown();
         }
         m_Player.Run(PutOnJetPack(false, param.OnComplete));
+    }
+
+    void LookDown()
+    {
+        var yaw = new Vector3(0, Chara.ModelRot.Y, 0);
+        Dispatcher.Dispatch(
+            MapPlayerManager.Event.HeliportCameraReset,
+            new MapCameraManager.CameraTransInfo
+            {
+                Position = m_Player.PlayerPos + Vector3.Transform(s_PadCameraPos, Rotations.FromAngles(yaw)),
+                Angle = s_PadCameraAngle + yaw,
+            }
+        );
     }
 
     IEnumerator PutOnJetPack(bool isItem, Action onReady)
@@ -104,32 +124,48 @@ sealed class MapPlayerJetPack : IDisposable
     }
 
     [EventHandler(MapStateDestination.Event.TeleportEnd)]
-    void TeleportRealJumpEnd(MiniMapManager.GoStateJumpParam param) => Land(param.UserLocation, param.OnComplete);
+    void TeleportRealJumpEnd(MiniMapManager.GoStateJumpParam param) =>
+        Land(param.UserLocation, param.OnComplete, param.JumpType == MiniMapManager.JumpType.Heliport);
 
     [EventHandler(MapStateMain.ItemEvent.TeleportEnd)]
-    void TeleportItemEnd(UserLocation location) => Land(location, null);
+    void TeleportItemEnd(UserLocation location) => Land(location, null, isOnPad: false);
 
-    void Land(UserLocation? place, Action? onLanded)
+    void Land(UserLocation? place, Action? onLanded, bool isOnPad)
     {
         if (place is { CameraLatitude: { } latitude, CameraLongitude: { } longitude })
             m_Player.LookTo(m_Player.Coord.FromLatLngToVector3(new LatLng(latitude, longitude), true));
         Chara.SetShow(true);
+        if (isOnPad)
+            LookDown();
         Chara.PlayJetPackOffAnim();
         m_Player.EffectController!.PlayLanding();
         SoundManager.I.PlaySe(SoundId.SE.MapAfterJumpItem);
         m_Player.Run(AfterMotion("jetpack_landing", () =>
             {
-                SoundManager.I.PlaySe(SoundId.SE.MapJumpItemStorage);
-                m_Player.Robot!.ChangeParts(EquipmentType.Backpack, m_PrevBackPackModelId, true, false, ColorType.None);
-                Chara.PlayIdleImmidiate();
-                m_Player.EffectController.ActivateLegEffect(true);
-                m_LockHandle?.Dispose();
-                m_LockHandle = null;
-                IsFlying = false;
-                Dispatcher.Dispatch(MapPlayerManager.Event.ShowUIMain);
-                m_Player.ShowGuides(true);
-                Dispatcher.Dispatch(MapPlayerManager.Event.EndTeleport);
-                onLanded?.Invoke();
+                if (isOnPad && Fade.IsValid())
+                    Fade.Out(FadeLength, Color.White, () =>
+                    {
+                        End(onLanded);
+                        // whoever goes home meanwhile sees something again, too
+                        Tween.Call(FadeWait, () => Fade.In(FadeLength, Color.White), UIManager.I);
+                    });
+                else
+                    End(onLanded);
             }));
+    }
+
+    void End(Action? onLanded)
+    {
+        SoundManager.I.PlaySe(SoundId.SE.MapJumpItemStorage);
+        m_Player.Robot!.ChangeParts(EquipmentType.Backpack, m_PrevBackPackModelId, true, false, ColorType.None);
+        Chara.PlayIdleImmidiate();
+        m_Player.EffectController!.ActivateLegEffect(true);
+        m_LockHandle?.Dispose();
+        m_LockHandle = null;
+        IsFlying = false;
+        Dispatcher.Dispatch(MapPlayerManager.Event.ShowUIMain);
+        m_Player.ShowGuides(true);
+        Dispatcher.Dispatch(MapPlayerManager.Event.EndTeleport);
+        onLanded?.Invoke();
     }
 }

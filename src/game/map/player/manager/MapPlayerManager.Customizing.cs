@@ -124,6 +124,7 @@ public partial class MapPlayerManager
         m_ChargingEff?.ActiveSelf = true;
         ShowFootprints(true);
         EffectController!.ActivateSinkEffect(IsSink);
+        m_RadarCtrl?.ChangeRadarSize();
     }
 
     void ShowFootprints(bool isShow)
@@ -249,15 +250,16 @@ public partial class MapPlayerManager
                 onWorn?.Invoke(model);
             });
 
-    /// New legs bring their colour with them.
-    void TellLegColor() =>
+    /// New legs bring their colour with them. The garage's lists show it, if one is open.
+    void TellLegColor()
+    {
+        var color = m_RoboController!.ColorTypes[RoboBuilder.LEG_COLOR_NO];
+        UserManager.I.UserCharacter?.ApplyColor(LEG_COLOR_ENTRY_NUM, (int)color);
         Dispatcher.Dispatch(
             MapStateMainCustom.ReceiveEvent.SetColor,
-            new MapStateMainCustom.ChangeColorParam(
-                LEG_COLOR_ENTRY_NUM,
-                m_RoboController!.ColorTypes[RoboBuilder.LEG_COLOR_NO]
-            )
+            new MapStateMainCustom.ChangeColorParam(LEG_COLOR_ENTRY_NUM, color)
         );
+    }
 
     [EventHandler(ReceiveEvent.RequestCustomEquip)]
     void RequestCustomEquip(MapNetworkCustomEquipParam param)

@@ -48,7 +48,12 @@ public partial class MapPlayerManager
 
     /// Until now the ground outside has lifted the robot: from a mountain it would fall in.
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon(MapDungeonInside dungeon) => SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
+    void OnGoDungeon(MapDungeonInside dungeon)
+    {
+        SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
+        LookAtTarget(dungeon);
+        ShowGuides(true);
+    }
 
     [EventHandler(MapDungeonManager.Event.EscapePlayer)]
     void OnEscapePlayer(Action onHidden) => HidePlayer(onHidden);

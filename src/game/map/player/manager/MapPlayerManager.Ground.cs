@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Quorix.SimpleEvent;
 
 // What lies under the robot and around it.
 public partial class MapPlayerManager
@@ -11,10 +12,17 @@ public partial class MapPlayerManager
     readonly List<Collider> m_Around = [];
     Vector3 m_OldPosCheckMapObject;
 
+    /// The robot has come to neither yet.
+    bool m_IsFirstEnterWaterside = true,
+        m_IsFirstEnterHeighland = true;
+
     public FieldType FootFieldType { get; private set; }
 
-    /// World units.
+    /// World units: as far as the ring on the ground shows.
     public float RadarRadius { get; private set; } = 25.2f;
+
+    [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
+    void SetRadarRadius(float radius) => RadarRadius = radius;
 
     /// Follows the ground while the robot walks.
     void SetFootField()
@@ -45,11 +53,25 @@ public partial class MapPlayerManager
     {
         FootFieldType = footType;
         m_Input?.ChangeFieldType(footType);
+        if (footType == FieldType.Water)
+            Hear(MapGeneralTalkType.FirstEnterWaterside, ref m_IsFirstEnterWaterside);
+    }
+
+    [EventHandler(MapControllerSlipController.Event.EnterSlowHeight)]
+    void OnEnterSlowHeight() => Hear(MapGeneralTalkType.FirstEnterHeighland, ref m_IsFirstEnterHeighland);
+
+    /// Of places that wear legs down, when these can break.
+    void Hear(MapGeneralTalkType talk, ref bool isFirst)
+    {
+        if (!isFirst || m_Input?.LegEquipment is not { Durability: > 0 })
+            return;
+        isFirst = false;
+        MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = talk });
     }
 
     void ChangeEffectFieldType() => m_RoboController?.ChangeFieldType(FootFieldType);
 
-    /// Where nothing is drawn yet it is the default.
+    /// Looks up the ground below the robot; `defaultFieldType` while no tile is loaded there.
     void InitFootType(FieldType defaultFieldType)
     {
         var found = GoogleMapManager.GetTopFieldType(m_MapChara!.Transform.Position);

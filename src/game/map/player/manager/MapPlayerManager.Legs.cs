@@ -18,6 +18,9 @@ public partial class MapPlayerManager
     /// The player is about to choose new legs.
     bool m_IsDestructLeg;
 
+    /// Until it stands in the town.
+    bool m_IsSinking;
+
     [NonSerialized]
     SceneObject? m_DistressUI;
 
@@ -33,7 +36,7 @@ public partial class MapPlayerManager
         character.ApplyEquipmentId(EquipmentType.Leg, leg.UserEquipmentId);
         character.ApplyColor(
             RoboBuilder.LEG_COLOR_NO + 1,
-            MasterDataManager.I.DefaultColors?.ElementAtOrDefault(RoboBuilder.LEG_COLOR_NO) ?? 0
+            leg.Color > 0 ? leg.Color : MasterDataManager.I.GetDefaultColor(RoboBuilder.LEG_COLOR_NO + 1)
         );
         RequestCustomEquip(new MapNetworkCustomEquipParam { UserCharacter = character, OnSuccess = _ => onSuccess() });
     }
@@ -117,7 +120,7 @@ public partial class MapPlayerManager
 
     IEnumerator Sink()
     {
-        while (m_DistressUI == null || !m_IsMapJump)
+        for (m_IsSinking = true; m_IsSinking; )
         {
             m_MapChara!.PlaySinkAnim();
             m_MapChara.SetPosition(m_MapChara.Transform.Position - Vector3.UnitY * Clock.Delta);
@@ -170,6 +173,7 @@ public partial class MapPlayerManager
             null,
             () =>
             {
+                m_IsSinking = false;
                 m_DistressUI?.Destroy();
                 m_DistressUI = null;
                 m_MapChara!.PlayIdleImmidiate();

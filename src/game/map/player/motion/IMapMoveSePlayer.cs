@@ -16,50 +16,80 @@ public interface IMapMoveSePlayer
     void Update() { }
 }
 
-/// A motor: it runs as long as the robot moves, and the ground's noise with it.
-public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : IMapMoveSePlayer
+/// The ground's own noise under whatever moves on it.
+public abstract class MapMoveSePlayer(MapCharacterMoveSe owner) : IMapMoveSePlayer
 {
-    (SoundId.SE Id, ISoundPlayContext Sound)? m_Motor;
     ISoundPlayContext? m_Noise;
-    bool m_IsMoving;
+
+    protected MapCharacterMoveSe Owner => owner;
+    protected bool IsMoving { get; private set; }
 
     public void StartMove()
     {
         StopAll();
-        m_IsMoving = true;
+        IsMoving = true;
         ChangeFieldType();
     }
 
-    public void Stop()
+    public virtual void Stop()
     {
-        m_IsMoving = false;
-        m_Motor?.Sound.FadeOut(MapCharacterMoveSe.StopDelay);
+        IsMoving = false;
         m_Noise?.FadeOut(MapCharacterMoveSe.StopDelay);
-        (m_Motor, m_Noise) = (null, null);
+        m_Noise = null;
     }
 
-    public void StopAll()
+    public virtual void StopAll()
     {
-        m_IsMoving = false;
-        m_Motor?.Sound.Stop();
+        IsMoving = false;
         m_Noise?.Stop();
-        (m_Motor, m_Noise) = (null, null);
+        m_Noise = null;
     }
 
-    public void ChangeFieldType()
+    public virtual void ChangeFieldType()
     {
-        if (!m_IsMoving)
+        if (!IsMoving)
             return;
         m_Noise?.FadeOut(MapCharacterMoveSe.StopDelay);
         m_Noise = owner.NoiseSe is not SoundId.SE.None and var noise ? SoundManager.I.PlaySe(noise, loop: true) : null;
-        var id = owner.PickMoveSe();
+    }
+
+    public abstract void ApplyPitch(float pitch);
+
+    public virtual void Update() { }
+}
+
+/// A motor: it runs as long as the robot moves.
+public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : MapMoveSePlayer(owner)
+{
+    (SoundId.SE Id, ISoundPlayContext Sound)? m_Motor;
+
+    public override void Stop()
+    {
+        base.Stop();
+        m_Motor?.Sound.FadeOut(MapCharacterMoveSe.StopDelay);
+        m_Motor = null;
+    }
+
+    public override void StopAll()
+    {
+        base.StopAll();
+        m_Motor?.Sound.Stop();
+        m_Motor = null;
+    }
+
+    public override void ChangeFieldType()
+    {
+        base.ChangeFieldType();
+        if (!IsMoving)
+            return;
+        var id = Owner.PickMoveSe();
         if (id == SoundId.SE.None || id == m_Motor?.Id)
             return;
         m_Motor?.Sound.FadeOut(MapCharacterMoveSe.StopDelay);
         m_Motor = (id, SoundManager.I.PlaySe(id, loop: true));
     }
 
-    public void ApplyPitch(float pitch)
+    public override void ApplyPitch(float pitch)
     {
         if (m_Motor?.Sound is { } sound)
             sound.Pitch = pitch;
@@ -67,23 +97,15 @@ public class MapMoveSePlayerEngine(MapCharacterMoveSe owner) : IMapMoveSePlayer
 }
 
 /// Feet: each step sounds when it touches the ground.
-public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter character) : IMapMoveSePlayer
+public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter character) : MapMoveSePlayer(owner)
 {
     float m_CurrentPitch = 1;
     int m_Steps;
 
-    public void StartMove() { }
-
-    public void Stop() { }
-
-    public void StopAll() { }
-
-    public void ChangeFieldType() { }
-
-    public void ApplyPitch(float pitch) => m_CurrentPitch = pitch;
+    public override void ApplyPitch(float pitch) => m_CurrentPitch = pitch;
 
     /// A stride of any pace begins with the touch of the left foot; the right one follows halfway.
-    public void Update()
+    public override void Update()
     {
         if (!character.IsMove || character.CharaAnim?.Current() is not { Loops: true } stride)
             return;
@@ -91,7 +113,7 @@ public class MapMoveSePlayerFoot(MapCharacterMoveSe owner, MapCharacter characte
         if (steps == m_Steps)
             return;
         m_Steps = steps;
-        Play(owner.PickMoveSe(), m_CurrentPitch);
+        Play(Owner.PickMoveSe(), m_CurrentPitch);
     }
 
     static void Play(SoundId.SE id, float pitch)

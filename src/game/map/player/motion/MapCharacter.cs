@@ -186,13 +186,14 @@ public partial class MapCharacter : Component
                 child.ActiveSelf = isShow;
     }
 
-    public void EnableCastShadow() => SwitchRenderers(true);
+    public void EnableCastShadow() => Draw(true);
 
-    public void DisableCastShadow() => SwitchRenderers(false);
+    public void DisableCastShadow() => Draw(false);
 
-    void SwitchRenderers(bool on)
+    /// It goes on with what it does while nobody sees it.
+    public void Draw(bool on)
     {
-        if (m_CharaAnim == null)
+        if (!m_CharaAnim.Exists())
             return;
         foreach (var renderer in m_CharaAnim.Object.GetAllInChildren(true, m_Renderers))
             if (renderer is not Particles)

@@ -13,6 +13,7 @@ public class MapPlayerMovement(FieldType fieldType)
 public class MapPlayerMovementController
 {
     readonly MapPlayerManager m_Mgr;
+    double m_LastSave = Clock.Time;
 
     public Dictionary<FieldType, float> StaminaConsumptionCoefficients { get; } = [];
     public Dictionary<FieldType, float> DurabilityConsumptionCoefficients { get; } = [];
@@ -46,10 +47,12 @@ public class MapPlayerMovementController
         return (float)sum;
     }
 
-    /// Asks for a save when the robot has gone far enough.
+    /// Asks for a save when the robot has gone far enough, or some way since long.
     public void OnUpdateMapSave(bool isForce, Action? onComplete)
     {
-        if (isForce || CalculateDistance() >= m_Mgr.PlayerSetting.MapSaveDistance)
+        var way = CalculateDistance();
+        var isLate = way > 0 && Clock.Time - m_LastSave >= m_Mgr.PlayerSetting.MapSaveSeconds;
+        if (isForce || isLate || way >= m_Mgr.PlayerSetting.MapSaveDistance)
             m_Mgr.RequestMapSave(false, null, onComplete, false);
     }
 
@@ -62,6 +65,7 @@ public class MapPlayerMovementController
 
     public void ResetMovementsDistance()
     {
+        m_LastSave = Clock.Time;
         foreach (var movement in PlayerMovements)
             movement.DistanceMoved = movement.DistanceMovedRaw = 0;
     }

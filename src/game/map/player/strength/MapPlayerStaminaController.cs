@@ -130,8 +130,9 @@ public class MapPlayerStaminaController : IDisposable
         Dispatcher.Dispatch(UIMapMain.ReceiveEvent.Block, true);
         PlayEvent(QuickChargeEventPath, () =>
         {
-            m_BlockTutorial = m_IsStopAutoRecovery = false;
+            m_BlockTutorial = false;
             // Who skips the lesson has had it, and the snack too.
+            OnMapEnergyQuickChargeItemStart();
             if (IsDone(DividedTutorialFlag.Consume70PercentOfStamina))
                 LeaveTutorial();
             else

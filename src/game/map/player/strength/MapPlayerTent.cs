@@ -77,8 +77,8 @@ public class MapPlayerTent : Component
             new UIMapEnergyChargeParam
             {
                 Dispatcher = Dispatcher,
+                PlayerListener = m_Mgr,
                 IsTutorial = m_IsTutorial,
-                NotHasRecoverItem = !HasRecoverItem,
                 HavingGem = UserManager.I.GetCurrentTotalGoldCount(),
                 RequireGem = GetUseGoldAmound(Setting.StaminaDowntimeMinutes),
                 OnCharge = MaxChargeAction,
@@ -89,8 +89,6 @@ public class MapPlayerTent : Component
         );
         UpdateText(Setting.StaminaDowntimeMinutes * 60);
     }
-
-    static bool HasRecoverItem => UserManager.I.GetConsumableItemAmount(ItemEffectType.StaminaRecovery) > 0;
 
     protected override void OnFrame()
     {
@@ -129,11 +127,8 @@ public class MapPlayerTent : Component
     void MaxChargeAction()
     {
         var price = GetUseGoldAmound((int)(RemainTime / 60));
-        if (!UserManager.I.IsEnoughGold(price))
-        {
-            Dispatcher.Dispatch(UIHeader.Event.Shop);
+        if (!CommonItem.Gold(price).IsEnoughItemWithNotice(null))
             return;
-        }
         MapNetworkRecoverFully.Request(
             new()
             {

@@ -1,11 +1,12 @@
 using Brevant;
 using Brevant.Net;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 /// New parts are put on at once, wherever the robot gets them.
 static class Wardrobe
 {
-    /// The robot changes only once the server has agreed; `onWorn` gets what is to be changed.
+    /// The robot changes only once the server has agreed; `onWorn` gets what is to be changed. Legs come in their own colour.
     public static void Wear(
         IDispatcher dispatcher,
         Equipment part,
@@ -21,27 +22,41 @@ static class Wardrobe
         }
         UserManager.I.UserDataSet!.UserCharacter!.CopyTo(out var character);
         character.ApplyEquipmentId(part.EquipmentType, own.UserEquipmentId);
-        dispatcher.Dispatch(
-            MapPlayerManager.ReceiveEvent.RequestCustomEquip,
-            new MapNetworkCustomEquipParam
+        if (part.EquipmentType != EquipmentType.Leg)
+        {
+            Ask();
+            return;
+        }
+        RoboBuilder
+            .LoadCustomLeg(part.ModelId, UserManager.I.Transform)
+            .ObserveSuccess(leg =>
             {
-                UserCharacter = character,
-                FromQuestRewardDialog = isQuestReward,
-                OnNotification = onRefused,
-                OnSuccess = _ =>
-                    onWorn(
-                        new RoboController.ChangePartsParam
-                        {
-                            IsDefColor = true,
-                            PartsParam = new RoboBuilder.PartsParam
+                character.ApplyColor(RoboBuilder.LEG_COLOR_NO + 1, own.Color > 0 ? own.Color : (int)leg.ColorType);
+                Ask();
+            });
+
+        void Ask() =>
+            dispatcher.Dispatch(
+                MapPlayerManager.ReceiveEvent.RequestCustomEquip,
+                new MapNetworkCustomEquipParam
+                {
+                    UserCharacter = character,
+                    FromQuestRewardDialog = isQuestReward,
+                    OnNotification = onRefused,
+                    OnSuccess = _ =>
+                        onWorn(
+                            new RoboController.ChangePartsParam
                             {
-                                PartsType = part.EquipmentType,
-                                PartsId = part.EquipmentId,
-                                ModelId = part.ModelId,
-                            },
-                        }
-                    ),
-            }
-        );
+                                IsDefColor = true,
+                                PartsParam = new RoboBuilder.PartsParam
+                                {
+                                    PartsType = part.EquipmentType,
+                                    PartsId = part.EquipmentId,
+                                    ModelId = part.ModelId,
+                                },
+                            }
+                        ),
+                }
+            );
     }
 }

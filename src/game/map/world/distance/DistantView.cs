@@ -2,17 +2,27 @@ using Country;
 
 namespace Brevant;
 
-/// The far land round the camera, out to where hills are blue. It is shaped anew on another thread whenever the camera has come a good way.
+/// The far land round the camera, out to where Fuji can be seen from Tokyo. It is shaped anew on another thread whenever the camera has come a good way.
 public class DistantView : Component
 {
     /// Units of the world.
     const float NearDistance = 185,
-        FarDistance = 5200;
-    const int Rings = 13,
-        Spokes = 96;
+        FarDistance = 30000;
+    const int Rings = 20,
+        Spokes = 128;
+
+    /// Nothing looks different before the camera has come so far.
+    const float LeastMove = 30;
 
     /// Hills look lower than one remembers them.
     const float Exaggeration = 1.5f;
+
+    /// Places between two rings, the highest of which makes the outline: a single mountain would fall between them.
+    const int Looks = 5;
+
+    /// Metres from which mountains are white.
+    const double SnowFrom = 2200,
+        SnowTo = 2800;
 
     Material m_Material;
     MeshRenderer m_Renderer;
@@ -69,9 +79,13 @@ public class DistantView : Component
             if (done.IsCompletedSuccessfully)
                 Show(done.Result);
         }
-        else if (m_Loading == null && Clock.Time - m_LatestMoveTime > m_MoveInterval)
+        else if (m_Loading == null && Clock.Time - m_LatestMoveTime > m_MoveInterval && HasMoved)
             Begin();
     }
+
+    bool HasMoved =>
+        m_Renderer.Mesh == null
+        || ((m_Camera.Transform.Position - Transform.Position) with { Y = 0 }).Length() > LeastMove;
 
     void Show(Mesh mesh)
     {
@@ -89,23 +103,25 @@ public class DistantView : Component
         var points = new Vector3[Rings * Spokes];
         var colors = new Color[points.Length];
         List<int> corners = [];
+        double step = Math.Pow(FarDistance / NearDistance, 1 / (Rings - 1.0));
         for (int ring = 0; ring < Rings; ring++)
         {
-            double distance = NearDistance * Math.Pow(FarDistance / NearDistance, ring / (Rings - 1.0));
+            double distance = NearDistance * Math.Pow(step, ring);
             for (int spoke = 0; spoke < Spokes; spoke++)
             {
                 var (sine, cosine) = Math.SinCos(spoke * Math.Tau / Spokes);
-                var at = middle + new Spot(sine, -cosine) * (distance / GoogleMapManager.MapScale_x);
+                var way = new Spot(sine, -cosine) * (distance / GoogleMapManager.MapScale_x);
+                var at = middle + way;
                 int i = ring * Spokes + spoke;
                 bool isSea = ground.DryFromAfar(at) < 0;
                 // the innermost ring lies below the ground, so that no gap can be seen
-                double height = ring == 0 || isSea ? -2 : ground.Height(at) * Exaggeration;
+                double height = ring == 0 || isSea ? -2 : Highest(ground, middle, way, step);
                 points[i] = new(
                     (float)(sine * distance),
-                    (float)height * GoogleMapManager.MapScale_y,
+                    (float)(height * Exaggeration) * GoogleMapManager.MapScale_y,
                     (float)(cosine * distance)
                 );
-                colors[i] = isSea ? Color.White : Color.Black;
+                colors[i] = new(isSea ? 1 : 0, (float)Math.Clamp((height - SnowFrom) / (SnowTo - SnowFrom), 0, 1), 0);
                 if (ring == 0)
                     continue;
                 int next = ring * Spokes + (spoke + 1) % Spokes;
@@ -118,6 +134,15 @@ public class DistantView : Component
         mesh.SetTriangles(0, corners.ToArray());
         mesh.ComputeNormals();
         return mesh;
+    }
+
+    /// Of what lies from there to the next ring.
+    static double Highest(Ground ground, Spot middle, Spot way, double step)
+    {
+        double highest = 0;
+        for (int look = 0; look < Looks; look++)
+            highest = Math.Max(highest, ground.Height(middle + way * Math.Pow(step, (double)look / Looks)));
+        return highest;
     }
 
     protected override void OnDestroyed()

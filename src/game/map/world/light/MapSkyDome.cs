@@ -64,7 +64,8 @@ public class MapSkyDome : Component
     public void Slide(Vector2 offset, Vector2 tiling, float seconds)
     {
         m_Slide?.Stop();
-        if (m_SkyDomeMaterial != null)
+        // Underground nobody sees it.
+        if (m_SkyDomeMaterial != null && Object.Active)
             m_Slide = Run(SlideSteps(m_SkyDomeMaterial, offset, tiling, seconds));
     }
 

@@ -60,10 +60,15 @@ public class MapRoadLatticeController : Component
         Vector3[] around = [.. neighbours];
         if (around.Length < LeastNeighbours || SignalCreator == null)
             return;
-        var item = m_SignalItems.FirstOrDefault();
-        if (item != null)
-            m_SignalItems.RemoveAt(0);
-        SignalCreator.Create(made, around, m_Loader, item?.OnAddAction);
+        SignalCreator.Create(made, around, m_Loader, TakeGift);
+    }
+
+    Action<Collider, Vector3>? TakeGift()
+    {
+        if (m_SignalItems.FirstOrDefault() is not { } item)
+            return null;
+        m_SignalItems.RemoveAt(0);
+        return item.OnAddAction;
     }
 
     /// It waits for the next signal when all have something hidden already.

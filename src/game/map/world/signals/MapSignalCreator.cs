@@ -75,23 +75,23 @@ public class MapSignalCreator : Component
         SoundManager.I.PlaySe(SoundId.SE.MapHitSignal);
     }
 
-    /// `neighbours` are the next corners of the roads that meet at the node.
+    /// `neighbours` are the next corners of the roads that meet at the node. Only a signal that has found its place takes a gift.
     public void Create(
         SceneObject node,
         Vector3[] neighbours,
         MapTilesLoader loader,
-        Action<Collider, Vector3>? onAddAction
+        Func<Action<Collider, Vector3>?> takeGift
     )
     {
         var owner = node.Add<MapObjectPoolOwner>();
-        owner.Run(Place(owner, neighbours, loader, onAddAction));
+        owner.Run(Place(owner, neighbours, loader, takeGift));
     }
 
     IEnumerator Place(
         MapObjectPoolOwner owner,
         Vector3[] neighbours,
         MapTilesLoader loader,
-        Action<Collider, Vector3>? onAddAction
+        Func<Action<Collider, Vector3>?> takeGift
     )
     {
         yield return WaitFor.Seconds(0.5f);
@@ -110,7 +110,7 @@ public class MapSignalCreator : Component
             yield break;
         }
         owner.Entry(entry, m_PoolCtrl);
-        behaviour.SetAddAction(onAddAction);
+        behaviour.SetAddAction(takeGift());
     }
 
     bool IsSignalNear(SceneObject signal) =>
@@ -149,10 +149,13 @@ public class MapSignalCreator : Component
         return false;
     }
 
-    /// False when all signals hide something.
+    /// False when all signals that stand hide something.
     public bool SetAddAction(Action<Collider, Vector3> action)
     {
-        if (m_Behaviours.Find(signal => signal.Exists() && signal.OnAddAction == null) is not { } free)
+        if (
+            m_Behaviours.Find(signal => signal.Exists() && signal.Object.Active && signal.OnAddAction == null)
+            is not { } free
+        )
             return false;
         free.SetAddAction(action);
         return true;

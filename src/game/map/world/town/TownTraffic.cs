@@ -50,7 +50,7 @@ public class TownTraffic : Component
         ["Person"],
         new(
             kind => kind is RoadKind.Local or RoadKind.Road or RoadKind.Arterial or RoadKind.Highway,
-            kind => kind.Half() + 1,
+            kind => kind.Half() + .5,
             3.4f,
             Hop: .35f
         ),

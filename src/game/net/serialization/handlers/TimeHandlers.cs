@@ -86,8 +86,12 @@ public sealed class DateTimeHandler(SerializationContext context) : TypeHandler<
         }
     }
 
-    static DateTime FromUnix(long seconds, uint nanoseconds) =>
-        DateTime
-            .UnixEpoch.AddTicks(checked(seconds * TimeSpan.TicksPerSecond + nanoseconds / NanosecondsPerTick))
-            .ToLocalTime();
+    /// The smallest date means none, and is none in each time zone.
+    static DateTime FromUnix(long seconds, uint nanoseconds)
+    {
+        var time = DateTime.UnixEpoch.AddTicks(
+            checked(seconds * TimeSpan.TicksPerSecond + nanoseconds / NanosecondsPerTick)
+        );
+        return time == DateTime.MinValue ? default : time.ToLocalTime();
+    }
 }

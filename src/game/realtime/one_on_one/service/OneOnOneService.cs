@@ -60,8 +60,9 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         {
             if (!this.Exists())
                 return;
-            Show(info);
-            ShowInGame(info, info);
+            // Who jumps into a recording is further by now.
+            Show(m_ShownInfo!);
+            ShowStep(m_ShownInfo!, m_ShownInfo!);
         });
     }
 
@@ -93,11 +94,31 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         if (old.Status != now.Status)
             Show(info);
         if (old.InGameStatus != now.InGameStatus)
-            ShowInGame(before, info);
+            ShowStep(before, info);
         if (m_IsMonitorSetup || now.CameraTrackID == 0 || now.MonitorTrackID == 0)
             return;
         m_IsMonitorSetup = true;
         Run(WaitCreateRequiredObjects(now.CameraTrackID, now.MonitorTrackID));
+    }
+
+    /// Whoever comes back from it has seen how it ended.
+    void ShowStep(TInfo before, TInfo info)
+    {
+        if (!HasPlayed || !IsOver(Read(info)))
+            ShowInGame(before, info);
+    }
+
+    /// This viewer was called, and plays in his own scene.
+    bool HasPlayed =>
+        Comm is { IsRealtimeLive: true } && UserManager.IsValid() && Game.Player?.UserID == UserManager.I.UserData.Id;
+
+    static bool IsOver(OneOnOneInfo game) => Math.Max(game.Status, game.InGameStatus) >= (int)BirdStatus.Result;
+
+    /// Once it is over nobody misses anything.
+    protected override void OnAutoDispose()
+    {
+        if (!HasPlayed && !IsOver(Game))
+            base.OnAutoDispose();
     }
 
     /// When the viewer leaves the live, the screens are off already.

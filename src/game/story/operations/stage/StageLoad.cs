@@ -12,6 +12,7 @@ public class StageLoad : EventScriptOperation<EventContext>
         if (ctx.Mgr is { } manager && manager.UIStacker.Exists())
         {
             var stage = BuiltIn.Load<EventStage>(EventStage.AssetPath)!.Copy(manager.UIStacker.Object);
+            stage.Init(manager.Dispatcher);
             if (manager.ConstantData is { } constants)
                 StageCameras.Reset(stage.StageCamera, constants);
         }

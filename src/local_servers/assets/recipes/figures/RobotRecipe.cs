@@ -51,6 +51,7 @@ sealed class RobotRecipe : IRecipe
                 part => Model(content, RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part)
             ),
             .. tables.Legs.Select(LegData),
+            .. Marks(),
             .. tables.Legs.Select(part => RobotMotions.For(part.ModelId)),
             .. tables.Patterns.SelectMany(Pattern),
         ];
@@ -68,8 +69,56 @@ sealed class RobotRecipe : IRecipe
         SoundId.SE.MapMoveSteamRail,
     ];
 
+    /// What each pair leaves on the ground, in the order of the legs. Motors draw lines, feet step one after the other.
+    static readonly string[] Tracks =
+    [
+        "Prints",
+        "Rings",
+        "Prints",
+        "Prints",
+        "Prints",
+        "Lines",
+        "Lines",
+        "Dots",
+        "Boots",
+    ];
+
+    static IEnumerable<ContentFile> Marks() =>
+        [
+            Mark("Prints", "Print", .26, "0.5 0.25"),
+            Mark("Boots", "Print", .4, "0.5 0.25"),
+            Mark("Rings", "Ring", .34, "0.6 0"),
+            Mark("Dots", "Print", .12, "0.6 0.3"),
+            Mark("Lines", "Print", .11, ""),
+        ];
+
+    /// `pace` has the seconds of a step and the second foot's share of it; none for wheels.
+    static ContentFile Mark(string name, string picture, double size, string pace)
+    {
+        var text = string.Concat(
+            new[] { (-.11, 0), (.11, 1) }.Select(foot =>
+            {
+                var (side, number) = foot;
+                var times = pace.Split(' ');
+                var rhythm =
+                    pace == ""
+                        ? "Recipe.Rate=\"38\" Recipe.Maximum=\"150\" Recipe.Lifetime=\"3.2 3.2\""
+                        : $"Recipe.Rate=\"0\" Recipe.Seconds=\"{times[0]}\" Recipe.Bursts=\"{(number == 0 ? "0" : times[1])} 1\" Recipe.Maximum=\"20\" Recipe.Lifetime=\"6 6\"";
+                return string.Create(
+                    System.Globalization.CultureInfo.InvariantCulture,
+                    $"""<Particles Material="Map/Player/MoveEffects/{picture}" Transform.LocalPosition="{side} 0.03 0" {rhythm} Recipe.InWorld="true" Recipe.From="Point" Recipe.StartSpeed="0 0" Recipe.StartSize="{size} {size}" Recipe.Shape="Flat" Recipe.SizeOverLife="0 1, 0.85 1, 1 0"/>"""
+                );
+            })
+        );
+        text = $"<Transform>{text}</Transform>";
+        return new($"{RoboCustomLowerParameter.EFFECT_PATH}Marks/EffMove_Marks_{name}.xml", text, () =>
+            Encoding.UTF8.GetBytes(text)
+        );
+    }
+
     static ContentFile LegData(Equipment part)
     {
+        var track = Tracks[(part.EquipmentId - 1) % Tracks.Length];
         var motor = Motors.ElementAtOrDefault(part.EquipmentId - 1);
         static string Steps(SoundId.SE first) => $"[{string.Join(", ", Enumerable.Range((int)first, 4))}]";
         var sounds =
@@ -93,6 +142,7 @@ sealed class RobotRecipe : IRecipe
               "ColorType": "{{LegColor}}",
               "Parameter": {
                 "EffectInfos": [
+                  { "EffectType": "Marks", "EffectNames": ["EffMove_Marks_{{track}}"] },
                   { "EffectType": "Damage", "EffectNames": ["EffMove_Damage_M"] },
                   { "EffectType": "Destroy", "EffectNames": ["EffMove_Destroy_M"] }
                 ],

@@ -47,6 +47,16 @@ sealed class GroundRecipe : IRecipe
         ("Okinawa", ["#B4EAA6", "#9FE096", "#78CB89", "#E6EC8C"], ["TreePalm1", "Tree3"], ["TreePalm1"]),
     ];
 
+    /// What drifts through the air there, by region: snow in the north, petals where cherries grow, else leaves.
+    static string AirOf(string[] trees) =>
+        Folder
+        + "Effects/"
+        + (
+            trees.Contains("TreeFir1") ? "Snowflakes"
+            : trees.Contains("TreeCherry1") ? "Petals"
+            : "Wind"
+        );
+
     static readonly string[] Places = ["Default", "NearCity", "City"];
 
     /// With the sun's angles, and the gleam in the lens. Other colours of the hour are the engine's.
@@ -56,6 +66,8 @@ sealed class GroundRecipe : IRecipe
         ("SunSet", "#F3CFC0", "27 52 0", "UI/MapLensFlareSunset", "MapEnvironmentSunset"),
         ("Night", "#3F4483", "56 -24 0", "UI/MapLensFlareNight", "MapEnvironmentNight"),
     ];
+
+    static readonly string[] Crows = [.. Enumerable.Range(1, 5).Select(crow => $"MapEnvironmentSunsetCrow{crow}")];
 
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
@@ -143,6 +155,10 @@ sealed class GroundRecipe : IRecipe
                     ["Water"] = $"{Folder}Textures/Water",
                 },
                 ["EnvironmentSeId"] = hour.Sound,
+                ["EnvironmentRandomSeIds"] = hour.Name == "SunSet" ? Crows : [],
+                ["EnvironmentRandomWaitTimeMin"] = 15,
+                ["EnvironmentRandomWaitTimeMax"] = 45,
+                ["EnvironmentWindPath"] = AirOf(trees),
                 ["TreePaths"] = trees.Select(tree => $"{Folder}Trees/{tree}"),
                 ["FlowerPaths"] = Flowers.Select(flower => $"{Folder}Flowers/{flower}"),
                 ["TreeDatas"] = new[]

@@ -1,13 +1,28 @@
 using System.Text;
-using Brevant;
 
 namespace LocalServers.Assets.Recipes;
 
-/// What the map needs before it begins: hours, signals and landmarks. Assets of which the map's loaders know the path, and which nobody has made yet, are empty.
+/// What the map needs before it begins: hours, signals and landmarks.
 sealed class MapViewRecipe : IRecipe
 {
     const string Folder = "Map/GoogleMap/";
-    const string Nothing = "<Transform/>";
+
+    /// The map loads them, and something else is seen in their place.
+    static readonly string[] Unseen =
+    [
+        "Effect/FishingHitRing",
+        "Effect/MapActionRangeEffect",
+        "Effect/MapDungeonDefaultEffect",
+        "Effect/MapDungeonGlowEffect",
+        "Effect/MapHideBuildingEffect",
+        "Effect/QuestDungeonEffect",
+        "Effect/ui_user_rank_up",
+        "Enemy/Prefabs/EnemyEyes_001",
+        "Enemy/Prefabs/WeakPointsAnimation_Boss_001",
+        "MapEnemy/Eye/Effect/Prefabs/EnemyEyes_Glow",
+        "Poi/Signboard",
+        "Shooting/Prefabs/MapEnemy_S1",
+    ];
 
     static readonly string[] LandmarkModels =
     [
@@ -58,39 +73,25 @@ sealed class MapViewRecipe : IRecipe
             LandmarkModels.Select((model, i) => $$"""{ "Id": {{i + 1}}, "Path": "{{Folder}}Objects/Landmarks/{{model}}" }""")
         )}}] }""";
 
-    public IEnumerable<ContentFile> Files(ContentFolder content)
-    {
-        var made = Made.Select(file => Text(file.Path, file.Text))
-            .Concat(
-                LandmarkModels.Select(model =>
-                    Text(
-                        $"{Folder}Objects/Landmarks/{model}.xml",
-                        $"""<Transform with="BoxCollider" BoxCollider.Center="0 6 0" BoxCollider.Size="18 12 18"><Copy of="Town/{model}"/></Transform>"""
-                    )
+    public IEnumerable<ContentFile> Files(ContentFolder content) =>
+        [
+            .. Made.Select(file => Text(file.Path, file.Text)),
+            .. LandmarkModels.Select(model =>
+                Text(
+                    $"{Folder}Objects/Landmarks/{model}.xml",
+                    $"""<Transform with="BoxCollider" BoxCollider.Center="0 6 0" BoxCollider.Size="18 12 18"><Copy of="Town/{model}"/></Transform>"""
                 )
-            )
-            .ToArray();
-        var known = AllRecipes
-            .List.Where(recipe => recipe != this)
-            .SelectMany(recipe => recipe.Files(content))
-            .Concat(made)
-            .Select(file => Path.ChangeExtension(file.Path, null))
-            .ToHashSet();
-        return made.Concat(
-            new MapResource(false)
-                .PreDownloadList()
-                .Distinct()
-                .Where(path => path.StartsWith("Map/", StringComparison.Ordinal) && !known.Contains(path))
-                .Select(Empty)
-        );
-    }
-
-    static ContentFile Empty(string path) =>
-        path.Contains("Fonts/")
-            ? Text($"{path}.svg", """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>""")
-        : path.EndsWith("Anim", StringComparison.Ordinal)
-            ? Text($"{path}.xml", "<States><State name=\"Idle\"/></States>")
-        : Text($"{path}.xml", Nothing);
+            ),
+            .. Unseen.Select(path => Text($"Map/{path}.xml", "<Transform/>")),
+            .. Enumerable
+                .Range(0, 10)
+                .Select(digit =>
+                    Text(
+                        $"Map/Textures/RankFonts/rank_font_{digit}.svg",
+                        """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>"""
+                    )
+                ),
+        ];
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 }

@@ -1,0 +1,73 @@
+using Brevant;
+using Brevant.UI;
+using Desktop;
+
+namespace Tests.Game.Home;
+
+/// Each control of the settings, on both pages.
+[Collection("engine")]
+public sealed class SettingTests : IDisposable
+{
+    static readonly string[] s_Pages = ["オプション", "システム"];
+
+    readonly Player player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void What_was_set_is_set_at_the_next_start()
+    {
+        player.EnterRoom();
+        var before = Seen();
+        OnEachPage(page =>
+        {
+            foreach (var slider in page.GetAllInChildren<Slider>())
+                slider.Value = 30;
+            foreach (var choice in page.GetAllInChildren<RadioButton>())
+            {
+                choice.Object.GetAllInChildren<Button>().First(button => button.IsUsable).Click();
+                player.Step(60);
+                // One explains itself.
+                player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIMenuOption, "the settings");
+            }
+            foreach (var one in page.GetAllInChildren<SwitchButton>())
+                one.Object.GetInChildren<Button>()!.Click();
+        });
+        Assert.NotEqual(before, Seen());
+        player.AssertStays(Seen);
+        player.AssertNoErrors();
+    }
+
+    string Seen()
+    {
+        List<string> seen = [];
+        OnEachPage(page =>
+        {
+            seen.AddRange(page.GetAllInChildren<Slider>().Select(slider => $"{slider.Value}"));
+            seen.AddRange(page.GetAllInChildren<Button>().Select(button => $"{button.Interactable}"));
+            seen.AddRange(
+                page.GetAllInChildren<SwitchButton>().Select(one => $"{one.Object.GetAllInChildren<Image>().Count}")
+            );
+        });
+        return string.Join(' ', seen);
+    }
+
+    void OnEachPage(Action<SceneObject> look)
+    {
+        player.EndGreetings();
+        player.Tap(
+            SceneObject.FindAll<Control>().First(control => control.Object.Name == "Menu" && Reach.CanPress(control))
+        );
+        player.Tap("設定");
+        player.WaitFor(
+            () => OutGameUIManager.I.UIStacker is { IsBusy: false } && SceneObject.FindAny<UIMenuOption>() != null,
+            "the settings"
+        );
+        foreach (var page in s_Pages)
+        {
+            player.TryTap(page);
+            player.Step(30);
+            look(SceneObject.FindAny<UIMenuOption>()!.Object);
+        }
+    }
+}

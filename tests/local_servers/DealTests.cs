@@ -1,0 +1,160 @@
+using Brevant.Net;
+using LocalServers.Game;
+
+namespace Tests.LocalServers;
+
+/// What has a price or a reward: the player gets all that he is shown, pays once, and keeps the rest.
+public sealed class DealTests : OneUserTests
+{
+    [Fact]
+    public void Presents_leave_the_post_as_they_come_into_the_bags()
+    {
+        var receive = new PresentReceiveApi { Param = { PresentIds = Waiting() } };
+        string[] received = [];
+        // In the post they are his already.
+        AssertGets(() =>
+        {
+            received = game.Send(receive)!.ReceivedIds;
+            return [];
+        });
+        // One is too large for a newcomer's bag.
+        Assert.Equal(receive.Param.PresentIds.Length - 1, received.Length);
+        Assert.Empty(Waiting().Intersect(received));
+        Assert.Empty(game.Send(receive)!.ReceivedIds);
+    }
+
+    string[] Waiting() => Array.ConvertAll(game.Send(new PresentListApi())!.PresentList, present => present.Id);
+
+    [Fact]
+    public void A_train_takes_its_fare()
+    {
+        var here = host.Game.Master.Tables.Cities.First(city => city.CityType == CityType.MegaCity);
+        var ways = game.Send(
+            new MapTransportationApi
+            {
+                Param = { TransportationId = here.Id, TransportationType = TransportationType.Station },
+            }
+        )!;
+        var way = ways.Destinations[0];
+        AssertGets(
+            () =>
+            {
+                Assert.NotNull(
+                    game.Send(
+                        new MapMoveApi
+                        {
+                            Param =
+                            {
+                                DepartureTransportationId = here.Id,
+                                DepartureTransportationType = TransportationType.Station,
+                                DestinationTransportationId = way.TransportationId,
+                                DestinationTransportationType = TransportationType.Station,
+                            },
+                        }
+                    )
+                );
+                return [];
+            },
+            Coins(way.Fare)
+        );
+    }
+
+    [Fact]
+    public void Shops_give_what_is_on_the_shelf_for_the_price_below_it()
+    {
+        Call().Give(Coins(100_000));
+        foreach (var shop in host.Game.Master.Tables.Facilities.DistinctBy(shop => shop.FacilityType))
+        {
+            var goods = game.Send(new FacilityListShopItemsApi { Param = { FacilityId = shop.FacilityId } });
+            foreach (var good in (goods?.MapShopItems ?? []).Where(good => good.RequiredCoin > 0).Take(3))
+                AssertGets(
+                    () =>
+                    {
+                        var bought = game.Send(
+                            new FacilityBuyShopItemApi { Param = { MapShopItemId = good.Id, Amount = 1 } }
+                        );
+                        // Some are for those who have walked further.
+                        return bought == null
+                            ? [Coins((int)good.RequiredCoin)]
+                            : [CommonItem.Of(good.ItemType, (int)good.ItemId, (int)good.Amount)];
+                    },
+                    Coins((int)good.RequiredCoin)
+                );
+        }
+    }
+
+    [Fact]
+    public void Furniture_costs_what_the_shop_says_and_is_sold_once()
+    {
+        var article = host.Game.Master.Tables.MyRoomShopItemList.First(article =>
+            article is { RequiredRank: <= 1, CatalogId: 0, ItemType: MyRoomShopItemType.Object }
+        );
+        var price = article.RequiredItemList.Select(item =>
+            CommonItem.Of(CommonItemType.Item, (int)item.ItemId, (int)item.Amount)
+        );
+        foreach (var item in price)
+            Call().Give(item);
+        var piece = CommonItem.Of(CommonItemType.MyRoomObject, (int)article.ItemId, (int)article.Amount);
+        AssertGets(
+            () =>
+            {
+                Assert.NotNull(
+                    game.Send(new MyRoomBuyApi { Param = { MyRoomShopItemId = article.MyRoomShopItemId, Amount = 1 } })
+                );
+                return [piece];
+            },
+            [.. price]
+        );
+        var sell = new MyRoomSellForStorageItemsApi
+        {
+            Param =
+            {
+                SellItems =
+                [
+                    new()
+                    {
+                        Type = MyRoomItemType.Object,
+                        Id = article.ItemId,
+                        Amount = (int)article.Amount,
+                    },
+                ],
+            },
+        };
+        AssertGets(
+            () =>
+            {
+                Assert.NotNull(game.Send(sell));
+                return [Coins(10 * piece.Amount)];
+            },
+            piece
+        );
+        Assert.Null(game.Send(sell));
+    }
+
+    /// Late in the evening and early the next morning are two days; the clock of a machine may also have been ahead.
+    [Fact]
+    public void Each_day_brings_its_gift_once()
+    {
+        var evening = new DateTime(2026, 12, 24, 23, 50, 0);
+        foreach (
+            var (now, isNew) in ((DateTime, bool)[])
+                [
+                    (evening, true),
+                    (evening.AddMinutes(9), false),
+                    (evening.AddMinutes(11), true),
+                    (evening.AddHours(23), false),
+                    (evening.AddDays(40), true),
+                    (evening.AddDays(2), true),
+                ]
+        )
+        {
+            host.Game.Clock.Now = now;
+            AssertGets(() =>
+            {
+                var bonus = game.Send(new UserLoginBonusApi())!.UserLoginBonus ?? [];
+                Assert.Equal(isNew, bonus.Length == 1);
+                return bonus.SelectMany(one => one.LoginBonus.DayCountRewardList[one.RewardDayCount - 1].RewardItems);
+            });
+        }
+    }
+}

@@ -1,0 +1,35 @@
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+
+namespace Tests.LocalServers;
+
+/// Compares what was once in a record with what is in it now.
+static class Records
+{
+    /// A date that nobody has set.
+    const string NoDate = "-62135596800.00";
+
+    /// New fields may have come, and what was left open may have been filled on the way.
+    public static void AssertKept(byte[] before, byte[] now, string where) =>
+        AssertKept(Read(before), Read(now), where);
+
+    /// Bytes are written as 0xFF.
+    static JsonNode? Read(byte[] record) =>
+        JsonNode.Parse(Regex.Replace(ServerClient.Formatter.AsJson(record)!, "0x..", "\"$0\""));
+
+    static void AssertKept(JsonNode? before, JsonNode? now, string where)
+    {
+        if (before is JsonObject record)
+            foreach (var (name, value) in record)
+                AssertKept(value, now?[name], $"{where}.{name}");
+        else if (before is JsonArray list)
+            for (var i = 0; i < list.Count; i++)
+                AssertKept(list[i], now is JsonArray others && i < others.Count ? others[i] : null, $"{where}[{i}]");
+        else if (Rounded(now) != NoDate)
+            Assert.True(Rounded(before) == Rounded(now), $"{where} was {before}, and is {now}");
+    }
+
+    /// Times are kept to the millisecond.
+    static string Rounded(JsonNode? value) =>
+        value is JsonValue one && one.TryGetValue(out double number) ? $"{number:0.00}" : $"{value}";
+}

@@ -1,0 +1,67 @@
+using Brevant;
+using Brevant.Net;
+
+namespace Tests.LocalServers;
+
+/// The robot's battery, as the servers count it.
+public sealed class StaminaTests : OneUserTests
+{
+    const int Snack = 4000003;
+
+    /// As the game hears of it when the robot comes to the town.
+    Stamina Seen() => game.Send(new MapInitApi())!.UserDataSet!.Stamina!;
+
+    void Pass(double minutes) => host.Game.Clock.Now += TimeSpan.FromMinutes(minutes);
+
+    void RunOut() => game.Send(new MapRunOutOfStaminaApi { Param = { UserMovements = [] } });
+
+    void TireTo(int amount)
+    {
+        var stamina = Call().Find<Stamina>()!;
+        stamina.Amount = amount;
+        Call().Save(stamina);
+    }
+
+    [Fact]
+    public void A_rest_that_was_waited_out_fills_the_battery_once()
+    {
+        RunOut();
+        Pass(5);
+        Assert.Equal(5, Seen().Amount);
+        Pass(5.1);
+        Assert.Equal(100, Seen().Amount);
+
+        TireTo(20);
+        Assert.Equal(20, Seen().Amount);
+    }
+
+    [Fact]
+    public void A_snack_ends_the_rest_and_its_end_fills_nothing_later()
+    {
+        RunOut();
+        Call().Give(CommonItem.Of(CommonItemType.ConsumableItem, Snack));
+        var snack = Call().All<UserConsumableItem>().First(item => item.ConsumableItemId == Snack);
+        game.Send(
+            new ItemUseConsumableApi
+            {
+                Param = { UserConsumableItemId = snack.UserConsumableItemId, UserMovements = [] },
+            }
+        );
+        Assert.True(Seen().DowntimeEndAt <= host.Game.Clock.Now, "the robot would go to bed again");
+        Pass(10.1);
+        Assert.Equal(60, Seen().Amount);
+    }
+
+    [Fact]
+    public void Nothing_fills_the_battery_during_the_lesson_and_from_its_end_on_time_does()
+    {
+        TireTo(29);
+        game.Send(new MapStopAutoRecoveryApi());
+        Pass(10);
+        Assert.Equal(29, Seen().Amount);
+
+        game.Send(new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.UseTutorialRecoveryItem } });
+        Pass(5);
+        Assert.Equal(34, Seen().Amount);
+    }
+}
