@@ -92,7 +92,8 @@ public abstract class DownloadMethod : IEnumerator
 
     protected bool CheckTimeOut() => Seconds > timeOutAt;
 
-    static double Seconds => System.Diagnostics.Stopwatch.GetTimestamp() / (double)System.Diagnostics.Stopwatch.Frequency;
+    static double Seconds =>
+        System.Diagnostics.Stopwatch.GetTimestamp() / (double)System.Diagnostics.Stopwatch.Frequency;
 
     protected void PostponeTimeOut() => timeOutAt = GetTimeOutAt();
 
