@@ -130,6 +130,10 @@ public sealed class TripTests : PlayedTests
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
         player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() == null, "the town");
+        player.WaitFor<UIImageDialog>();
+        player.Step(30);
+        album.Shoot(player, "rescued");
+        player.Tap("OK");
         player.WaitFor<UIMapNextRescueRequireDialog>();
         player.Step(30);
         player.Tap("わかった");

@@ -69,7 +69,8 @@ public partial class MapTreasureBoxManager
         Dispatcher.Dispatch(MapState.BaseEvent.HideUI);
         Robot.DisableMove();
         Robot.PlayIdleImmidiate();
-        (m_PlayerPositionCache, m_PlayerRotationCache) = (Robot.Transform.Position, Robot.RotateRoot!.Rotation);
+        m_PlayerPositionCache = Robot.Transform.Position;
+        m_PlayerRotationCache = Robot.RotateRoot!.Rotation;
         if (m_Drop == null)
             RequestTreasureBox([], [], Stage);
     }
@@ -281,7 +282,11 @@ public partial class MapTreasureBoxManager
         m_Drop?.OnComp?.Invoke(m_RemovedIds);
         if (IsGrabTreasure)
             Add(box.Treasure, box.Transform.Position, box.DungeonData);
-        (m_Target, m_Contents, m_Drop, m_RemovedIds, IsGrabTreasure) = (null, null, null, [], false);
+        m_Target = null;
+        m_Contents = null;
+        m_Drop = null;
+        m_RemovedIds = [];
+        IsGrabTreasure = false;
     }
 
     /// It opens before the robot at once; the server has given what is in it already.

@@ -95,6 +95,16 @@ public partial class MapPlayerManager
             PlayGateSound(SoundId.SE.MapPellGateIn, 0);
     }
 
+    /// Along the platform, away from the building.
+    [EventHandler(MapTransportationManager.Event.EndStationJump)]
+    void OnEndStationJump(MapTransportationManager.StationJumpParam trip)
+    {
+        if (trip.ToCity == null || m_Map.Cities?.TryGetCityStation(trip.ToCity.ID, out var station) != true)
+            return;
+        var side = station!.Right;
+        LookTo(PlayerPos + side * MathF.Sign(Vector3.Dot(side, PlayerPos - station.Position)));
+    }
+
     /// Towards what the player should go to.
     public void LookAtTarget(MapDungeonInside? dungeon)
     {
