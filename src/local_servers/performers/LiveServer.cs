@@ -237,9 +237,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
             found.Restore();
             if (Town is { } town && live is > 0 and < FirstLetter)
-                found.Guests.KeepIn(GuestsOf(live), user =>
-                    Array.Exists(town.Neighbours, one => one.Id == user)
-                );
+                found.Guests.KeepIn(GuestsOf(live), user => Array.Exists(town.Neighbours, one => one.Id == user));
             return found;
         }
     }
