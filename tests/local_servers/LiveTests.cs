@@ -250,6 +250,19 @@ public sealed class LiveTests : IDisposable
     }
 
     [Fact]
+    public void What_is_named_after_a_day_comes_on_each_of_them_and_on_no_other()
+    {
+        const int quartersOfDay = 96,
+            days = 14;
+        var sundays = Enumerable
+            .Range(0, days * quartersOfDay)
+            .Where(id => host.Game.Programme.RowOf(id).Title == "ミカンの日曜日")
+            .Select(id => new DateTime(2026, 1, 1).AddDays(id / quartersOfDay))
+            .Distinct();
+        Assert.Equal([new DateTime(2026, 1, 4), new DateTime(2026, 1, 11)], sundays);
+    }
+
+    [Fact]
     public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
     {
         UserGiftMessage? Greeting() =>

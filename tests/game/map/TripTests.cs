@@ -108,6 +108,7 @@ public sealed class TripTests : PlayedTests
         player.Step(60);
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
+        player.WaitFor(() => player.Sees("中にはいる"), "the way in again");
         player.AssertNoErrors();
     }
 

@@ -129,7 +129,7 @@ sealed class BattleRecipe : IRecipe
             ? $"{kind}Appearance_BackEffect_{rarity}"
             : $"{who}Appearance_BackEffect";
 
-    /// It goes with the camera, and lies behind whom that looks at.
+    /// They go with the camera, and leave the middle to whom that looks at.
     static string Rays(string color, int size) =>
         $"""
             <Transform with="Animator">

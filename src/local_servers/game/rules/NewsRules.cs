@@ -1,4 +1,6 @@
 using Brevant.Net;
+using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -90,6 +92,14 @@ static class NewsRules
         ];
     }
 
+    /// The thing above an article; none where nobody has written it.
+    public static byte[]? Picture(MasterData master, int id) =>
+        master.NewsPictures.TryGetValue(id, out var thing)
+            ? MadeFiles.Get($"{thing}.png", ContentFile.SignOf(typeof(global::Pictures.Photo)), () =>
+                GuidePages.Photograph(thing)
+            )
+            : null;
+
     static bool IsOfTown(News news) => news.OrderNo > 0;
 
     /// News for all, after what was written to this user alone. Those that he hasn't read yet have a dot.
@@ -128,7 +138,6 @@ static class NewsRules
             return;
         foreach (var news in all)
             call.Save(new ReadNews { Id = news.Id }, news.Id.ToString());
-        answer.BadgeDataSet = new BadgeDataSet { UnreadImportantNewsCount = Unread(call) };
     }
 
     static NewsContent[] Page(Call call, string name) => [.. call.Master.Pages[name]];

@@ -252,6 +252,18 @@ static class Quests
         call.Raise(DividedTutorialFlag.IsFirstNearestQuest);
     }
 
+    /// A reward waits, or one has opened since he last looked through the list.
+    public static bool HasNews(Call call)
+    {
+        var looked = call.Find<QuestRules.Opened>()?.At ?? default;
+        return call.All<UserQuest>()
+            .Exists(own =>
+                own.Status == QuestStatus.NotReceive
+                || own.Status == QuestStatus.NotClear
+                    && call.Find<QuestPlace>(own.QuestId.ToString())?.OpenedAt > looked
+            );
+    }
+
     /// The user has read all of it.
     public static Quest Read(Call call, int id)
     {

@@ -40,6 +40,7 @@ public partial class MapEnemy
         {
             Create();
             CastSymbolShadow(playerPos);
+            LookAtWhoComes(playerPos);
         }
         else if (IsTree)
             CreateTreeEnemy();
@@ -140,6 +141,14 @@ public partial class MapEnemy
             effect.Transform.LocalScale = Vector3.One * SymbolGrowth;
             m_SymbolEffects.AddRange(effect.GetAllInChildren<Animator>());
         }
+    }
+
+    /// A giant turns to the player, wherever he walks.
+    void LookAtWhoComes(Vector3 playerPos)
+    {
+        var way = playerPos - Pos;
+        if (IsSymbolEnemy && m_IdlePell != null)
+            m_IdlePell.Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
     }
 
     /// Only near ones are worth it.

@@ -53,6 +53,8 @@ public partial class MapEnemyMoveTarget : Component
 
     [NonSerialized]
     Transform m_Scaler;
+    Vector3 m_LastPosition,
+        m_LastStep;
 
     public static MapEnemyMoveTarget Attach(SceneObject root, MapEnemyMoveTargetParam param)
     {
@@ -193,6 +195,8 @@ public partial class MapEnemyMoveTarget : Component
         var place = m_Scaler.LocalPosition * ShareOfWay * m_Controller.MotionScale;
         var lowest = LowestPlace + BodyRadius * (m_Scaler.LocalScale.Y - 1);
         m_Scaler.LocalPosition = place with { Y = Math.Max(place.Y, lowest) };
+        m_LastStep = m_Scaler.Position - m_LastPosition;
+        m_LastPosition = m_Scaler.Position;
         if (m_HasWeakPoints)
             m_WeakManager.UpdateWeakPoints();
     }
