@@ -174,7 +174,21 @@ public sealed class StoryWalkTests : PlayedTests
         }
         player.Step(60);
         album.Shoot(player, $"part-{way.MainEpisodeId}-goal");
-        WalkTo(waiting!.Transform.Position);
+        if (Map.EpisodeManager.MainEpisode!.EpisodeNum == MainEpisode.NoDestinationEpisodeNum)
+            Greet(waiting!.Object.GetAllInChildren<MapPellomaChara>());
+        else
+            WalkTo(waiting!.Transform.Position);
+    }
+
+    /// Before the last live each of them wants to be met.
+    void Greet(IEnumerable<MapPellomaChara> people)
+    {
+        foreach (var one in people.ToArray())
+        {
+            player.WaitFor(() => Pass() && IsWalking, "the walk");
+            Map.PlayerManager.SetPlayerPosition(one.Transform.Position + new Vector3(1, 0, 0), false, true);
+            player.Step(30);
+        }
     }
 
     /// The story's own dungeon.

@@ -11,12 +11,12 @@ public partial class MapEpisodeManager
     [EventHandler(Event.OnStartMainEpisode)]
     void OnStartMainEpisode() => m_HasJustBegun = true;
 
-    /// The gift that a part asks for.
+    /// The gift that is to be brought to somebody. What is fished is kept.
     void ShowMission(MainEpisode episode)
     {
         var isNew = m_HasJustBegun;
         m_HasJustBegun = false;
-        if (isNew && episode.IsClearCompleteGiftItem)
+        if (isNew && episode.ClearConditionType == ClearConditionType.CompleteGiftItem)
             Run(
                 ShowCard(close =>
                     m_Map.UIManager.Push<UIMapOpeningStoryMission>(
