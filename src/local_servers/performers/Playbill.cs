@@ -141,11 +141,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         foreach (var (begin, act) in Acts())
         {
             var end = begin + act.Length;
-            if (
-                begin <= tick
-                && act.Game?.FellAt(begin, Math.Min(tick, end)) is { } fell
-                && fell + AfterFall < end
-            )
+            if (begin <= tick && act.Game?.FellAt(begin, Math.Min(tick, end)) is { } fell && fell + AfterFall < end)
                 return (fell + AfterFall, act.Game);
         }
         return null;

@@ -152,7 +152,10 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         PlayAll(1, "wide", "bow");
         return new ShowTable(
             $"{type}{occasion}{plan.LiveId}-{plan.SettingId}",
-            [["marks", "", "", .. marks], .. rows]
+            [
+                ["marks", "", "", .. marks],
+                .. rows,
+            ]
         ).Talk("", plan.Cast, Time, read);
     }
 

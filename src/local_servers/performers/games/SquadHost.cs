@@ -48,8 +48,7 @@ sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..
     ZombieIntrasquadServiceInfo Info(ZombieIntrasquadStatus status, int begin, int time) =>
         fight.After(begin, time, run => new ZombieIntrasquadServiceInfo
         {
-            Status =
-                run.IsOver && status == ZombieIntrasquadStatus.Ingame ? ZombieIntrasquadStatus.Result : status,
+            Status = run.IsOver && status == ZombieIntrasquadStatus.Ingame ? ZombieIntrasquadStatus.Result : status,
             PellomaID = Cast[0],
             MaxHitPoint = ZombieRun.MaxHitPoint,
             PlayerInfo = Player(run),
