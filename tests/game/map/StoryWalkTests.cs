@@ -85,7 +85,8 @@ public sealed class StoryWalkTests : PlayedTests
             Assert.Equal(part, Map.EpisodeManager.MainEpisode?.MainEpisodeId);
             Play(Map.EpisodeManager.MainEpisode!);
             player.WaitFor(() => Pass() && ServerStory.IsOver(Call(), part), $"the end of part {part}");
-            if (part < player.Servers.Game.Master.Story.Length)
+            // What comes after the last one waits for another visit.
+            if (part < player.Servers.Game.Master.Story.Length - 1)
                 player.WaitFor(
                     () => Pass() && IsWalking && Map.EpisodeManager.MainEpisode?.MainEpisodeId == part + 1,
                     $"the walk of part {part + 1}"
