@@ -230,6 +230,40 @@ static class Indoors
         place.Light(0, 60, -60, 0xFFE0B0, 130, .7f);
     }
 
+    /// The last evening: nobody has stayed at home, and everybody holds up his light.
+    public static void FullHouse(Diorama place)
+    {
+        Seats(place);
+        for (int row = 0; row < 6; row++)
+        for (int k = 0; k < 7; k++)
+        {
+            var (who, x, y, z) = (row * 7 + k, (k - 3) * 11 + row % 2 * 2, row * 4.4f, -70f - row * 16);
+            place
+                .Things(Townsfolk.Of(who), x, y + 6.6f, z, turn: who % 5 * 6 - 12, size: 7)
+                .Toy(x, y, z, toy => toy.Box(2.8f, 1.6f, 0, 11.4f, new(Lights[(who + 2) % 4], .1f), 1.2f))
+                .Ball(Lights[who % 4], new(.4f, 2.2f, .4f), new(x + 4.6f, y + 15 + who % 3, z + 2), glow: 2);
+        }
+    }
+
+    static readonly uint[] Lights = [0xFFC629, 0xFF8FB0, 0x7FD0F0, 0x9BE08A];
+
+    /// Whoever doesn't sing stands on steps behind those who do, and is seen above them.
+    public static void Feast(Diorama place)
+    {
+        Stage(place);
+        const float rise = 8;
+        for (int step = 1; step <= 5; step++)
+            place.Toy(0, 0, -72 - step * 6, toy =>
+                toy.Box(31 - step, 3.6f, 0, step * rise, new(Red, .2f), .6f)
+                    .Box(31.3f - step, 3.9f, step * rise - 1.4f, step * rise, new(Yellow, .3f), .4f)
+            );
+        for (int who = 1; who <= 7; who++)
+        {
+            var (x, step) = ((who - 4) * 6.6f, 5 - who % 2);
+            place.Person(who, "hello", "Joy", x, -71 - step * 6, turn: -x, size: 1.4f, y: step * rise);
+        }
+    }
+
     public static void Stage(Diorama place)
     {
         place.Hour = place.Hour with

@@ -20,6 +20,8 @@ static class StoryPlaces
         new("石の台", "StoneTable", [Hour.Morning], Outdoors.StoneTable),
         new("郵便局", "PostOffice", [Hour.Morning, Hour.Evening, Hour.Night], Indoors.PostOffice),
         new("客席", "Seats", [Hour.Night], Indoors.Seats),
+        new("満員の客席", "FullHouse", [Hour.Night], Indoors.FullHouse),
+        new("みんなのステージ", "Feast", [Hour.Evening], Indoors.Feast),
         new("ステージ", "Stage", [Hour.Evening], Indoors.Stage),
         new("倉庫", "Storehouse", [Hour.Night], Indoors.Storehouse),
         new("ラジオ局", "Radio", [Hour.Day, Hour.Night], Indoors.Radio),
