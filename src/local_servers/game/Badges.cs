@@ -9,7 +9,7 @@ static class Badges
     {
         if (call.IsVisitor)
             return;
-        var (now, told) = (Count(call), answer is UserTopResponse ? null : call.Find<Told>()?.Marks);
+        var (now, told) = (Count(call), answer is UserTopResponse ? null : call.Find<BadgesTold>()?.Marks);
         var news = new BadgeDataSet
         {
             PresentCount = Changed(now.PresentCount, told?.PresentCount),
@@ -30,7 +30,7 @@ static class Badges
         if (Wire.Pack(news).AsSpan().SequenceEqual(Nothing))
             return;
         answer.BadgeDataSet = news;
-        call.Save(new Told { Marks = now });
+        call.Save(new BadgesTold { Marks = now });
     }
 
     static readonly byte[] Nothing = Wire.Pack(new BadgeDataSet());
@@ -59,7 +59,7 @@ static class Badges
         };
 
     [Serializable]
-    class Told
+    class BadgesTold
     {
         public BadgeDataSet Marks = new();
     }
