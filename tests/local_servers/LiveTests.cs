@@ -43,9 +43,27 @@ public sealed class LiveTests : IDisposable
     LiveJoinResponse? Join(int live) => game.Send(new LiveJoinApi { Param = { LiveId = live } });
 
     [Fact]
+    public void The_best_seat_costs_its_own_ticket()
+    {
+        while (!Lives.Any(live => live.CostItem.Type == CommonItemType.Item))
+            host.Game.Clock.Now += TimeSpan.FromHours(1);
+        var live = Begin(live => live.CostItem.Type == CommonItemType.Item);
+        var buy = new LiveBuyLiveApi { Param = { LiveId = live.Id } };
+        Assert.Null(game.Send(buy));
+
+        host.Game.Store.Save(
+            game.User!.Id,
+            new UserItem { ItemId = live.CostItem.Id, Amount = 1 },
+            $"{live.CostItem.Id}"
+        );
+        Assert.Equal(0, game.Send(buy)!.UserDataSet!.UserItems!.Single().Amount);
+        Assert.Equal(live.Id, Join(live.Id)!.Live.Id);
+    }
+
+    [Fact]
     public void A_ticket_is_paid_once_and_opens_its_live_while_that_runs()
     {
-        var live = Begin(live => live.CostItem.Amount > 0);
+        var live = Begin(live => live.CostItem is { Type: CommonItemType.Gold, Amount: > 0 });
         int gold = 300;
         Assert.Null(Join(live.Id));
         for (int i = 0; i < 2; i++)
@@ -229,6 +247,19 @@ public sealed class LiveTests : IDisposable
             game.Send(new AppLiveGameBirdCompleteApi { Param = { LiveId = live.Id, LiveGameSettingId = 50 } });
         Assert.Equal((300, 300), (points().Point, points().TotalPoint));
         Assert.Single(game.Send(new PresentListApi())!.PresentList, present => present.Item?.Id == 3000031);
+    }
+
+    [Fact]
+    public void What_is_named_after_a_day_comes_on_each_of_them_and_on_no_other()
+    {
+        const int quartersOfDay = 96,
+            days = 14;
+        var sundays = Enumerable
+            .Range(0, days * quartersOfDay)
+            .Where(id => host.Game.Programme.RowOf(id).Title == "ミカンの日曜日")
+            .Select(id => new DateTime(2026, 1, 1).AddDays(id / quartersOfDay))
+            .Distinct();
+        Assert.Equal([new DateTime(2026, 1, 4), new DateTime(2026, 1, 11)], sundays);
     }
 
     [Fact]

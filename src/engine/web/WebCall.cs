@@ -115,7 +115,9 @@ public sealed class WebCall : IDisposable, IWait
 
     async Task Run()
     {
-        (int status, string? error, ReadOnlyMemory<byte> answer) = (0, null, default(ReadOnlyMemory<byte>));
+        int status = 0;
+        string? error = null;
+        ReadOnlyMemory<byte> answer = default;
         try
         {
             Fill();
@@ -123,7 +125,8 @@ public sealed class WebCall : IDisposable, IWait
                 .For(FollowsRedirects, Certificate, Proxy)
                 .SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancellation.Token)
                 .ConfigureAwait(false);
-            (answerHeaders, contentHeaders) = (response.Headers, response.Content.Headers);
+            answerHeaders = response.Headers;
+            contentHeaders = response.Content.Headers;
             bool isError = (int)response.StatusCode >= 400;
             answer = await Read(response.Content, isError ? null : ToFile).ConfigureAwait(false);
             status = (int)response.StatusCode;
@@ -138,7 +141,10 @@ public sealed class WebCall : IDisposable, IWait
         }
         MainThread.Post(() =>
         {
-            (Status, Error, Answer, IsDone) = (status, error, answer, true);
+            Status = status;
+            Error = error;
+            Answer = answer;
+            IsDone = true;
             request.Dispose();
             cancellation.Dispose();
         });

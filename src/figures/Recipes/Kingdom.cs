@@ -37,6 +37,11 @@ static class Kingdom
         {
             Shader = "Beam",
         };
+        // Above a lost giant: one across and ten high.
+        yield return Thing("pillar", toy => toy.Turned(20, Light, (10, 0), (10, 200))) with
+        {
+            Shader = "Beam",
+        };
         yield return Thing("marker", toy => toy.Turned(14, new(Palette.Blue, .2f, .4f), (4.4f, 0), (4.2f, .05f)));
         yield return Thing("arrow", toy =>
             toy.Lid([new(1.6f, 0, 4.6f), new(-1.6f, 0, 4.6f), new(0, 0, 8)], Vector3.UnitY, new(Palette.Red, .2f, .5f))

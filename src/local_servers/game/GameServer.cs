@@ -69,6 +69,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
                 ? Results.Bytes(png, "image/png")
                 : Results.NotFound()
         );
+        routes.MapGet("/news/{id:int}.png", (int id) =>
+            NewsRules.Picture(Master, id) is { } png ? Results.Bytes(png, "image/png") : Results.NotFound()
+        );
         routes.MapGet("/web/tos/{page}", (string page) => WebPage.Terms(Master, page));
         routes.MapGet("/postcards/{number:int}.png", (int number) =>
             Results.File(

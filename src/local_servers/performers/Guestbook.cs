@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Brevant.Live.Service;
 using Brevant.Net;
 using Quorix.Pelloma.Media;
@@ -8,6 +9,11 @@ namespace LocalServers.Performers;
 public sealed class Guestbook
 {
     const int RememberedComments = 30;
+
+    /// Files of more lives than anybody can still watch.
+    const int Kept = 40;
+
+    static readonly JsonSerializerOptions WithFields = new() { IncludeFields = true };
 
     readonly Lock gate = new();
     readonly List<Entry> entries = [];
@@ -26,6 +32,37 @@ public sealed class Guestbook
         bool IsCentre = false,
         Favour? Favour = null
     );
+
+    string? file;
+    Func<string, bool> isOfTheTown = _ => false;
+
+    /// What viewers did before the servers were started again is in the file, and what they do from now on goes there too: recordings need it.
+    /// The people of the town do the same as ever.
+    internal void KeepIn(string path, Func<string, bool> isOfTheTown)
+    {
+        var folder = Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        lock (gate)
+        {
+            if (File.Exists(path))
+                entries.AddRange(File.ReadLines(path).Select(Read).OfType<Entry>());
+            (file, this.isOfTheTown) = (path, isOfTheTown);
+        }
+        foreach (var old in folder.GetFiles().OrderByDescending(one => one.LastWriteTimeUtc).Skip(Kept))
+            old.Delete();
+    }
+
+    /// None when the servers were stopped while they wrote it.
+    static Entry? Read(string line)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Entry>(line, WithFields);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 
     /// A viewer comes, for the so manieth time to a live of this performer.
     public void Come(long tick, User viewer, int visits) =>
@@ -211,6 +248,7 @@ public sealed class Guestbook
             [
                 .. entries
                     .Where(entry => entry.Tick < tick)
+                    .OrderBy(entry => entry.Tick)
                     .Select(entry => entry.Comment)
                     .OfType<ChatData>()
                     .TakeLast(RememberedComments),
@@ -220,6 +258,10 @@ public sealed class Guestbook
     void Add(Entry entry)
     {
         lock (gate)
+        {
             entries.Add(entry);
+            if (file != null && entry.Favour is { } favour && !isOfTheTown(favour.UserId))
+                File.AppendAllText(file, JsonSerializer.Serialize(entry, WithFields) + "\n");
+        }
     }
 }

@@ -223,6 +223,10 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             lives.Add(live, found);
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
             found.Restore();
+            if (Town is { } town && live is > 0 and < FirstLetter)
+                found.Guests.KeepIn(Path.Combine(settings.DataFolder, "guests", $"{live}.jsonl"), user =>
+                    Array.Exists(town.Neighbours, one => one.Id == user)
+                );
             return found;
         }
     }

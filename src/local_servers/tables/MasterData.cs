@@ -19,6 +19,9 @@ public sealed class MasterData
     public (string Name, string Description, int[] Amounts)[] Medals { get; }
     public Pelloma[] Performers { get; }
     public LiveForUser[] Lives { get; }
+
+    /// The day of the week of those rows that have one of their own.
+    public IReadOnlyDictionary<int, DayOfWeek> LiveDays { get; }
     public ClientConstantData[] Constants { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
@@ -42,6 +45,9 @@ public sealed class MasterData
     public Enemy[] Enemies { get; }
     public News[] News { get; }
     public ImportantNews[] ImportantNews { get; }
+
+    /// What is drawn above an article, in the words of the guide's pages.
+    public IReadOnlyDictionary<int, string> NewsPictures { get; }
     public Help[] Help { get; }
 
     /// What waits for a newcomer, and how many days; none for ever.
@@ -103,14 +109,16 @@ public sealed class MasterData
         Performers = ReadPerformers();
         Lives = Table("lives")
             .Read<LiveForUser>(
-                (live, row) =>
+                (live, _) =>
                 {
                     live.PellomaId = live.PellomaIds[0];
                     live.ThumbnailId = live.Id;
-                    live.CostItem = ItemNames.Gold(int.Parse(row["gold"]));
                     live.TagInfos = Array.ConvertAll(live.Tags, tag => LiveTags[tag]);
                 }
             );
+        LiveDays = Table("lives")
+            .Rows.Where(row => row["day"] != "")
+            .ToDictionary(row => int.Parse(row["Id"]), row => Enum.Parse<DayOfWeek>(row["day"]));
         Constants = Table("constants")
             .Rows.Select(
                 (row, i) => new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row["value"]}" }
@@ -129,7 +137,15 @@ public sealed class MasterData
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
         Pages = Table("pages").Rows.ToLookup(row => row["page"], row => row.Read<NewsContent>());
-        News = Table("news").Read<News>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
+        News = Table("news")
+            .Read<News>(
+                (news, _) =>
+                {
+                    news.Contents = [.. Pages[$"news/{news.Id}"]];
+                    news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
+                }
+            );
+        NewsPictures = Table("news").Rows.ToDictionary(row => int.Parse(row["Id"]), row => row["picture"]);
         ImportantNews = Table("important_news")
             .Read<ImportantNews>((news, _) => news.Contents = [.. Pages[$"news/{news.Id}"]]);
         Help = Table("help").Read<Help>((help, _) => help.Contents = [.. Pages[$"help/{help.Id}"]]);

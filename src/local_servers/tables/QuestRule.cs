@@ -20,6 +20,9 @@ sealed class QuestRule
     /// Where it leads; none when it can be done anywhere.
     public PlaceKind? Place { get; }
 
+    /// The gift that stands in its prefecture as a giant until it is whole; none for other quests.
+    public int? GiantGift { get; }
+
     /// The story's part that must be over.
     public int Part { get; }
 
@@ -61,6 +64,7 @@ sealed class QuestRule
                 : $"{row["name"]}で、{gift.Name}を復元しよう。";
         Quest.Rewards = [CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins)];
         (Deed, Of) = gift == null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
+        GiantGift = gift?.Id;
         (Only, Hint, Thanks) = ([area], Quest.Description, Quest.Description);
     }
 }

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Country;
 
 namespace LocalServers.Tables;
 
@@ -54,7 +55,19 @@ sealed class Transport
                 }
             );
         for (int i = 0; i < Heliports.Length; i++)
-            Heliports[i].ToHeliportId = Heliports[(i + 1) % Heliports.Length].Id;
+        {
+            var next = Heliports[(i + 1) % Heliports.Length];
+            (Heliports[i].ToHeliportId, Heliports[i].OffsetLatLng) = (next.Id, RoomForFare(Heliports[i], next));
+        }
+    }
+
+    /// Metres by which the map lies farther south before a flight, so that both towns are seen over the card with the fare.
+    /// A way to the side is shown on a higher piece of the country.
+    static float RoomForFare(Heliport from, Heliport to)
+    {
+        var way = Globe.ToSpot(to.Latitude, to.Longitude) - Globe.ToSpot(from.Latitude, from.Longitude);
+        double side = way.Length > 0 ? Math.Asin(Math.Abs(way.X) / way.Length) / (Math.PI / 2) : 0;
+        return (float)(way.Length * double.Lerp(.41, .73, side));
     }
 
     static void Complete(City city)

@@ -51,7 +51,7 @@ sealed class EventEnds
     /// Events with one end only, each with its place.
     public IEnumerable<(string Event, string Fault)> Loose()
     {
-        // A variable, a template, a motion or a script may bring an event that no call names.
+        // A variable may bring an event that no call names, also out of a template or a motion, where it stands as text.
         var unsent = heard.Where(ears => !sent.Contains(ears.Key)).ToArray();
         var names = unsent.Select(ears => ears.Key.Name).ToHashSet();
         var mentioned = code
@@ -65,10 +65,13 @@ sealed class EventEnds
             .Select(text => text.Value)
             .ToHashSet();
         foreach (var ears in unsent)
-            if (!mentioned.Contains(ears.Key) && !texts.Contains(ears.Key.Name))
+            if (
+                !mentioned.Contains(ears.Key)
+                && !(sent.Contains(ears.Key.ContainingType) && texts.Contains(ears.Key.Name))
+            )
                 yield return (NameOf(ears.Key), $"heard at {ears.First().Place}, and nobody sends it");
         foreach (var calls in sent)
-            if (!heard.Contains(calls.Key))
+            if (calls.Key is IFieldSymbol && !heard.Contains(calls.Key))
                 yield return (NameOf(calls.Key), $"sent at {calls.First().Place}, and nobody hears it");
     }
 
@@ -141,16 +144,18 @@ sealed class EventEnds
         && model.GetSymbolInfo(call).Symbol?.ContainingType is { } type
         && type.AllInterfaces.Prepend(type).Contains(dispatcher, SymbolEqualityComparer.Default);
 
-    /// The values that may be sent: several where the call chooses one.
+    /// The values that may be sent: several where the call chooses one, the enum itself where a variable brings any.
     static IEnumerable<ISymbol> Members(SemanticModel model, ExpressionSyntax sent)
     {
         var type = model.GetTypeInfo(sent).Type;
-        return from part in sent.DescendantNodesAndSelf().OfType<ExpressionSyntax>()
+        var members =
+            from part in sent.DescendantNodesAndSelf().OfType<ExpressionSyntax>()
             let member = model.GetSymbolInfo(part).Symbol as IFieldSymbol
             where member is { ContainingType.TypeKind: TypeKind.Enum }
             where type?.TypeKind != TypeKind.Enum || SymbolEqualityComparer.Default.Equals(type, member.ContainingType)
             group member by member.Name into same
             select same.First();
+        return members.DefaultIfEmpty<ISymbol?>(type).OfType<ISymbol>();
     }
 
     IEnumerable<ISymbol> Mentions(SyntaxTree file, HashSet<string> names)

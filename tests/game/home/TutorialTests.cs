@@ -18,12 +18,17 @@ public class TutorialTests
 
         player.PassTitle();
         player.WaitFor(() => player.Sees("ひなたさんのおうち"), "ポトン's welcome");
+        // Who closes the game now gets it again.
+        Assert.False(store.Find<User>(user.Id)!.IsEndDividedTutorial(DividedTutorialFlag.OpenLive));
         player.Touch(new Vector2(0.5f, 0.9f));
         player.Tap("スキップ");
         player.WaitFor(() => SceneObject.FindAny<UIEventControl>() == null, "the end of it");
         player.EndGreetings();
 
-        Assert.True(UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.OpenLive));
+        player.WaitFor(
+            () => store.Find<User>(user.Id)!.IsEndDividedTutorial(DividedTutorialFlag.OpenLive),
+            "the lesson's end on the server"
+        );
         player.AssertNoErrors();
     }
 }

@@ -42,7 +42,7 @@ public sealed class BalanceTests(ITestOutputHelper output)
             player.WaitFor(() => player.Sees("km/h") || player.Sees("ランクアップ"), "the walk");
             player.Step(400);
             if (player.Sees("ランクアップ"))
-                player.Tap("つぎへ");
+                Maps.Fight.PassRank(player);
             player.WaitFor(() => player.Sees("km/h"), "the walk after a new rank");
             player.Step(60);
         }

@@ -110,7 +110,7 @@ public sealed class BattleTests : IDisposable
         Fight.Beat(player, s_Album);
         player.WaitFor<UIUserRankUp>();
         Film(60);
-        player.Tap("つぎへ");
+        Fight.PassRank(player);
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);
         player.AssertNoErrors();

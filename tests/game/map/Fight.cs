@@ -26,6 +26,17 @@ static class Fight
         Film(player, album, 60, 20);
     }
 
+    /// A new rank has several pages.
+    public static void PassRank(Player player) =>
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("つぎへ");
+                return SceneObject.FindAny<UIUserRankUp>() == null;
+            },
+            "the end of the new rank"
+        );
+
     /// Until what it brings is taken.
     public static void Beat(Player player, Album album, int shots = 100)
     {

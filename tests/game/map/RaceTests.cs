@@ -26,6 +26,22 @@ public sealed class RaceTests
     }
 
     [Fact]
+    public void When_the_light_turns_green_the_road_is_free_for_two_seconds()
+    {
+        for (var seed = 0; seed < 100; seed++)
+        {
+            var course = Start(seed);
+            course.IsWaiting = true;
+            for (var time = 0f; time < 3; time += RaceCourse.Step)
+                course.Advance();
+            course.IsWaiting = false;
+            for (var time = 0f; time < 2; time += RaceCourse.Step)
+                course.Advance();
+            Assert.False(course.IsCrashed, $"race {seed} was over at once");
+        }
+    }
+
+    [Fact]
     public void A_driver_who_looks_ahead_gets_farther_and_picks_up_coins()
     {
         float looking = 0,

@@ -4,10 +4,31 @@ using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
-/// A part of the story that waits for something elsewhere.
+/// Where the story goes on after a while away.
 public sealed class StoryErrandTests : PlayedTests
 {
     const int Bouquet = 3000001;
+
+    [Fact]
+    public void Who_left_his_first_walk_starts_in_the_town()
+    {
+        var servers = player.Servers.Game;
+        global::LocalServers.Game.Story.BeginAt(
+            servers.Store,
+            Newcomer.First(servers.Store, servers.Master, servers.Clock.Now),
+            part: 1
+        );
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("はじめる");
+                player.TryTap("OK");
+                return Player.IsIn<MapScene>() || Player.IsIn<MyRoomScene>();
+            },
+            "the first scene"
+        );
+        Assert.True(Player.IsIn<MapScene>());
+    }
 
     [Fact]
     public void Who_gives_his_bouquet_in_a_live_hears_at_the_next_visit_how_the_story_goes_on()

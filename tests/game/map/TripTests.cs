@@ -73,8 +73,14 @@ public sealed class TripTests : PlayedTests
         album.Shoot(player, "inside");
         player.WaitFor(() => player.Sees("外に出る"), "the way out");
 
-        var counter = SceneObject.FindAll<MapFacilityEvent>().First(zone => zone.Object.Children.Count > 0);
-        Map.PlayerManager.SetPlayerPosition(counter.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
+        MapFacilityEvent? counter = null;
+        player.WaitFor(
+            () =>
+                (counter = SceneObject.FindAll<MapFacilityEvent>().Find(zone => zone.Object.Children.Count > 0))
+                != null,
+            "the counter"
+        );
+        Map.PlayerManager.SetPlayerPosition(counter!.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
         player.Step(30);
         album.Shoot(player, "counter");
         player.Tap("お店を見る");
@@ -102,6 +108,7 @@ public sealed class TripTests : PlayedTests
         player.Step(60);
         album.Shoot(player, "outside");
         Assert.True((Map.PlayerManager.PlayerPos - outside).Length() < 1);
+        player.WaitFor(() => player.Sees("中にはいる"), "the way in again");
         player.AssertNoErrors();
     }
 
@@ -124,6 +131,10 @@ public sealed class TripTests : PlayedTests
         player.Tap("よぶ");
         player.WaitFor(() => UserManager.I.GetCoinAmount() == coins - 50, "the fee");
         player.WaitFor(() => SceneObject.FindAny<UIMapRescueDialog>() == null, "the town");
+        player.WaitFor<UIImageDialog>();
+        player.Step(30);
+        album.Shoot(player, "rescued");
+        player.Tap("OK");
         player.WaitFor<UIMapNextRescueRequireDialog>();
         player.Step(30);
         player.Tap("わかった");

@@ -42,7 +42,10 @@ public sealed class DetailLevels : Component
         bool isFirst = true;
         foreach (Renderer renderer in Levels[0].Renderers)
             if (renderer.Exists())
-                (bounds, isFirst) = (isFirst ? renderer.Bounds : bounds.With(renderer.Bounds), false);
+            {
+                bounds = isFirst ? renderer.Bounds : bounds.With(renderer.Bounds);
+                isFirst = false;
+            }
         float size = MathF.Max(bounds.Size.X, MathF.Max(bounds.Size.Y, bounds.Size.Z)) * Drawing.DetailBias;
         if (camera.Orthographic)
             return size / (camera.OrthographicSize * 2);

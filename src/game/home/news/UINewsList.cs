@@ -17,6 +17,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
     {
         public required IDispatcher Dispatcher;
         public Action? OnBack;
+        public Tab FirstTab;
     }
 
     public enum Tab
@@ -51,7 +52,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         m_Param.Dispatcher.Bind(this);
         m_TwitterButton.ActiveSelf = TwitterURL != "";
         m_BadgeImportantNews.ActiveSelf = false;
-        Show(Tab.NormalNews);
+        Show(m_Param.FirstTab);
         // Before the answer it would be a lie.
         m_EmptyRoot.ActiveSelf = false;
         var api = new NewsTopApi().ToApiContext();
@@ -78,7 +79,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         );
         SetScrollItem(m_ImportantScrollContent, important.Select(InfoOf));
         m_BadgeImportantNews.ActiveSelf = important.Any(news => news.IsVisibleBatch);
-        Show(Tab.NormalNews);
+        ChangeTab(m_Param.FirstTab);
     }
 
     UINewsListItemInfo InfoOf(ImportantNews news) => new(news, m_Param.Dispatcher);

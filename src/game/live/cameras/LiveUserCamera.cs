@@ -26,12 +26,12 @@ public class LiveUserCamera : Component
 
     public VirtualCamera VirtualCamera => m_VirtualCamera;
 
-    /// What it looks at, and where it wants to be.
+    /// `Aim` is what the camera looks at, `Cam` where it wants to be.
     public ConfinedTransform Aim => m_AimTarget;
     public ConfinedTransform Cam => m_CameraTarget;
     public LiveUserCameraTransposer Transposer => m_VirtualCamera.Object.GetOrAdd<LiveUserCameraTransposer>();
 
-    /// Seconds since the last gesture that it followed, but those in which it may not follow any.
+    /// Seconds since the camera last followed a gesture. Time in which it may not follow any doesn't count.
     public float NoInputTime { get; private set; }
 
     public void SetUp(bool defaultActive)

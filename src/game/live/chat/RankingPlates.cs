@@ -36,17 +36,23 @@ public static class RankingPlates
     {
         if (plate == null)
             return;
-        (chat.RankingPlateType, chat.RankingPlateID) = ((sbyte)plate.RankingType, plate.RankingPlateId);
-        (chat.RankingPlateRank, chat.RankingPlatePath) = (plate.Rank, plate.AssetPath);
-        (chat.RankingPlateColor, chat.RankingPlateIsVisibleRank) = (plate.Color, plate.IsVisibleRank);
+        chat.RankingPlateType = (sbyte)plate.RankingType;
+        chat.RankingPlateID = plate.RankingPlateId;
+        chat.RankingPlateRank = plate.Rank;
+        chat.RankingPlatePath = plate.AssetPath;
+        chat.RankingPlateColor = plate.Color;
+        chat.RankingPlateIsVisibleRank = plate.IsVisibleRank;
     }
 
     public static void SetRankingPlate(this GiftNoticeData notice, UserRankingPlate? plate)
     {
         if (plate == null)
             return;
-        (notice.RankingPlateType, notice.RankingPlateID) = ((sbyte)plate.RankingType, plate.RankingPlateId);
-        (notice.RankingPlateRank, notice.RankingPlatePath) = (plate.Rank, plate.AssetPath);
-        (notice.RankingPlateColor, notice.RankingPlateIsVisibleRank) = (plate.Color, plate.IsVisibleRank);
+        notice.RankingPlateType = (sbyte)plate.RankingType;
+        notice.RankingPlateID = plate.RankingPlateId;
+        notice.RankingPlateRank = plate.Rank;
+        notice.RankingPlatePath = plate.AssetPath;
+        notice.RankingPlateColor = plate.Color;
+        notice.RankingPlateIsVisibleRank = plate.IsVisibleRank;
     }
 }

@@ -16,11 +16,11 @@ public partial class UILiveChat : Component, IARObserver
     const int MAX_LOG_COUNT = 30;
     const float APPLY_DURATION = 0.8f;
 
-    /// By the number of gift banners above the list.
+    /// Heights of the list of comments, by the number of gift banners above it.
     static readonly float[] ScrollHeights = [370, 240, 150],
         RealtimeScrollHeights = [240, 110, 20];
 
-    /// With the comment, its format, and whether it is an old one.
+    /// `ApplyChat` tells of a new line: the comment, its format, and whether it is an old one.
     public enum Event
     {
         ApplyChat = 0,

@@ -47,6 +47,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
             );
     }
 
+    AtlasBundleHelper? m_SizeIcon;
     UIGiftRaritySlot? m_RaritySlot;
     Text? m_NameText,
         m_DescriptionText;
@@ -118,6 +119,8 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
     {
         var (book, progress) = (Data.GiftItemBook, Data.UserGiftItemBook);
         var percent = (int)(progress?.ProgressRate ?? 0);
+        if (gift.ObjectUISize != 0)
+            m_SizeIcon?.Load(AtlasType.CommonUI, $"Size_Icon_Black_{(int)gift.ObjectUISize}");
         m_RaritySlot?.Set(gift.Rarity);
         Write(m_NameText, gift.Name);
         Write(m_DescriptionText, gift.Description);

@@ -30,8 +30,15 @@ public class UIAGiftMessagePresent : AppStackableUI<UIAGiftMessagePresent.Param>
     {
         var present = param!.PresentInfo.Presents[0];
         param.Dispatcher.Dispatch(Event.Open);
+        param.Dispatcher.Dispatch(UIARCaribrate.ReceiveEvent.SetActive, false);
         m_Present.Initialize(present);
         m_AnimationReceiver.SetTrigger(name => SoundManager.I.PlaySe(SoundOf(name, present.Rarity)));
+        yield break;
+    }
+
+    protected override IEnumerator OnClose()
+    {
+        m_Param.Dispatcher.Dispatch(UIARCaribrate.ReceiveEvent.SetActive, true);
         yield break;
     }
 

@@ -53,5 +53,13 @@ public static class LivePointIconLoader
     static Sprite? Found(Sprite sprite) => sprite;
 
     static IFuture<Sprite?> LoadAtlas(AtlasType type, string name) =>
-        ResourceManager.I.LoadAtlas(type).Concat(atlas => atlas.Find(name));
+        ResourceManager
+            .I.LoadAtlas(type)
+            .Concat(atlas =>
+            {
+                var sprite = atlas.Find(name);
+                if (sprite == null)
+                    AppLog.Live.Warning("atlas {0} has no {1}", type, name);
+                return sprite;
+            });
 }

@@ -174,6 +174,9 @@ public class UILivePointInfo : Component
                 if (m_Contents.Exists())
                     m_Contents.Object.Destroy();
                 m_Contents = m_MonthlyRanking.Copy(m_MonthlyRankingContentRoot);
+                // It was drawn for the smallest page.
+                var page = m_Contents.Box;
+                (page.AnchorMin, page.AnchorMax, page.SizeDelta) = (default, Vector2.One, default);
                 m_Contents.Initialize(
                     m_Dispatcher!,
                     MasterDataManager.I.Pellomas ?? [],

@@ -128,6 +128,10 @@ public partial class UILiveArchiveController
         m_HideTimer = s_HideDuration;
     }
 
+    /// Another page needs its place; the next tap on the live brings it back.
+    [EventHandler(ReceiveEvent.Fold)]
+    void Fold() => m_OpenPart.Hide(true);
+
     [EventHandler(ReceiveEvent.Hide)]
     void OnHide()
     {

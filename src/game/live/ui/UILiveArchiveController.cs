@@ -21,6 +21,7 @@ public partial class UILiveArchiveController : Component, IARObserver
         OnAppPause = 1,
         Hide = 2,
         ToggleOpen = 3,
+        Fold = 4,
     }
 
     IDispatcher? m_Dispatcher;

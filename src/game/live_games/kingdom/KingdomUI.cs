@@ -154,7 +154,10 @@ public class KingdomUI : SoloGameScreen
     {
         m_SelectCharaobj.ActiveSelf = select;
         if (m_MoveUI.Object.ActiveSelf != lever)
+        {
             Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, !lever);
+            Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveTVButton, !lever);
+        }
         m_MoveUI.Object.ActiveSelf = lever;
         m_GameStartObj.ActiveSelf = start;
         m_ToHomeObj.ActiveSelf = m_DigGaugeObj.ActiveSelf = false;

@@ -66,7 +66,7 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
         Send(api, _ => { });
     }
 
-    /// Counted from 1; -998 for none.
+    /// The button that the player chose, counted from 1; the server takes -998 for none.
     int ChosenNumber => SelectButtonParam!.SelectIndex.Value + 1;
 
     public void Announce()

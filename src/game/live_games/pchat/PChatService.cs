@@ -70,6 +70,8 @@ public class PChatService : AppGameService<PchatServiceInfo>
     {
         m_CanView = true;
         OnEntry(response.LiveShopCategoryList ?? []);
+        if (response.LiveShopCategoryList is { Length: > 0 } gifts)
+            Dispatcher.Dispatch(UILiveGiftSelect.RecieveEvent.ApplyDefault, gifts);
         if (Comm is { IsRealtimeLive: true } && response.CdnResource != null)
             Comm.UpdateCdnResource(response.CdnResource);
         Follow();

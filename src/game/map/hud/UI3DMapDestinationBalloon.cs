@@ -8,6 +8,8 @@ public class UI3DMapDestinationBalloon : Component
 
     public void Init() => ShowBalloon(false);
 
+    protected void SetSize(float size) => m_BalloonRoot.LocalScale = Vector3.One * size;
+
     public void ShowBalloon(bool isShow) => m_BalloonRoot.Object.ActiveSelf = isShow;
 
     /// Above that point of the world; away while the camera looks elsewhere.

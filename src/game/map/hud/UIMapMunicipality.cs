@@ -91,4 +91,12 @@ public class UIMapMunicipality : Component, IUserDataSetListener
 
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
     void OnBreakLeg(bool isNearTown) => m_IgnoreUpdate |= isNearTown;
+
+    /// He has been told what happened, and stands in the town.
+    [EventHandler(MapPlayerLegDurabilityController.Event.CheckLocationAfterJump)]
+    void OnCarriedToTown(MapPlayerLegDurabilityController.AfterJumpParam jump)
+    {
+        m_IgnoreUpdate = false;
+        SetNames(jump.UserLocation);
+    }
 }

@@ -48,7 +48,10 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         );
         yield return WaitFor.Until(() => isAnswered);
         if (m_Response is not { } answer)
+        {
+            ShowNothing();
             yield break;
+        }
         m_StepsToPointDesc.Value =
             $"{answer.BaseStep:N0}歩で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}歩まで。";
         m_ShopDate.Value = $"{answer.ShopItemSwitchedAt:M月d日}に、また新しく数えます";
@@ -60,6 +63,15 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         }
         Show(answer, 0);
         Run(Countup(answer));
+    }
+
+    void ShowNothing()
+    {
+        m_ChallengeStepValue.Value = m_PointText.Value = "–";
+        m_ChallengeDistanceValue.Value = m_ShopDate.Value = "";
+        m_StepsToPointDesc.Value = "記録を読めませんでした。";
+        m_MileageGraph.FillAmount = 0;
+        m_Walker.Object.ActiveSelf = false;
     }
 
     IEnumerator Countup(MileageSettleResponse answer)

@@ -1,6 +1,7 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Country;
 using Quorix;
 using Quorix.SimpleEvent;
 
@@ -27,8 +28,15 @@ public partial class MiniMapManager
     Heliport DepartureHeliport => MasterDataManager.I.FindHeliport(Departure.TransportationId)!;
     Heliport DestinationHeliport => MasterDataManager.I.FindHeliport(FlightDestination.TransportationId)!;
 
-    /// On the shortest way round the globe.
-    LatLng MiddleOfFlight() => CalculateMidPoint(DepartureHeliport.LatLng, DestinationHeliport.LatLng);
+    /// On the shortest way round the globe, and as far south of it as the card with the fare needs.
+    LatLng MiddleOfFlight()
+    {
+        var middle = CalculateMidPoint(DepartureHeliport.LatLng, DestinationHeliport.LatLng);
+        var (latitude, longitude) = Globe.ToDegrees(
+            Globe.ToSpot(middle.Lat, middle.Lng) + new Spot(0, DepartureHeliport.OffsetLatLng)
+        );
+        return new(latitude, longitude);
+    }
 
     public static LatLng CalculateMidPoint(LatLng from, LatLng to)
     {

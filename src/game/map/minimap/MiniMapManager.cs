@@ -8,7 +8,10 @@ using Quorix.SimpleEvent;
 public partial class MiniMapManager : Component
 {
     public const float MapScale = 0.05f;
-    const float DistanceRatio = 1.2f;
+
+    /// What is seen beyond the place that shall be in sight: buttons lie at the right and at the bottom.
+    const float DistanceRatio = 1.6f,
+        FlightRatio = 1.2f;
 
     /// Metres beyond which news needn't be in sight.
     const float MaxDistanceForOpenQuestLocation = 30000;
@@ -144,7 +147,7 @@ public partial class MiniMapManager : Component
     float GetDistance(LatLng middle)
     {
         if (Flight != null)
-            return Visible(DepartureHeliport.LatLng, DestinationHeliport.LatLng);
+            return Visible(DepartureHeliport.LatLng, DestinationHeliport.LatLng, FlightRatio);
         if (m_Start.OpenQuestLocations is { Length: > 0 } news)
             return news.Select(place => Visible(middle, place.LatLng))
                 .Where(distance => distance < MaxDistanceForOpenQuestLocation)
@@ -158,13 +161,13 @@ public partial class MiniMapManager : Component
     }
 
     /// A way to the north needs less of the high screen than one to the east.
-    static float Visible(LatLng from, LatLng to)
+    static float Visible(LatLng from, LatLng to, float ratio = DistanceRatio)
     {
         var distance = MapMathUtil.CalculateDistance(from, to, out var east, out _);
         if (distance == 0)
             return 0;
         var upright = 1 - Math.Abs(Math.Asin(Math.Clamp(east / distance, -1, 1))) / (Math.PI / 2);
-        return (float)(distance * double.Lerp(1, (double)Screen.Width / Screen.Height, upright) * DistanceRatio);
+        return (float)(distance * double.Lerp(1, (double)Screen.Width / Screen.Height, upright) * ratio);
     }
 
     [EventHandler(MapControllerCameraMiniMap.Event.Init)]

@@ -176,8 +176,8 @@ public partial class MapManager
                 LightListener = LightManager,
                 TimeZoneListener = TimeZoneManager,
                 PlayerListener = PlayerManager,
-                EpisodeListener = EpisodeManager,
                 CityListener = PoiManager.CityListener,
+                EpisodeListener = EpisodeManager,
                 CommonObjectListener = PoiManager.CommonObjectListener,
             }
         );
@@ -215,6 +215,7 @@ public partial class MapManager
                 Enemies = EntityManager.EnemyManager,
                 Fish = EntityManager,
                 Fishing = FishingManager,
+                Cities = PoiManager.CityListener,
             }
         );
         ToastManager.Init(this);

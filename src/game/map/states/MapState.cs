@@ -92,4 +92,16 @@ public abstract class MapState : State<AppGameScene>
     protected void ShowUI() => m_Dispatcher.Dispatch(BaseEvent.ShowUI);
 
     protected void UnFocus(MapEnemy? enemy) => m_Dispatcher.Dispatch(BaseEvent.UnFocus, enemy);
+
+    /// False while a page lies over the town.
+    protected void ShowMap(bool isShown)
+    {
+        if (isShown)
+            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
+        else
+            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
+        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isShown);
+        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShown);
+        m_Dispatcher.Dispatch(MapQuestManager.Event.QuestCamera, !isShown);
+    }
 }

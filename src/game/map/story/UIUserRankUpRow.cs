@@ -7,6 +7,8 @@ public class UIUserRankUpRow : Component
     Text m_NameText;
     Text m_AmountText;
 
+    public bool IsLoading => m_Icon.Loader.Status == AssetLoaderStatus.Loading;
+
     public void Show(string name, string amount, Action<ImageBundleHelper> draw)
     {
         (m_NameText.Value, m_AmountText.Value) = (name, amount);

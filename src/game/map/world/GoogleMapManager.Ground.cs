@@ -58,14 +58,8 @@ public partial class GoogleMapManager
         m_GroundData = data;
         if (m_IsDungeon)
             return;
-        Drawing.Daytime = data.Situation switch
-        {
-            Situation.SunSet => Daytime.Sunset,
-            Situation.Night => Daytime.Night,
-            _ => Daytime.Day,
-        };
+        ApplyHour(data);
         GroundColors.Apply(m_TerrainMaterial, data);
-        ApplyFog(data);
         m_MainTiles.ApplyGroundResource(data);
         m_MainTiles.TreeCreator?.ApplyGroundResource(data);
         m_MainTiles.FlowerCreator?.ApplyGroundResource(data);
@@ -73,9 +67,28 @@ public partial class GoogleMapManager
         m_Dispatcher.Dispatch(Event.ApplyGround, new ApplyGroundParam { Data = data });
         LoadSkyDome(data);
         m_Param.MainCamera.Background = data.HorizonColor;
-        m_Param.LightListener?.SetLight(data.LightColor, data.AmbientColor, data.LightVec);
         m_LivelyController.ApplyGroundResource(data);
         ApplyDistantView(data);
+    }
+
+    void ApplyHour(MapGroundData data)
+    {
+        Drawing.Daytime = data.Situation switch
+        {
+            Situation.SunSet => Daytime.Sunset,
+            Situation.Night => Daytime.Night,
+            _ => Daytime.Day,
+        };
+        m_Param.LightListener?.SetLight(data.LightColor, data.AmbientColor, data.LightVec);
+        ApplyFog(data);
+    }
+
+    /// A film that was shown in its place had light and air of its own.
+    [EventHandler(MapCameraManager.Event.CameraEnable)]
+    void OnCameraEnable(bool isEnable)
+    {
+        if (isEnable && !m_IsDungeon && m_GroundData != null)
+            ApplyHour(m_GroundData);
     }
 
     void ApplyFog(MapGroundData data)

@@ -25,7 +25,7 @@ public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
         return Screens.UIStacker.Push<T>(path, param);
     }
 
-    /// The top screen with its picture; then the next.
+    /// Closes the top screen and the still picture of the room behind it, then runs `onComplete`.
     protected void PopScreen(Action? onComplete = null)
     {
         var dispatcher = Dispatcher;

@@ -18,17 +18,23 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         LeverScaleOffset = 0.2f,
         LeverScaleSpan = 10,
         PressTime = 0.1f;
+    const float HintWay = 60,
+        HintSpeed = 3;
     static readonly Vector3 Pressed = new(1, 0.8f, 1);
 
     Image m_Lever;
     Button m_Button;
     Box m_LeverCenter;
     RemainTimeUI m_RemainTimeUI;
+    SceneObject m_Hint;
+    Text m_HintText;
+    Box m_HintHand;
     IDispatcher? m_Dispatcher;
     Pointer? m_Touch;
     bool m_HasTouchBegun,
         m_CanClickButton = true;
     Vector2 m_LeverCenterPosition;
+    float m_HintWay;
 
     public class Param : UIStacker.DefaultParam
     {
@@ -37,6 +43,9 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         /// Seconds; 0 for no limit.
         public float RemainTime;
         public Vector2 RemainTimePositionOffset;
+
+        /// What the lever does, for who hasn't tried it yet.
+        public string Hint = "";
     }
 
     bool m_IsTouchScreen => m_Touch != null;
@@ -51,8 +60,17 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         m_RemainTimeUI.Object.ActiveSelf = param.RemainTime > 0;
         if (param.RemainTime > 0)
             m_RemainTimeUI.PlayCountDown(param.RemainTime, OnTimeUp);
+        (m_Hint.ActiveSelf, m_HintText.Value) = (param.Hint != "", param.Hint);
         yield return null;
         yield return null;
+    }
+
+    /// A hand shows the way over the lever.
+    void ShowHint()
+    {
+        var before = m_HintWay;
+        m_HintWay = MathF.Sin(Clock.Time * HintSpeed) * HintWay;
+        m_HintHand.Anchored += new Vector2(m_HintWay - before, 0);
     }
 
     /// Only when nothing lies above the lever.
@@ -61,6 +79,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         if (m_IsTouchScreen)
             return;
         (m_Touch, m_HasTouchBegun) = (pointer, true);
+        m_Hint.ActiveSelf = false;
         var center = m_LeverCenter.Position;
         m_LeverCenterPosition = (pointer.Camera?.WorldToScreen(center) ?? center).AsVector2();
     }
@@ -71,7 +90,12 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
             m_Touch = null;
     }
 
-    protected override void OnFrame() => InputUpdate();
+    protected override void OnFrame()
+    {
+        InputUpdate();
+        if (m_Hint.ActiveSelf)
+            ShowHint();
+    }
 
     void InputUpdate()
     {

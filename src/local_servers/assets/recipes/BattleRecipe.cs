@@ -64,6 +64,13 @@ sealed class BattleRecipe : IRecipe
                     )
                 )
             ),
+            // the way that a pressure point has come
+            .. Marbles.Select(marble =>
+                Text(
+                    $"Map/Enemy/Prefabs/TrailParticle_{marble.Spark}",
+                    $"""<Transform with="TrailRenderer" TrailRenderer.Material="Map/Effect/Trail{marble.Spark}" TrailRenderer.Seconds="0.45" TrailRenderer.Width="0 0.3, 1 0"/>"""
+                )
+            ),
             .. Ribbons.SelectMany(ribbon =>
                 (ContentFile[])
                     [
@@ -88,9 +95,6 @@ sealed class BattleRecipe : IRecipe
                     Burst("Dust", 12, Violet, "#4F3C9E", speed: 4, size: 1.6, seconds: 1)
                 )
             ),
-            // round and above a giant on the map
-            Text("Map/Effect/BossStandingPellGateInMap", Effect(Glimmer(Violet, "1 0.1 1"))),
-            Text("Map/Effect/BossStandingPillarInMap", Effect(Glimmer(Sun, "0.3 2 0.3"))),
             // what flies into the robot after a victory
             Text("Map/Effect/InhaledCoin", Thing($"{MapResourceEntity.TreasureBoxDownloadPath}Parts/Coin", 1.4)),
             .. ((string[])["RedSpark", "GreenSpark", "BlueSpark", "MemoryPiece"]).Select(thing =>
@@ -101,6 +105,7 @@ sealed class BattleRecipe : IRecipe
             select Text(
                 $"Map/Enemy/Prefabs/{kind}_{eyes:D3}",
                 Effect(
+                    FallenPiece,
                     Ring(White, 8),
                     Burst("Spark", 26, Sun, White, speed: 8, size: .7, seconds: .9),
                     Burst("Confetti", 18, "#F0523F", "#2F86E0", speed: 7, size: .3, seconds: 2, gravity: 6),
@@ -108,6 +113,16 @@ sealed class BattleRecipe : IRecipe
                 )
             ),
         ];
+
+    /// What is left of an enemy: it falls, and spins where it lands.
+    const string FallenPiece = """
+        <Transform with="Animator">
+          <Transform object="SpreadingRoot"><Transform object="MemoryPieceRoot">
+            <Transform object="MemoryPiece" with="Body SphereCollider" SphereCollider.Radius="0.3"><Copy of="Map/Shooting/Marble" LocalScale="3 3 3"/></Transform>
+          </Transform></Transform>
+          <States><State name="Left" seconds="1" loops="false"><Event at="0.2" name="PlaySoulSound"/></State></States>
+        </Transform>
+        """;
 
     static string BackEffectOf(string who) =>
         who.Split('_') is [var kind, var rarity]
@@ -118,7 +133,7 @@ sealed class BattleRecipe : IRecipe
     static string Rays(string color, int size) =>
         $"""
             <Transform with="Animator">
-              <SpriteRenderer object="Rays" Sprite="Map/Effect/RaysPicture" Color="{color}" Size="{size} {size}" LocalPosition="0 0 19"/>
+              <SpriteRenderer object="Rays" Sprite="Map/Effect/RaysPicture" Color="{color}" Size="{size} {size}" SortingOrder="-10" LocalPosition="0 0 19"/>
               <States>
                 <State name="In" seconds="0.4" then="Turn"><Move what="Rays/Transform.LocalScale" keys="0 0.1 0.1 1, 0.4 1 1 1" ease="OutBack"/></State>
                 <State name="Turn" seconds="24" loops="true"><Move what="Rays/Transform.LocalAngles.Z" keys="0 0, 24 360"/></State>
@@ -154,10 +169,6 @@ sealed class BattleRecipe : IRecipe
             CultureInfo.InvariantCulture,
             $"""<Transform><Copy of="{model}" LocalScale="{size} {size} {size}"/></Transform>"""
         );
-
-    /// Some sparks at a time, for as long as it stands there.
-    static string Glimmer(string color, string room) =>
-        $"""<Particles Material="Map/Effect/Spark" Recipe.Seconds="2" Recipe.Loops="true" Recipe.Rate="8" Recipe.Maximum="20" Recipe.From="Box" Recipe.FromSize="{room}" Recipe.Lifetime="1 1.8" Recipe.StartSpeed="0.1 0.3" Recipe.StartSize="0.2 0.4" Recipe.StartColorA="{color}" Recipe.StartColorB="{White}" Recipe.SizeOverLife="0 0, 0.3 1, 1 0"/>""";
 
     static ContentFile Text(string path, string text) => new($"{path}.xml", text, () => Encoding.UTF8.GetBytes(text));
 }

@@ -41,9 +41,7 @@ sealed class GuidePages : IRecipe
 
     static string Draw(NewsContent[] rows)
     {
-        string photo = Convert.ToBase64String(
-            Poster.Scene(Thing(rows.First(row => row.Type == NewsContentType.Image).Text), Kit.Sky)
-        );
+        string photo = Convert.ToBase64String(Photograph(rows.First(row => row.Type == NewsContentType.Image).Text));
         var words = rows.Where(row => row.Type != NewsContentType.Image)
             .Select(
                 (row, i) =>
@@ -58,6 +56,9 @@ sealed class GuidePages : IRecipe
             </svg>
             """;
     }
+
+    /// A PNG of one thing before a blue sky.
+    public static byte[] Photograph(string words) => Poster.Scene(Thing(words), Kit.Sky);
 
     static Part[] Thing(string words)
     {

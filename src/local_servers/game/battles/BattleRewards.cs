@@ -27,9 +27,26 @@ static class BattleRewards
                 _ => 5,
             };
 
+    /// For being quick with gifts that are whole already there are pieces of memory on top.
+    public static BattleBonus[] Offer(Call call, Enemy[] enemies)
+    {
+        var pieces = enemies
+            .Where(enemy => IsWhole(call, enemy.GiftItemId))
+            .Sum(enemy => PiecesForSpeed(GiftOf(call, enemy)));
+        return pieces == 0 ? [] : [new BattleBonus { Sloutly = BattleBonusType.Speed, Itather = pieces }];
+    }
+
+    static bool IsWhole(Call call, int gift) => YellBook.PageOf(call, gift) is { IsRegistered: true };
+
+    static GiftItem GiftOf(Call call, Enemy enemy) =>
+        Array.Find(call.Master.Tables.GiftItemList, known => known.Id == enemy.GiftItemId)!;
+
+    static int PiecesForSpeed(GiftItem gift) => gift.Rarity;
+
     public static void Pay(Call call, RunningBattle battle, BattleEndRequestParts end, BattleResultResponse answer)
     {
         bool isQuick = end.Bonuses.Any(bonus => bonus.Sloutly == BattleBonusType.Speed);
+        bool isGiant = Giants.IsGiant(battle.Id);
         var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
         var progress = new List<ProgressRateInfo>();
         var items = new List<CommonItem>();
@@ -37,11 +54,11 @@ static class BattleRewards
         int exp = 0;
         foreach (var enemy in battle.Enemies)
         {
-            var gift = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == enemy.GiftItemId)!;
+            var gift = GiftOf(call, enemy);
             int share = enemy.BehaviorType == EnemyBehaviorType.Boss ? BossShare : 1,
                 points = enemy.SparkIds.Length * share,
-                percent = Percent(gift, wanted.Contains(gift.Id)) * share;
-            bool wasWhole = YellBook.PageOf(call, gift.Id) is { IsRegistered: true };
+                percent = isGiant ? 100 : Percent(gift, wanted.Contains(gift.Id)) * share;
+            bool wasWhole = IsWhole(call, gift.Id);
             var info = YellBook.CountDefeat(call, gift, percent, isQuick ? percent / QuickShare : 0);
             progress.Add(info);
             if (wasWhole)
@@ -49,9 +66,10 @@ static class BattleRewards
                     Thing(
                         CommonItem.MEMORY_PIECE_ID,
                         Campaigns.Boost(call, BoostType.MemorialPiece, gift.Rarity * share)
+                            + (isQuick ? PiecesForSpeed(gift) : 0)
                     )
                 );
-            else if (info.CurrentProgressRate >= UserGiftItemBook.FULL_PERCENT_VALUE)
+            else if (!isGiant && info.CurrentProgressRate >= UserGiftItemBook.FULL_PERCENT_VALUE)
                 Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}");
             items.Add(Thing(CommonItem.COIN_ITEM_ID, Campaigns.Boost(call, BoostType.Coin, CoinsForPoint * points)));
             items.AddRange(

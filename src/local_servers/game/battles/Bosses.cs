@@ -13,7 +13,7 @@ static class Bosses
 
     /// Of them who come in a row, and how many these are.
     const double RowShare = .5;
-    const int FewestInRow = 2,
+    const int FewestInRow = 3,
         MostInRow = 5;
 
     /// Newcomers learn from single ones.
@@ -45,6 +45,8 @@ static class Bosses
     /// Who comes out of it.
     public static Enemy[] Of(Call call, SpawnLocation location)
     {
+        if (location.GiftItemIdForAppearance is { } giant)
+            return [Opponents.Boss(call, Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == giant)!)];
         if (location.AppearanceType != SpawnLocationAppearanceType.Boss)
             return [Opponents.Of(call, location)];
         if (location.QuestId is { } quest)

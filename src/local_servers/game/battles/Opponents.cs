@@ -10,6 +10,7 @@ static class Opponents
 {
     const int MostPoints = 3,
         MostLevel = 99,
+        TurningRarity = 4,
         BossEyes = 101;
 
     /// Until this level each enemy needs a single hit, and takes its time.
@@ -80,6 +81,7 @@ static class Opponents
             AnimRotateSpeed = kind.AnimRotateSpeed * nimble,
             AnimReverseProp = kind.AnimReverseProp,
             AnimMotionScale = 1,
+            EnemyRotAnimSpeed = gift.Rarity >= TurningRarity ? 0.5f : 0,
             SparkIds = sparks,
             NewFlag = YellBook.PageOf(call, gift.Id) is not { KillEnemyCount: > 0 },
         };
@@ -162,9 +164,10 @@ static class Opponents
     public static Enemy Boss(Call call, string kind)
     {
         var dice = new Dice((uint)call.Now.DayOfYear);
+        var ofKind = call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).Name == kind);
         return Boss(
             call,
-            Array.Find(call.Master.Tables.GiftItemList, gift => EnemyRecipe.KindOf(gift.Id).Name == kind)
+            ofKind.MaxBy(gift => gift.ObjectSize == GiftItemObjectSize.Large)
                 ?? Choose(call, SpawnRarity.Gold, ref dice)
         );
     }
@@ -184,8 +187,12 @@ static class Opponents
         var boss = Make(call, gift, SpawnRarity.Silver, ref dice);
         boss.BehaviorType = EnemyBehaviorType.Boss;
         boss.SpeedClearTime = call.Master.Enemies.First(known => known.EyeType == EnemyEyeType.Boss1).SpeedClearTime;
-        boss.SparkIds = [1, 2, 3];
-        (boss.FirstAttackSeconds, boss.AttackInterval, boss.ChargeInterval, boss.ChargingMoveSpeed) = (6, 9, 3.5f, 1);
+        boss.SparkIds = [1, 2, 3, 1, 2];
+        boss.FirstAttackSeconds = 3;
+        boss.AttackInterval = 9;
+        boss.ChargeInterval = 3.5f;
+        boss.ChargingMoveSpeed = 1;
+        boss.BossEnemyRotAnimSpeed = 1;
         return boss;
     }
 }

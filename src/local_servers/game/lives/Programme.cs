@@ -7,7 +7,8 @@ namespace LocalServers.Game;
 sealed class Programme(MasterData master, Func<int, LiveForUser, TimeSpan> lengthOf)
 {
     const int QuartersShown = 24,
-        MinutesApart = 15;
+        MinutesApart = 15,
+        QuartersOfDay = 24 * 60 / MinutesApart;
 
     static readonly DateTime First = new(2026, 1, 1);
     static readonly TimeSpan DoorsOpen = TimeSpan.FromMinutes(1),
@@ -43,10 +44,13 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, TimeSpan> lengt
     /// The row of the table that is played.
     public LiveForUser RowOf(int id)
     {
-        var order = Enumerable.Range(0, master.Lives.Length).ToArray();
-        new Random(id / order.Length).Shuffle(order);
-        return master.Lives[order[id % order.Length]];
+        var (day, quarter) = Math.DivRem(id, QuartersOfDay);
+        var rows = Array.FindAll(master.Lives, row => IsOn(row, First.AddDays(day).DayOfWeek));
+        new Random(day * QuartersOfDay + quarter / rows.Length).Shuffle(rows);
+        return rows[quarter % rows.Length];
     }
+
+    bool IsOn(LiveForUser row, DayOfWeek day) => !master.LiveDays.TryGetValue(row.Id, out var own) || own == day;
 
     /// Those of the neighbours.
     static int ClapsOf(int id) => new Random(id).Next(2000, 30000);

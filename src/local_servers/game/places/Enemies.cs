@@ -17,6 +17,7 @@ static class Enemies
 
     public static SpawnLocation[] Around(Call call, Spot at, Taken taken) =>
         [
+            .. Giants.Around(call),
             .. from kind in IsCalling(call) ? Kinds : Kinds[..1]
             from lying in Surroundings.BesideDoors(kind, at, call.Now)
             where !taken.Has(lying)
@@ -31,11 +32,14 @@ static class Enemies
 
     /// None when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string id) =>
-        Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying) : null;
+        Giants.IsGiant(id) ? Giants.Find(call, id)
+        : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying)
+        : null;
 
+    /// A giant goes with his quest.
     public static void Remove(Call call, string id)
     {
-        if (Locate(id, call.Now) is { } lying)
+        if (!Giants.IsGiant(id) && Locate(id, call.Now) is { } lying)
             Taken.Add(call, lying);
     }
 

@@ -101,12 +101,15 @@ static class Festivals
     public static NamedAreaCommon Leave(Call call) => Describe(call, Entered(call));
 
     /// The battle's own id. There is none when this user has beaten the boss, or nobody is left.
+    /// The client takes the boss off the map then.
+    const int BeatenByOthers = 3001;
+
     public static (string Id, Enemy Boss) Challenge(Call call, int index)
     {
         var dungeon = Entered(call);
         bool isRare = index > 0;
         if (HasBeaten(call, dungeon, isRare) || isRare && !MeetsRare(call))
-            throw new Refusal(ErrorType.Notification, "このBOSSは、もうほぐしました。");
+            throw new Refusal(ErrorType.TransferErrorCode, "このBOSSは、もうほぐしました。", BeatenByOthers);
         return (BossId(dungeon, isRare), Opponents.Boss(call, GiftOf(call, dungeon, isRare)));
     }
 

@@ -39,6 +39,10 @@ static class QuestDungeons
         return area;
     }
 
+    /// What stands where a quest that was opened just now leads.
+    public static NamedAreaCommon[] Of(Call call, int quest) =>
+        [.. from door in Open(call) where BossIn(call, door)?.QuestId == quest select Describe(call, door)];
+
     /// None in other dungeons, and when his quest is done.
     public static SpawnLocation? BossIn(Call call, Lying dungeon) =>
         Bosses.OfQuests(call).FirstOrDefault(boss => DoorOf(boss).Id == dungeon.Id);

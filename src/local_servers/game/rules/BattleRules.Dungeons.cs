@@ -11,7 +11,8 @@ static partial class BattleRules
             (call, request, answer) =>
             {
                 (answer.UniqueId, var boss) = Festivals.Challenge(call, request.Index);
-                (answer.Enemies, answer.Yboiveth) = ([boss], []);
+                answer.Enemies = [boss];
+                answer.Yboiveth = BattleRewards.Offer(call, answer.Enemies);
                 RunningBattle.Begin(call, answer.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
             }
         );
@@ -40,7 +41,8 @@ static partial class BattleRules
             {
                 var location = DungeonVisit.FindEnemy(call, request.UniqueId)
                     ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
-                (answer.Enemies, answer.Yboiveth) = (Bosses.Of(call, location), []);
+                answer.Enemies = Bosses.Of(call, location);
+                answer.Yboiveth = BattleRewards.Offer(call, answer.Enemies);
                 RunningBattle.Begin(call, request.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
             }
         );

@@ -16,7 +16,7 @@ static partial class BattleRules
                 var location = Enemies.Find(call, request.UniqueId)
                     ?? throw new Refusal(ErrorType.Notification, "もう、いなくなっていました。");
                 answer.Enemies = Bosses.Of(call, location);
-                answer.Yboiveth = [];
+                answer.Yboiveth = BattleRewards.Offer(call, answer.Enemies);
                 RunningBattle.Begin(call, request.UniqueId, PlayTime(call, answer.Enemies), answer.Enemies);
             }
         );
@@ -73,6 +73,8 @@ static partial class BattleRules
         var cleared = battle.Enemies.SelectMany(enemy => Deeds.Report(call, Deed.Defeat, enemy.EyeTypeLabel).Cleared);
         foreach (var boss in battle.Enemies.Where(enemy => enemy.BehaviorType == EnemyBehaviorType.Boss))
             cleared = cleared.Concat(Deeds.Report(call, Deed.DefeatBoss, boss.EyeTypeLabel).Cleared);
+        if (Giants.IsGiant(battle.Id))
+            cleared = cleared.Concat(Deeds.Report(call, Deed.CompleteGift, $"{battle.Enemies[0].GiftItemId}").Cleared);
         if (battle.PlayTime - log.Ancefuls <= QuickSeconds)
             cleared = cleared.Concat(Deeds.Report(call, Deed.QuickDefeat).Cleared);
         if (log.Doallup <= points)

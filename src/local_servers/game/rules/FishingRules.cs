@@ -35,7 +35,8 @@ static class FishingRules
             (call, request, answer) =>
             {
                 ItemRules.Spend(call, Rod(call, request.UserConsumableItemId));
-                answer.FishSpawnInfoList = [Next(call)];
+                var dice = new Dice((uint)call.Now.Ticks);
+                answer.FishSpawnInfoList = [Next(ref dice)];
             }
         );
     }
@@ -51,17 +52,16 @@ static class FishingRules
     }
 
     /// In its place another one comes.
-    static FishSpawnInfo Next(Call call) =>
-        Fish((FishShadowSize)(1 + new Dice((uint)call.Now.Ticks).Next(Things.Length)), 1);
+    static FishSpawnInfo Next(ref Dice dice) => Fish((FishShadowSize)(1 + dice.Next(Things.Length)), 1);
 
     static void Pull(Call call, FishingPullRequest request, FishingPullResponse answer)
     {
         if (!Enum.IsDefined(request.FishShadowSize))
             throw new Refusal(ErrorType.Notification, "魚は、にげてしまいました。");
         ItemRules.Spend(call, Rod(call, request.UserConsumableItemId));
-        answer.FishSpawnInfoList = [Next(call)];
-        Deeds.Report(call, Deed.CatchFish, request.FishShadowSize.ToString());
         var dice = new Dice((uint)call.Now.Ticks);
+        answer.FishSpawnInfoList = [Next(ref dice)];
+        Deeds.Report(call, Deed.CatchFish, request.FishShadowSize.ToString());
         var size = (int)request.FishShadowSize - 1;
         var awaited = Opponents.InWater(call, ref dice);
         answer.FishingResult =

@@ -190,7 +190,10 @@ static class LiveRules
             throw new Refusal(ErrorType.Notification, "このライブは、おわりました。");
         if (!live.Purchased)
         {
-            call.PayGold(live.CostItem.Amount, request.BeforeAmount);
+            if (live.CostItem.Type == CommonItemType.Gold)
+                call.PayGold(live.CostItem.Amount, request.BeforeAmount);
+            else
+                call.PayItem(live.CostItem.Id, live.CostItem.Amount, $"{live.CostItem.Name}がいります。");
             call.Save(new Ticket { LiveId = live.Id }, live.Id.ToString());
         }
         answer.Live = Find(call, request.LiveId);

@@ -28,19 +28,12 @@ static class MileageRules
             (call, _, answer) =>
             {
                 var walk = OfThisWeek(call);
-                var mileage = call.Find<UserMileage>() ?? new UserMileage();
-                (answer.BeforeSteps, answer.BeforeMileagePoint) = (walk.Settled, mileage.Point);
+                answer.BeforeSteps = walk.Settled;
+                answer.BeforeMileagePoint = call.Find<UserMileage>()?.Point ?? 0;
                 answer.WeeklySteps = (int)(walk.Metres * StepsOfMetre);
-                // What was counted stays, also if steps were shorter then.
-                answer.AfterSteps = Math.Clamp(answer.WeeklySteps, walk.Settled, MostSteps);
-                mileage.Point = Math.Min(
-                    MostPoints,
-                    mileage.Point + answer.AfterSteps / StepsOfPoint - walk.Settled / StepsOfPoint
-                );
-                walk.Settled = answer.AfterSteps;
+                answer.AfterMileagePoint = Pay(call, walk);
+                answer.AfterSteps = walk.Settled;
                 call.Save(walk);
-                call.Change(mileage);
-                answer.AfterMileagePoint = mileage.Point;
                 answer.WeeklyMileage = (float)(walk.Metres / 1000);
                 (answer.MaxStepCount, answer.MaxMileagePoint) = (MostSteps, MostPoints);
                 (answer.BaseStep, answer.PointPerBaseStep) = (StepsOfPoint, 1);
@@ -92,10 +85,30 @@ static class MileageRules
         };
     }
 
+    /// The points for what hasn't brought any yet. Returns how many there are now.
+    static int Pay(Call call, WeeklyWalk walk)
+    {
+        var mileage = call.Find<UserMileage>() ?? new UserMileage();
+        // What was counted stays, also if steps were shorter then.
+        var steps = Math.Clamp((int)(walk.Metres * StepsOfMetre), walk.Settled, MostSteps);
+        mileage.Point = Math.Min(MostPoints, mileage.Point + steps / StepsOfPoint - walk.Settled / StepsOfPoint);
+        walk.Settled = steps;
+        call.Change(mileage);
+        return mileage.Point;
+    }
+
+    /// A week that is over pays before it is forgotten.
     static WeeklyWalk OfThisWeek(Call call)
     {
         var monday = call.Now.Date.AddDays(-(((int)call.Now.DayOfWeek + Week - 1) % Week));
-        return call.Find<WeeklyWalk>() is { } walk && walk.Monday == monday ? walk : new WeeklyWalk { Monday = monday };
+        var walk = call.Find<WeeklyWalk>();
+        if (walk?.Monday == monday)
+            return walk;
+        if (walk != null)
+            Pay(call, walk);
+        var fresh = new WeeklyWalk { Monday = monday };
+        call.Save(fresh);
+        return fresh;
     }
 
     [Serializable]

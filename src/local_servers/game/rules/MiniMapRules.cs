@@ -7,16 +7,19 @@ namespace LocalServers.Game;
 /// What the folding map shows, and the jump to where the player himself is.
 static class MiniMapRules
 {
+    /// Of the closest scales.
+    const int NearZoom = 12;
+
     /// From higher up only greater towns are to be seen.
     static bool IsSeen(City city, int zoom) =>
-        zoom >= 12 || city.CityType == CityType.MegaCity || zoom >= 10 && city.CityType == CityType.City;
+        zoom >= NearZoom || city.CityType == CityType.MegaCity || zoom >= 10 && city.CityType == CityType.City;
 
     /// Their signs lead to those that one can walk to.
     const double FestivalReach = 3000;
 
     /// How far the map shows places, in metres, by its scale.
     static double Reach(int zoom) =>
-        zoom >= 12 ? 20_000
+        zoom >= NearZoom ? 20_000
         : zoom >= 10 ? 130_000
         : 400_000;
 
@@ -35,6 +38,8 @@ static class MiniMapRules
                         .OrderByDescending(city => city.CityType is CityType.MegaCity)
                         .ThenByDescending(city => city.IsCity),
                 ];
+                answer.Posts =
+                    request.ZoomLevel >= NearZoom ? Roadside.PostBoxes(call, Globe.ToSpot(middle.Lat, middle.Lng)) : [];
                 answer.QuestLocations =
                 [
                     .. Quests.Open(call).Select(rule => Quests.Location(call, rule)).Where(place => place.IsFound),

@@ -1,4 +1,6 @@
 using Brevant.Net;
+using LocalServers.Assets;
+using LocalServers.Assets.Recipes;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -31,7 +33,11 @@ static class NewsRules
             (call, _, answer) => answer.GoldTerms = new() { Contents = Page(call, "gold_terms") }
         );
         rules.AddOpen<TosPaidLiveDisclaimerRequest, TosPaidLiveDisclaimerResponse>(
-            (call, _, answer) => answer.Disclaimer = new() { Contents = Page(call, "paid_live") }
+            (call, request, answer) =>
+                answer.Disclaimer = new()
+                {
+                    Contents = Page(call, request.Type == CommonItemType.Gold ? "paid_live_gold" : "paid_live"),
+                }
         );
 
         rules.AddOpen<NewsTopRequest, NewsTopResponse>(
@@ -85,6 +91,14 @@ static class NewsRules
                 .OrderByDescending(news => news.UpdatedAt),
         ];
     }
+
+    /// The thing above an article; none where nobody has written it.
+    public static byte[]? Picture(MasterData master, int id) =>
+        master.NewsPictures.TryGetValue(id, out var thing)
+            ? MadeFiles.Get($"{thing}.png", ContentFile.SignOf(typeof(global::Pictures.Photo)), () =>
+                GuidePages.Photograph(thing)
+            )
+            : null;
 
     static bool IsOfTown(News news) => news.OrderNo > 0;
 

@@ -38,6 +38,8 @@ static class QuestRules
                 var rule = Quests.Rule(call, request.SignboardId);
                 (answer.Type, answer.Text) = (SignboardType.Text, rule.Quest.Description);
                 answer.OpenedQuests = [Quests.Open(call, rule)];
+                answer.NamedAreas = QuestDungeons.Of(call, rule.Quest.QuestId);
+                answer.Treasures = Array.FindAll(Quests.Chests(call), chest => chest.QuestId == rule.Quest.QuestId);
                 // What can be done anywhere has no place on the map.
                 var place = Quests.Location(call, rule);
                 answer.OpenQuestLocations = place.Latitude > 0 ? [place] : [];

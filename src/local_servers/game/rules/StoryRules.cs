@@ -58,6 +58,8 @@ static class StoryRules
                 (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
                 var first = Quests.First(call);
                 answer.OpenedQuests = [Quests.Open(call, first)];
+                answer.NamedAreas = QuestDungeons.Of(call, first.Quest.QuestId);
+                answer.Treasures = Array.FindAll(Quests.Chests(call), chest => chest.QuestId == first.Quest.QuestId);
                 answer.OpenQuestLocations = [Quests.Location(call, first)];
                 (answer.Type, answer.Text) = (SignboardType.Text, first.Quest.Description);
             }

@@ -18,6 +18,7 @@ static class Prefectures
         if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
             Explore(call, entered);
         call.Save(entered);
+        Quests.PlaceGiants(call);
         if (prefecture != "" && prefecture != entered.Prefecture)
             Talks.Tell(call, MapGeneralTalkType.AcrossPrefecture);
         else if (city != "" && city != entered.City)

@@ -19,6 +19,7 @@ static class Quests
         (quest.Status, quest.ProgressAmount) = (own?.Status ?? QuestStatus.NotOpen, own?.ProgressAmount ?? 0);
         if (own == null)
             quest.OpenConditionDescription = "町のけいじ板で、はり紙を読もう。";
+        quest.OpenText = rule.Hint;
         if (quest.IsCleared)
             quest.Description = rule.Thanks;
         if (place != null)
@@ -68,7 +69,10 @@ static class Quests
             Category = quest.Category,
             Quest = quest,
             LocationSourceType = LocationSourceType.Quest,
-            IconType = rule.Deed == Deed.DefeatBoss ? MiniMapIconType.Boss : MiniMapIconType.QuestTreasure,
+            IconType =
+                rule.Deed == Deed.DefeatBoss || rule.GiantGift != null
+                    ? MiniMapIconType.Boss
+                    : MiniMapIconType.QuestTreasure,
             Latitude = quest.Latitude,
             Longitude = quest.Longitude,
         };
@@ -106,7 +110,8 @@ static class Quests
             && IsHere(call, rule)
         );
 
-    static bool IsHere(Call call, QuestRule rule) => rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));
+    public static bool IsHere(Call call, QuestRule rule) =>
+        rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));
 
     public static AreaType Prefecture(Call call) =>
         PrefectureCalled(call, call.Find<UserLocation>()!.PrefectureNameJapanese);
@@ -203,6 +208,14 @@ static class Quests
         return ([.. cleared], [.. progressed]);
     }
 
+    /// For quests that were open before giants came.
+    public static void PlaceGiants(Call call)
+    {
+        foreach (var rule in Open(call).Where(rule => rule.GiantGift != null && IsHere(call, rule)).ToArray())
+            if (PlaceOf(call, rule) is not { Latitude: > 0 })
+                Find(call, rule, null);
+    }
+
     static bool IsMeant(QuestRule rule, string[] with) =>
         rule.Deed == Deed.Reach
             ? with.Contains(rule.Quest.QuestId.ToString())
@@ -253,8 +266,10 @@ static class Quests
 
     static void Find(Call call, QuestRule rule, PlaceKind? wished, int seed = 0)
     {
-        var place = wished is { } kind
-            ? PlaceFinder.Find(WalkedPlace.Of(call), kind, rule.Quest.QuestId + seed)
+        var here = WalkedPlace.Of(call);
+        var place =
+            wished is { } kind ? PlaceFinder.Find(here, kind, rule.Quest.QuestId + seed)
+            : rule.GiantGift != null ? Giants.GroundNear(here)
             : default;
         if (wished != null && rule.Deed == Deed.DefeatBoss)
             place = PlaceFinder.Beside(place);

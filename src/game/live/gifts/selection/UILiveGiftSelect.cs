@@ -64,6 +64,9 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     SceneObject m_EmptyObj;
     Text m_EmptyText;
     Text m_UserMemoryPieceText;
+
+    /// The opening lives cost nothing.
+    SceneObject m_GoldTextObject;
     GiftRenderCamera m_RenderCameraTemplate;
     UITransitionBase m_UITransition;
     int m_LiveId,
@@ -197,7 +200,11 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
 
     /// The tabs stay as they are from then on.
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
-    void OnOpeningLive(OpeningLiveParam param) => m_IsOpeningLive = true;
+    void OnOpeningLive(OpeningLiveParam param)
+    {
+        m_IsOpeningLive = true;
+        m_GoldTextObject.ActiveSelf = false;
+    }
 
     [EventHandler(RecieveEvent.OrnamentLoadState)]
     void OnOrnamentLoadState(bool isLoading)

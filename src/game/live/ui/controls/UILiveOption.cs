@@ -117,6 +117,7 @@ public class UILiveOption : Component
 
     void OpenHelp()
     {
+        m_Dispatcher?.Dispatch(UILiveArchiveController.ReceiveEvent.Fold);
         m_HelpScrollRect.Place = Vector2.UnitY;
         Open(m_HelpTransition);
         SetActiveEscape(true);

@@ -113,9 +113,16 @@ public class UILiveNotificationAchievementItem : UILiveNotificationItem
         m_RarityIcon.Object.ActiveSelf = false;
         if (param is Param { AchievementData: { } medal })
         {
+            // It comes in when its picture is there.
+            m_Icon.Object.ActiveSelf = false;
             ResourceManager
                 .I.LoadSingle<Sprite>(string.Format(AchievementPath, medal.ThumbnailId))
-                .ObserveSuccess(SetIcon);
+                .ObserveSuccess(SetIcon)
+                .ObserveComplete(() =>
+                {
+                    if (m_Icon.Exists())
+                        m_Icon.Object.ActiveSelf = true;
+                });
             var rarity = medal.AchievementDetails?.FirstOrDefault()?.Rarity ?? 0;
             m_RarityIcon.Sprite = m_RarityBadgeSprites.ElementAtOrDefault(rarity - 1);
             m_RarityIcon.Object.ActiveSelf = m_RarityIcon.Sprite != null;

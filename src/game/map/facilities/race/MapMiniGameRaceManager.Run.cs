@@ -36,13 +36,13 @@ public partial class MapMiniGameRaceManager
         {
             m_Screen.Write(left.ToString(), "よけて、ひろって");
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceCountDown);
-            yield return WaitFor.Seconds(1);
+            yield return Pass(1);
         }
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceStart);
         m_Screen.Write("GO!");
         m_Course!.IsWaiting = false;
         Drive(true);
-        yield return WaitFor.Seconds(1);
+        yield return Pass(1);
         m_Screen.Write();
         yield return WaitFor.Until(() => m_Course.IsCrashed);
         Drive(false);
@@ -51,6 +51,9 @@ public partial class MapMiniGameRaceManager
         VibrationUtil.HandHeldVibrate();
         yield return AfterPlay((int)m_Course.Score);
     }
+
+    /// Seconds in which nobody is asked whether he goes on.
+    IWait Pass(float seconds) => WaitFor.Until(() => !m_IsPause && (seconds -= Clock.Delta) <= 0);
 
     void Drive(bool isDriving)
     {
@@ -74,7 +77,7 @@ public partial class MapMiniGameRaceManager
         );
         m_Screen.Write("GAME OVER", $"{score:N0}点");
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceScore);
-        yield return WaitFor.Seconds(AfterCrash);
+        yield return Pass(AfterCrash);
         yield return WaitFor.Until(() => isAnswered);
         if (answer != null)
             yield return Take(answer, score);
@@ -93,13 +96,13 @@ public partial class MapMiniGameRaceManager
         {
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceNewRecord);
             m_Screen.Write("しんきろく！", $"{score:N0}点");
-            yield return WaitFor.Seconds(AfterCrash);
+            yield return Pass(AfterCrash);
         }
         foreach (var mission in (answer.MissionSets ?? []).SelectMany(set => set.Missions))
         {
             m_Screen.Write("ごほうび！", mission.Description);
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceGetCoin);
-            yield return WaitFor.Seconds(AfterCrash);
+            yield return Pass(AfterCrash);
         }
     }
 
@@ -119,7 +122,7 @@ public partial class MapMiniGameRaceManager
                 }
             );
             m_RetryTime = RetryTime;
-            yield return WaitFor.Until(() => (m_RetryTime -= Clock.Delta) <= 0);
+            yield return WaitFor.Until(() => !m_IsPause && (m_RetryTime -= Clock.Delta) <= 0);
         }
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceRetryCount0);
     }

@@ -67,6 +67,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         m_RetryTime;
     bool m_IsPause,
         m_IsMenuRanking,
+        m_IsRankingOpen,
         m_IsAsking;
 
     string User => UserManager.I.UserData.Id;
@@ -173,7 +174,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 
     void ShowMenu()
     {
-        m_IsMenuRanking = false;
+        m_IsMenuRanking = m_IsRankingOpen = false;
         WriteMenu();
     }
 
@@ -248,26 +249,28 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
             return;
         if (m_CurrentState == State.InGame && m_Course is { IsWaiting: false } && m_Course.Shift(side))
             SoundManager.I.PlaySe(SoundId.SE.MapMiniGameRaceCarShift);
+        else if (m_CurrentState == State.Result || m_IsRankingOpen)
+            ShowRanking(isWorld: side > 0);
         else if (m_CurrentState == State.Prepare)
         {
             m_IsMenuRanking = side > 0;
             WriteMenu();
         }
-        else if (m_CurrentState == State.Result)
-            ShowRanking(isWorld: side > 0);
     }
 
     [EventHandler(UIMapMiniGameRace.ControllerEvent.Start)]
     void PressStart()
     {
-        if (m_CurrentState == State.Prepare && !m_IsMenuRanking)
+        if (m_IsRankingOpen)
+            ShowMenu();
+        else if (m_CurrentState == State.Prepare && !m_IsMenuRanking)
             RunStart();
         else if (m_CurrentState == State.InGame && m_Retry > 0)
             m_RetryTime = 0;
         else if (m_CurrentState == State.Prepare)
         {
-            m_IsMenuRanking = false;
-            m_Screen.ShowRanking($"{m_CityName} ベスト10", m_Local, User, "STARTで、はしる");
+            m_IsRankingOpen = true;
+            ShowRanking(isWorld: false);
         }
         else if (m_CurrentState == State.Result)
         {

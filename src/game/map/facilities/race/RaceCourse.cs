@@ -47,7 +47,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
     public int Coins { get; private set; }
     public bool IsCrashed { get; private set; }
 
-    /// The light is still red: the road moves, and nothing counts.
+    /// The light is still red: the road moves, the others keep their distance, and nothing counts.
     public bool IsWaiting { get; set; } = true;
 
     public bool IsShifting => m_ShiftLeft > 0;
@@ -85,10 +85,10 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         Way += Speed;
         if (m_ShiftLeft > 0)
             m_ShiftLeft--;
-        foreach (var thing in m_Things)
-            thing.Ahead -= Speed - thing.OwnSpeed;
         if (IsWaiting)
             return;
+        foreach (var thing in m_Things)
+            thing.Ahead -= Speed - thing.OwnSpeed;
         Populate();
         GoFaster();
         Touch();

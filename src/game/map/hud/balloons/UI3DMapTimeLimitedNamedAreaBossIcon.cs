@@ -6,6 +6,11 @@ public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
     /// World units above his feet.
     const float Height = 3;
 
+    /// So near the sign has its own size; it grows as one comes closer.
+    const float UsualDistance = 15,
+        Smallest = 0.7f,
+        Largest = 1.5f;
+
     SceneObject m_NormalIcon,
         m_SpecialIcon;
     Text m_RemainTimeText;
@@ -37,6 +42,8 @@ public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
         m_RemainTimeText.Value = m_Boss.TimeLimitedNamedAreaBattleParam!.TimeLimitedNamedArea.TimeLeft(
             TimeManager.I.CurrentTime
         );
+        var away = Vector3.Distance(m_Boss.Pos, m_Map.MainCamera.Transform.Position);
+        SetSize(Math.Clamp(UsualDistance / Math.Max(away, 1), Smallest, Largest));
         UpdatePos(m_Boss.Pos + Vector3.UnitY * Height, m_Map.MainCamera);
         if (m_Map.ShootingManager.Target != null)
             ShowBalloon(false);

@@ -3,6 +3,9 @@ using Quorix.SimpleEvent;
 /// When names would disturb.
 public partial class MapIconManager
 {
+    /// Names of the town would hang in it.
+    bool m_IsDungeon;
+
     [EventHandler(ReceiveEvent.ShowRoot)]
     public void ShowRoot(bool isShow) => m_Root.ActiveSelf = isShow;
 
@@ -35,10 +38,18 @@ public partial class MapIconManager
     }
 
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
-    void OnGoDungeon() => ShowNames(false);
+    void OnGoDungeon()
+    {
+        m_IsDungeon = true;
+        ShowNames(false);
+    }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void OnEscapeDungeon() => ShowNames(true);
+    void OnEscapeDungeon()
+    {
+        m_IsDungeon = false;
+        ShowNames(true);
+    }
 
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
     [EventHandler(MapTransportationManager.Event.StartStationRelease)]
@@ -46,7 +57,7 @@ public partial class MapIconManager
 
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     [EventHandler(MapTransportationManager.Event.EndStationRelease)]
-    void ShowLabels() => m_LabelRoot.ActiveSelf = true;
+    void ShowLabels() => m_LabelRoot.ActiveSelf = !m_IsDungeon;
 
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnStartFacility() => ShowAll(false);

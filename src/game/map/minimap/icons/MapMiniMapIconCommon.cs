@@ -72,6 +72,11 @@ public class MapMiniMapIconCommon : Component
 
     public virtual void UpdatePos() => Transform.LocalPosition = new Vector3(m_View.Locate(m_IconPos), 0);
 
+    /// To the left of it, until it is moved again.
+    public void StandBeside(MapMiniMapIconCommon other) =>
+        Transform.LocalPosition =
+            other.Transform.LocalPosition - new Vector3((Room.Width + other.Room.Width) / 2, 0, 0);
+
     /// The caller puts it among the others of its kind, or above all.
     public void ActivateDestination(bool isTarget)
     {

@@ -56,7 +56,18 @@ public partial class MiniMapIconManager
         m_Taken.Clear();
         if (m_PlayerIcon != null)
             m_Taken.Add(m_PlayerIcon.Room);
-        m_RealIcon?.GiveWay(!Take(m_RealIcon.Room));
+        bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
+        if (m_RealIcon != null)
+        {
+            // the town in which the player himself is can be opened too
+            var room = m_RealIcon.Room;
+            if (
+                m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(room)) is
+                { } town
+            )
+                m_RealIcon.StandBeside(town);
+            m_RealIcon.GiveWay(!Take(m_RealIcon.Room));
+        }
         if (m_Ranked.Length != m_IconList.Count)
             m_Ranked =
             [
@@ -64,11 +75,10 @@ public partial class MiniMapIconManager
                     .Values.OrderByDescending(icon => Array.IndexOf(s_Order, icon.IconType))
                     .ThenByDescending(icon => icon.Weight),
             ];
-        bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
         foreach (var icon in m_Ranked)
             if (m_IconRoots[icon.IconType].ActiveSelf)
                 icon.GiveWay(
-                    !icon.IsTarget && (!isNear && icon is { IconType: IconType.City, Weight: 0 } || !Take(icon.Room))
+                    !icon.IsTarget && (icon.IconType == IconType.City && !IsShownTown(icon, isNear) || !Take(icon.Room))
                 );
         foreach (var isPrefecture in (ReadOnlySpan<bool>)[true, false])
         foreach (var name in m_AreaNames.Values)
@@ -78,6 +88,9 @@ public partial class MiniMapIconManager
                 name.GiveWay(!Take(name.Room));
             }
     }
+
+    static bool IsShownTown(MapMiniMapIconCommon icon, bool isNear) =>
+        icon.IconType == IconType.City && (isNear || icon.Weight > 0);
 
     bool Take(Rect room)
     {

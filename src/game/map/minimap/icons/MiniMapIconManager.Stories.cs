@@ -8,7 +8,9 @@ public partial class MiniMapIconManager
     /// Their ids begin with this, so that none is taken for an episode of the great one.
     const string SidePrefix = "Side",
         ParcelPrefix = "Parcel";
-    const int MostParcels = 3;
+
+    /// Metres between marked parcels.
+    const double Apart = 120;
 
     void SetupStoryIcon()
     {
@@ -51,27 +53,33 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// The story asks for what the parcels hold: those nearby are marked.
+    /// The story asks for what the parcels hold: those around are marked, as far as their icons don't meet.
     void SetupParcelIcons(MainEpisode episode)
     {
-        var parcels = m_Map
-            .EntityManager.EnemyManager.AllEnemies.Values.Select(enemy => enemy.SpawnLocation)
-            .Where(place => place is { IsFixedPositionEnemy: false, SpawnRarity: not SpawnRarity.Rainbow })
-            .OrderBy(place => MapMathUtil.CalculateDistanceSqr(m_CharaLatLng, new(place.Latitude, place.Longitude)))
-            .Take(MostParcels);
-        foreach (var place in parcels)
+        List<LatLng> marked = [m_CharaLatLng];
+        foreach (var enemy in m_Map.EntityManager.EnemyManager.AllEnemies.Values)
+        {
+            var parcel = enemy.SpawnLocation;
+            if (
+                parcel.IsFixedPositionEnemy
+                || parcel.SpawnRarity == SpawnRarity.Rainbow
+                || marked.Exists(other => MapMathUtil.CalculateDistanceSqr(other, parcel.LatLng) < Apart * Apart)
+            )
+                continue;
+            marked.Add(parcel.LatLng);
             Add(
                 new()
                 {
                     IconType = IconType.Story,
-                    IconId = $"{ParcelPrefix}{place.UniqueId}",
+                    IconId = $"{ParcelPrefix}{parcel.UniqueId}",
                     LocationType = LocationSourceType.Episode,
                     Name = episode.ClearConditionText,
-                    LatLng = new(place.Latitude, place.Longitude),
+                    LatLng = parcel.LatLng,
                     Data = episode,
                     OnClickIcon = icon => FocusIcon(icon.LatLng),
                 }
             );
+        }
     }
 
     string StoryId =>

@@ -49,6 +49,12 @@ public class MapDungeon : Component
             (Transform.LocalScale, m_TriggerCollider.Enabled) = (Vector3.Zero, false);
     }
 
+    public void SetLight(SceneObject template)
+    {
+        if (!IsDestroyed)
+            template.Copy(Object);
+    }
+
     public void MoveFloatOrigin()
     {
         Transform.Position = Data.CreatePos(m_Manager.Map.GoogleMapManager);

@@ -124,15 +124,24 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             m_DungeonList[area.NamedAreaCommonId] = entrance;
             entrance.Initialize(area, this);
             entrance.SetGlowEffect(IsWanted(area, Map.DestinationManager.MapDestination));
+            if (LightOf(area) is { } light)
+                ResourceManager.I.Load<SceneObject>(light).AddOwner(entrance).ObserveSuccess(entrance.SetLight);
             if (area.IsLimited)
                 CreateLimitedBalloon(entrance, info);
             Dispatcher.Dispatch(Event.OnCreateDungeonEntrance, area.NamedAreaCommonId);
         });
     }
 
-    /// The player wants to go there, or has a quest there.
+    /// From afar one sees what is behind some doors.
+    static string? LightOf(NamedAreaCommon area) =>
+        area.IsLimited ? "Map/Effect/FestivalDoorLight"
+        : area.LocationSourceType == LocationSourceType.QuestNamedArea ? "Map/Effect/QuestDoorLight"
+        : null;
+
+    /// The player wants to go there, or has a quest there. What is there for some days is for everybody.
     static bool IsWanted(NamedAreaCommon area, MapDestination? destination) =>
-        area.LocationSourceType == LocationSourceType.QuestNamedArea
+        area.IsLimited
+        || area.LocationSourceType == LocationSourceType.QuestNamedArea
         || destination is { LocationType: LocationSourceType.NamedArea or LocationSourceType.TimeLimitedNamedArea }
             && area.IsSameNamedArea(destination);
 

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 
 /// A treasure box is being opened, from the button above the robot until what was in it has been looked at.
@@ -15,6 +16,9 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
         OpenRewardLessQuestTreasure = 4,
     }
 
+    /// What the box has taken further.
+    Quest[] m_ProgressQuests = [];
+
     protected override void OnStart()
     {
         FrameRates.Read();
@@ -28,13 +32,47 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
     }
 
     [EventHandler(Event.OpenUI)]
-    void OpenUI(UIMapTreasureBox.Param param) =>
+    void OpenUI(UIMapTreasureBox.Param param)
+    {
+        m_ProgressQuests = param.ProgressQuests;
         m_Stacker.Push<UIMapTreasureBox>(UIMapTreasureBox.AssetPath, param, _ =>
             SoundManager.I.PlaySe(
                 param.ClearedRewardlessQuests.Length > 0 ? SoundId.SE.MapQuestClear : SoundId.SE.MapTreasureOpenUI
             )
         );
+    }
 
+    /// The quest that goes on says what it knows now, as at its sign.
     [EventHandler(MapTreasureBoxManager.Event.AllCloseTreasureUI)]
-    void OnAllCloseTreasureUI() => m_Dispatcher.Dispatch(Event.Close);
+    void OnAllCloseTreasureUI()
+    {
+        if (m_ProgressQuests is not [var quest, ..])
+        {
+            m_Dispatcher.Dispatch(Event.Close);
+            return;
+        }
+        ShowMap(false);
+        m_Dispatcher.Dispatch(
+            MapQuestManager.ReceiveEvent.RequestOpenDetailCurrentLatLng,
+            new UIMapQuestDetailParam
+            {
+                Dispatcher = m_Dispatcher,
+                Quest = quest,
+                GoldCount = UserManager.I.GetCurrentTotalGoldCount(),
+                IsDiscoverQuest = true,
+                DiscoverAnimation = quest.IsMysteryQuest,
+                DiscoverText = quest.OpenText,
+            }
+        );
+    }
+
+    [EventHandler(MapQuestManager.Event.CompleteCloseQuestDetail)]
+    void OnCloseQuestDetail()
+    {
+        if (m_ProgressQuests.Length == 0)
+            return;
+        m_ProgressQuests = [];
+        ShowMap(true);
+        m_Dispatcher.Dispatch(Event.Close);
+    }
 }

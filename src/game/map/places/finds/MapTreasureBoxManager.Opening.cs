@@ -47,6 +47,10 @@ public partial class MapTreasureBoxManager
 
     [NonSerialized]
     DropTreasureBoxParam? m_Drop;
+
+    /// World units between the robot and the middle of a box that he opens.
+    const float EdgeDistance = 1.6f;
+
     string[] m_RemovedIds = [];
     Vector3 m_PlayerPositionCache;
     Quaternion m_PlayerRotationCache;
@@ -69,9 +73,21 @@ public partial class MapTreasureBoxManager
         Dispatcher.Dispatch(MapState.BaseEvent.HideUI);
         Robot.DisableMove();
         Robot.PlayIdleImmidiate();
-        (m_PlayerPositionCache, m_PlayerRotationCache) = (Robot.Transform.Position, Robot.RotateRoot!.Rotation);
+        StepBack(m_Target);
+        m_PlayerPositionCache = Robot.Transform.Position;
+        m_PlayerRotationCache = Robot.RotateRoot!.Rotation;
         if (m_Drop == null)
             RequestTreasureBox([], [], Stage);
+    }
+
+    /// To its edge, for who has walked into it.
+    void StepBack(MapTreasureBox box)
+    {
+        var way = (Robot.Transform.Position - box.Transform.Position) with { Y = 0 };
+        if (m_Drop != null || way.Length() is not (> 0 and < EdgeDistance))
+            return;
+        var edge = box.Transform.Position + way.Unit() * EdgeDistance;
+        m_Map.PlayerManager.SetPlayerPosition(edge with { Y = Robot.Transform.Position.Y }, false, true);
     }
 
     void RequestTreasureBox(string[] removedIds, long[] abandonedIds, Action onSuccess)
@@ -281,7 +297,11 @@ public partial class MapTreasureBoxManager
         m_Drop?.OnComp?.Invoke(m_RemovedIds);
         if (IsGrabTreasure)
             Add(box.Treasure, box.Transform.Position, box.DungeonData);
-        (m_Target, m_Contents, m_Drop, m_RemovedIds, IsGrabTreasure) = (null, null, null, [], false);
+        m_Target = null;
+        m_Contents = null;
+        m_Drop = null;
+        m_RemovedIds = [];
+        IsGrabTreasure = false;
     }
 
     /// It opens before the robot at once; the server has given what is in it already.

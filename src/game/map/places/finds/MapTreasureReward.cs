@@ -83,6 +83,7 @@ static class MapTreasureReward
                 >= CommonItemType.Leg and <= CommonItemType.Color => RewardType.Parts,
                 CommonItemType.ConsumableItem => RewardType.Consum,
                 CommonItemType.QuestHint => RewardType.QuestHint,
+                CommonItemType.GiftPiece => RewardType.Consum,
                 _ => RewardType.Coin,
             };
 }

@@ -10,7 +10,7 @@ public class UIMapTreasureBoxItem : Component
 
     public void Setup(CommonItem item)
     {
-        m_NameText.Value = item.Name;
+        m_NameText.Value = item.GetName();
         m_AmountText.Value = item.Amount.ToString();
         m_IconHelper.SetNativeSize = item.Type == CommonItemType.Gold;
         m_IconHelper.Load(

@@ -48,6 +48,8 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
 
     protected override void OnFrame()
     {
+        foreach (var spot in All)
+            spot.Transform.Angles = new Vector3(0, Map.MainCamera.Transform.Angles.Y, 0);
         m_ExpireTimer += Clock.Delta;
         if (m_ExpireTimer < CheckInterval)
             return;

@@ -69,17 +69,6 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Pause);
     }
 
-    void ShowMap(bool isShown)
-    {
-        if (isShown)
-            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-        else
-            m_Dispatcher.Dispatch(UIMapMain.ReceiveEvent.HideMainUI);
-        m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, isShown);
-        m_Dispatcher.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, isShown);
-        m_Dispatcher.Dispatch(MapQuestManager.Event.QuestCamera, !isShown);
-    }
-
     /// Without an answer the robot steps back, and may try again.
     void Send<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess)
         where TReq : class, new()

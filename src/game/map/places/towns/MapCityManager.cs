@@ -177,6 +177,15 @@ public class MapCityManager : Component, IMapCityListener
             city.ManualExit();
     }
 
+    /// Who comes out of a shop stands at its door, and may go in again.
+    [EventHandler(MapFacilityManager.Event.FadeIn)]
+    void OnFacilityFadeIn(bool isOnMap)
+    {
+        foreach (var entrance in m_Entrances.ToArray())
+            if (isOnMap && entrance.Exists())
+                entrance.Exit();
+    }
+
     /// The robot comes to an entrance, or leaves it.
     public void HitFacility(MapFacilityBehavior entrance, bool isEnter)
     {

@@ -19,6 +19,9 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     /// Of the flight that is under way.
     int m_LandHeliportId = None;
 
+    [NonSerialized]
+    MapHeliport? m_FirstHeliport;
+
     protected override string IdOf(Heliport data) => data.ID;
 
     protected override string PathOf(Heliport data) => MapResourcePoi.DownloadPath + "Heliport";
@@ -45,14 +48,21 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
     }
 
+    /// Who hears for the first time what it is, is offered a flight after that.
     void OnEnter(MapHeliport heliport)
     {
-        if (!UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstUseHeliport))
+        if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstUseHeliport))
+            OfferFlight(heliport);
+        else
         {
+            m_FirstHeliport = heliport;
             TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstUseHeliport });
             Map.Dispatcher.Dispatch(Event.FirstNearHeliport);
             MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.FirstNearHeliport });
         }
+    }
+
+    void OfferFlight(MapHeliport heliport) =>
         Map.Dispatcher.Dispatch(
             MapCityManager.Event.NearHeliport,
             new MiniMapManager.WarpParam
@@ -62,16 +72,27 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
                 PlayerLocater = heliport.PlayerLocater,
             }
         );
-    }
 
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {
-        if (talk.Type == MapGeneralTalkType.FirstNearHeliport)
-            Map.Dispatcher.Dispatch(
-                MapUIManager.ReceiveEvent.OpenScrollDialog,
-                new UIScrollDialog.Param { ImagePaths = [FirstUseTip] }
-            );
+        if (talk.Type != MapGeneralTalkType.FirstNearHeliport)
+            return;
+        Map.Dispatcher.Dispatch(
+            MapUIManager.ReceiveEvent.OpenScrollDialog,
+            new UIScrollDialog.Param { ImagePaths = [FirstUseTip] }
+        );
+        if (m_FirstHeliport.Exists())
+            OfferFlight(m_FirstHeliport);
+        m_FirstHeliport = null;
+    }
+
+    /// The robot is taken away from it.
+    [EventHandler(MapPlayerManager.Event.DisableEventCollider)]
+    void OnDisablePlayerCollider()
+    {
+        foreach (var heliport in All)
+            heliport.Object.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!.Exit();
     }
 
     [EventHandler(MiniMapManager.Event.StartHeliportJump)]

@@ -146,7 +146,8 @@ sealed class MapPlayerJetPack : IDisposable
                     Fade.Out(FadeLength, Color.White, () =>
                     {
                         End(onLanded);
-                        Tween.Call(FadeWait, () => Fade.In(FadeLength, Color.White), m_Player);
+                        // whoever goes home meanwhile sees something again, too
+                        Tween.Call(FadeWait, () => Fade.In(FadeLength, Color.White), UIManager.I);
                     });
                 else
                     End(onLanded);

@@ -4,7 +4,8 @@ using Quorix.SimpleEvent;
 public partial class MapPlayerManager
 {
     /// World units without a house, for a free view.
-    const float OpenView = 24;
+    const float OpenView = 24,
+        HalfLane = 2.5f;
 
     /// Degrees, the smallest first.
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
@@ -51,34 +52,30 @@ public partial class MapPlayerManager
         TellRotation();
     }
 
-    /// Where a house stands before the robot, it turns to the open street beside it.
-    void FaceStreet()
+    /// Where a house stands before the robot, nearer than what it looks at, it turns to the open street beside it.
+    void FaceStreet(float view = OpenView)
     {
         if (m_Condition != Condition.MAP || m_MapChara!.RotateRoot is not { } body)
             return;
         var ahead = body.Forward with { Y = 0 };
         Vector3 Turned(float degrees) => Vector3.Transform(ahead, Rotations.FromAngles(new(0, degrees, 0)));
-        var turn = Array.Find(s_Turns, degrees => IsOpen(Turned(degrees)));
+        var turn = Array.Find(s_Turns, degrees => IsOpen(Turned(degrees), view));
         if (turn != 0)
             LookTo(PlayerPos + Turned(turn));
     }
 
-    bool IsOpen(Vector3 way)
+    /// A lane as broad as the robot's view.
+    bool IsOpen(Vector3 way, float view)
     {
-        for (var away = 3f; away <= OpenView; away += 3)
-            if (
-                Physics.Ray(
-                    PlayerPos + way * away + Vector3.UnitY * 100,
-                    -Vector3.UnitY,
-                    out _,
-                    200,
-                    ObjectOnMapMask,
-                    false
-                )
-            )
+        var aside = new Vector3(way.Z, 0, -way.X) * HalfLane;
+        for (var away = 3f; away <= view; away += 3)
+            if (IsHouse(way * away) || IsHouse(way * away + aside) || IsHouse(way * away - aside))
                 return false;
         return true;
     }
+
+    bool IsHouse(Vector3 from) =>
+        Physics.Ray(PlayerPos + from + Vector3.UnitY * 100, -Vector3.UnitY, out _, 200, ObjectOnMapMask, false);
 
     /// The map begins to show.
     public void OnStartTransitionIn(bool isEvent)
@@ -98,15 +95,25 @@ public partial class MapPlayerManager
             PlayGateSound(SoundId.SE.MapPellGateIn, 0);
     }
 
+    /// Along the platform, away from the building.
+    [EventHandler(MapTransportationManager.Event.EndStationJump)]
+    void OnEndStationJump(MapTransportationManager.StationJumpParam trip)
+    {
+        if (trip.ToCity == null || m_Map.Cities?.TryGetCityStation(trip.ToCity.ID, out var station) != true)
+            return;
+        var side = station!.Right;
+        LookTo(PlayerPos + side * MathF.Sign(Vector3.Dot(side, PlayerPos - station.Position)));
+    }
+
     /// Towards what the player should go to.
     public void LookAtTarget(MapDungeonInside? dungeon)
     {
         if (m_Condition == Condition.MAP && m_Map.Destinations is { MapDestination: not null } destinations)
         {
             if (!WantsEnemy)
-                LookTo(destinations.GetPlayerNearPosition());
+                LookTowards(destinations.GetPlayerNearPosition());
             else if (GetNearyEnemy() is { } enemy)
-                LookTo(enemy.Position);
+                LookTowards(enemy.Position);
             else if (m_Map.Enemies is { NearestEnemyLatLng: null })
                 TellRotation();
         }
@@ -121,6 +128,12 @@ public partial class MapPlayerManager
             else
                 TellRotation();
         }
+    }
+
+    void LookTowards(Vector3 target)
+    {
+        LookTo(target);
+        FaceStreet(MathF.Min(OpenView, (target - PlayerPos).Length()));
     }
 
     /// What the player has come for, else the boss as long as he stands.

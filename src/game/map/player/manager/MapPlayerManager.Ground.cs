@@ -71,7 +71,7 @@ public partial class MapPlayerManager
 
     void ChangeEffectFieldType() => m_RoboController?.ChangeFieldType(FootFieldType);
 
-    /// Where nothing is drawn yet it is the default.
+    /// Looks up the ground below the robot; `defaultFieldType` while no tile is loaded there.
     void InitFootType(FieldType defaultFieldType)
     {
         var found = GoogleMapManager.GetTopFieldType(m_MapChara!.Transform.Position);

@@ -5,6 +5,11 @@ using Quorix.SimpleEvent;
 // The map puts the robot somewhere, or stops it.
 public partial class MapPlayerManager
 {
+    const float StepOutRadius = 2;
+
+    [NonSerialized]
+    readonly List<Collider> m_Near = [];
+
     /// After the frame's updates, or at once with `isForce`.
     public void SetPlayerPosition(Vector3 position, bool isSave, bool isForce)
     {
@@ -62,10 +67,26 @@ public partial class MapPlayerManager
     }
 
     [EventHandler(ReceiveEvent.DisableMove)]
+    [EventHandler(MapDungeonInside.Event.DisableMove)]
     void DisableMove() => StopMove();
 
     [EventHandler(MapCharacter.Event.StopMove)]
     void CharaStopMove() => StopMove();
+
+    /// A talk that waits can't begin while the robot stands in an enemy or an entrance.
+    [EventHandler(ReceiveEvent.RequestRecoverCollide)]
+    void StepOut()
+    {
+        Physics.InSphere(PlayerPos, StepOutRadius, m_Near, 1 << (int)Layer.Default | 1 << (int)Layer.ShootingObject);
+        foreach (var collider in m_Near)
+            if (
+                collider.Object.Parent?.Get<MapEnemy>() is { } enemy
+                && !collider.Object.TryGet<MapEnemyDiscoverCollider>(out _)
+            )
+                ShowPlayerAfterLoseBoss((enemy, false));
+            else if (collider.IsTrigger && collider.Object.GetInParents<MapDungeon>() is { } dungeon)
+                OnFirstLeave(dungeon);
+    }
 
     /// The world is about to be built anew around another place.
     [EventHandler(MapJumpController.Event.MapJump)]

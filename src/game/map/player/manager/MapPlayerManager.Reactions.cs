@@ -151,9 +151,14 @@ public partial class MapPlayerManager
             LookTo(enemy.Position);
     }
 
-    /// In a talk it stands on the stage.
+    /// In a talk it stands on the stage, and leads nowhere.
     [EventHandler(EventStage.Event.ShowCharas)]
-    void OnTalk(bool isPeopled) => m_MapChara?.Draw(!isPeopled);
+    void OnTalk(bool isPeopled)
+    {
+        m_MapChara?.Draw(!isPeopled);
+        if (m_PlayerNavi.Exists())
+            m_PlayerNavi.ActivateRoot(!isPeopled);
+    }
 
     [EventHandler(MapStateMain.Event.ShowPlayer)]
     [EventHandler(MapMiniGameManager.Event.Finish)]

@@ -5,6 +5,8 @@ using Quorix.SimpleEvent;
 // For coins the robot is carried to the nearest town, from wherever it is stuck.
 public partial class MapPlayerManager
 {
+    const string RescueTips = "Textures/Map/Map/tips_map_rescue01";
+
     [EventHandler(UIMapOverhead.Event.OnClickRescue)]
     void AskForRescue() =>
         MapNetworkListRescueFee.Request(
@@ -31,11 +33,33 @@ public partial class MapPlayerManager
                 OnSuccess = response =>
                 {
                     InputOperated(false);
-                    MapJumpNearTown(() => InputOperated(true), () => TellNextFee(response.NextRescueFee));
+                    MapJumpNearTown(
+                        () =>
+                        {
+                            InputOperated(true);
+                            Dispatcher.Dispatch(Event.CompleteRescureJump);
+                        },
+                        () => Explain(response.NextRescueFee)
+                    );
                 },
                 OnComplete = _ => UIManager.I.UIGameStacker.Pop(),
             }
         );
+
+    /// Who carried the robot, and what it costs the next time.
+    void Explain(RescueFee nextFee) =>
+        ResourceManager
+            .I.Load<Sprite>(RescueTips)
+            .AddOwner(this)
+            .ObserveSuccess(picture =>
+                UIManager.I.OpenImageDialog(
+                    UIImageDialog.AssetPath,
+                    picture,
+                    "",
+                    onOKAction: () => TellNextFee(nextFee),
+                    setNativeSize: false
+                )
+            );
 
     static void TellNextFee(RescueFee fee) =>
         UIManager.I.UIGameStacker.Push<UIMapNextRescueRequireDialog>(

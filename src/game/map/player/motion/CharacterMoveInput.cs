@@ -112,11 +112,17 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     )
         : base(character)
     {
-        (m_Mgr, m_PlayerStamina, m_PitchCtrl) = (manager, stamina, pitch);
-        (m_Dispatcher, m_MapScale) = (map.Dispatcher, map.MapScale);
-        (m_CameraTrans, DestinationListener) = (map.Camera.Transform, map.Destinations);
-        (m_MoveBtn, m_UIElevation) = (map.MoveButton, map.Elevation);
-        (m_CameraAutoRotateSpeed, m_CameraAutoMoveBackAngle) = (cameraAutoRotateSpeed, cameraAutoMoveBackAngle);
+        m_Mgr = manager;
+        m_PlayerStamina = stamina;
+        m_PitchCtrl = pitch;
+        m_Dispatcher = map.Dispatcher;
+        m_MapScale = map.MapScale;
+        m_CameraTrans = map.Camera.Transform;
+        DestinationListener = map.Destinations;
+        m_MoveBtn = map.MoveButton;
+        m_UIElevation = map.Elevation;
+        m_CameraAutoRotateSpeed = cameraAutoRotateSpeed;
+        m_CameraAutoMoveBackAngle = cameraAutoMoveBackAngle;
         m_PositionCommand = new CharacterPosition(character, default, m_Dispatcher, false);
         m_LookCommand = new CharacterLookAt(character, default, TurnSpeed, 0);
         m_IdleCommand = new CharacterIdle(character);

@@ -10,7 +10,13 @@ public partial class MapShootingController
     /// Hits on the eyes after which somebody explains what to aim at.
     const int EnemyEyeHitFaultCount = 5;
 
-    static readonly string[] s_HelpPages = ["tips_tuto_gyro001", "tips_tuto_gyro002", "tips_tuto_gyro003"];
+    static readonly string[] s_HelpPages =
+    [
+        "tips_tuto_gyro001",
+        "tips_tuto_gyro002",
+        "tips_tuto_gyro003",
+        "tips_tuto_gyro004",
+    ];
 
     [NonSerialized]
     UIDialogBase? m_Dialog;

@@ -286,8 +286,17 @@ public partial class MapShootingManager : Component
             effect.SetLayer(Layer.ShootingObject, true);
             effect.Destroy(HitEffectSeconds);
         }
+        if (IsOpening)
+            CheerOn(Target!.RemainWeakPoint);
         if (Target!.CheckDefeat)
             m_Rule.OnDefeat();
+    }
+
+    /// In the very first battle somebody speaks up when two points and when one are left.
+    static void CheerOn(int remaining)
+    {
+        if (remaining is 1 or 2)
+            SoundManager.I.PlayVoice(remaining == 1 ? "GeneralGoGo_07_00" : VoiceGoOn);
     }
 
     /// The last pressure point was hit.

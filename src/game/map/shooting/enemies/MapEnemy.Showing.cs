@@ -40,6 +40,7 @@ public partial class MapEnemy
         {
             Create();
             CastSymbolShadow(playerPos);
+            LookAtWhoComes(playerPos);
         }
         else if (IsTree)
             CreateTreeEnemy();
@@ -100,7 +101,7 @@ public partial class MapEnemy
         SetDiscover();
         m_EncountCollider!.Enabled = m_IsAppeared;
         if (IsSymbolEnemy)
-            m_EncountCollider.Radius = SymbolEncountRadius * m_Param.SymbolEnemyScaleFactor;
+            m_EncountCollider.Radius = SymbolEncountRadius * SymbolGrowth;
         else if (IsBoss)
             m_EncountCollider.Radius = Owner.UniqueModelRadius ?? BossEncountRadius;
         if (IsEpisodeEnemy)
@@ -123,6 +124,9 @@ public partial class MapEnemy
             SetupSymbol(m_IdlePell);
     }
 
+    /// How much larger than usual the giant is.
+    float SymbolGrowth => m_Param.SymbolEnemyScaleFactor / m_Param.SymbolEnemyDefaultScaleFactor;
+
     /// A giant of its kind, in a ring of light and below a pillar.
     void SetupSymbol(SceneObject model)
     {
@@ -134,9 +138,17 @@ public partial class MapEnemy
             if (template == null)
                 continue;
             var effect = template.Copy(Object);
-            effect.Transform.LocalScale = Vector3.One * m_Param.SymbolEnemyScaleFactor;
+            effect.Transform.LocalScale = Vector3.One * SymbolGrowth;
             m_SymbolEffects.AddRange(effect.GetAllInChildren<Animator>());
         }
+    }
+
+    /// A giant turns to the player, wherever he walks.
+    void LookAtWhoComes(Vector3 playerPos)
+    {
+        var way = playerPos - Pos;
+        if (IsSymbolEnemy && m_IdlePell != null)
+            m_IdlePell.Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
     }
 
     /// Only near ones are worth it.

@@ -51,6 +51,7 @@ public class MapEnemyContinuous : MapEnemy
             this,
             (enemies, _) =>
             {
+                OnBattleAccepted();
                 if (enemies.Length > 1 && !IsLimitedNamedAreaBoss)
                 {
                     m_Param.IsContinuous = true;
@@ -65,6 +66,8 @@ public class MapEnemyContinuous : MapEnemy
             OnBattleRefused
         );
     }
+
+    protected virtual void OnBattleAccepted() { }
 
     protected virtual void OnBattleRefused() => CancelHit();
 }
@@ -88,10 +91,26 @@ public class MapEnemyQuestBoss : MapEnemyNamedAreaBoss;
 /// Whom everybody fights together for some days.
 public class MapEnemyTimeLimitedBoss : MapEnemyNamedAreaBoss
 {
-    /// The others were quicker.
+    /// The server says so when others were quicker. After any other error the boss still stands there.
+    const int BeatenByOthers = 3001;
+
+    protected override void EnemyHitAction(Vector3 hitPlayerPos)
+    {
+        NetworkManager.I.OnClientError += OnError;
+        base.EnemyHitAction(hitPlayerPos);
+    }
+
+    protected override void OnBattleAccepted() => NetworkManager.I.OnClientError -= OnError;
+
     protected override void OnBattleRefused()
     {
+        NetworkManager.I.OnClientError -= OnError;
         base.OnBattleRefused();
-        Owner.DestroyEnemy(UniqueID);
+    }
+
+    void OnError(int code)
+    {
+        if (code == BeatenByOthers)
+            Owner.DestroyEnemy(UniqueID);
     }
 }

@@ -22,13 +22,13 @@ public class MapEnemyCreator(MapEnemyManager owner)
         SymbolPillar = "Map/Effect/BossStandingPillarInMap";
 
     /// World units; the constants of the same key count more.
-    static readonly Dictionary<GiftItemObjectSize, (string Key, float Size)> s_SymbolSizes = new()
+    static readonly Dictionary<GiftItemObjectSize, (string Key, float Size, float Usual)> s_SymbolSizes = new()
     {
-        [GiftItemObjectSize.Small] = ("SymbolEnemySize_S", 11),
-        [GiftItemObjectSize.Medium] = ("SymbolEnemySize_M", 18.314f),
-        [GiftItemObjectSize.Large] = ("SymbolEnemySize_L", 55),
-        [GiftItemObjectSize.ExtraSmall] = ("SymbolEnemySize_XS", 11),
-        [GiftItemObjectSize.ExtraLarge] = ("SymbolEnemySize_XL", 55),
+        [GiftItemObjectSize.Small] = ("SymbolEnemySize_S", 11, 11),
+        [GiftItemObjectSize.Medium] = ("SymbolEnemySize_M", 18.314f, 18.314f),
+        [GiftItemObjectSize.Large] = ("SymbolEnemySize_L", 55, 26),
+        [GiftItemObjectSize.ExtraSmall] = ("SymbolEnemySize_XS", 11, 11),
+        [GiftItemObjectSize.ExtraLarge] = ("SymbolEnemySize_XL", 55, 26),
     };
 
     MapResourceEnemy Resources => owner.Map.Enemies;
@@ -195,17 +195,19 @@ public class MapEnemyCreator(MapEnemyManager owner)
             [MapEnemy.ModelPath(gift), SymbolRing, SymbolPillar],
             (param, own) =>
             {
-                (param.SymbolEnemyGiftId, param.SymbolEnemyScaleFactor) = (gift, SymbolSize(gift));
-                (param.SymbolEnemyEffectRef, param.SymbolEnemyPillerEffectRef) = (own[1], own[2]);
+                param.SymbolEnemyGiftId = gift;
+                (param.SymbolEnemyScaleFactor, param.SymbolEnemyDefaultScaleFactor) = SymbolSizes(gift);
+                param.SymbolEnemyEffectRef = own[1];
+                param.SymbolEnemyPillerEffectRef = own[2];
             }
         );
     }
 
-    static float SymbolSize(int gift)
+    static (float Now, float Usual) SymbolSizes(int gift)
     {
         var size = MasterDataManager.I.FindGiftItem(gift)?.ObjectSize ?? GiftItemObjectSize.Medium;
-        var (key, usual) = s_SymbolSizes.GetValueOrDefault(size, s_SymbolSizes[GiftItemObjectSize.Medium]);
-        return MasterDataManager.I.TryGetvalueTmpDataFromKey(key, out var known) ? known : usual;
+        var (key, now, usual) = s_SymbolSizes.GetValueOrDefault(size, s_SymbolSizes[GiftItemObjectSize.Medium]);
+        return (MasterDataManager.I.TryGetvalueTmpDataFromKey(key, out var known) ? known : now, usual);
     }
 
     /// In a dungeon that is there for some days.

@@ -13,7 +13,8 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     public static float OpeningEnemyScale { get; private set; } = 10;
 
     /// World units: so far from the robot at least, else it would appear in its face.
-    const float IgnoreCreateRadius = 5;
+    /// Nobody comes out of the ground on the robot's toes.
+    const float IgnoreCreateRadius = 24;
     const float CheckWaterRadius = 0.5f;
 
     /// Giants come no further away than this, so that they stay in sight.

@@ -35,6 +35,9 @@ public class MapEnemyParam
     /// A giant that is seen from afar: the gift that it carries.
     public int? SymbolEnemyGiftId { get; set; }
     public float SymbolEnemyScaleFactor { get; set; } = 1;
+
+    /// What giants with a gift of that size usually measure.
+    public float SymbolEnemyDefaultScaleFactor { get; set; } = 1;
     public SceneObject? SymbolEnemyEffectRef { get; set; }
     public SceneObject? SymbolEnemyPillerEffectRef { get; set; }
 

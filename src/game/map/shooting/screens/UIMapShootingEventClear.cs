@@ -18,11 +18,14 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
 
     public const string AssetPath = "UI/UIMapShootingEventClear";
 
+    const float PrizeInterval = 0.4f;
+
     Text m_EventName;
     Text m_LocationName;
     Text m_MyRank;
     Text m_AllRank;
-    Text m_Items;
+    Box m_Rows;
+    UIUserRankUpRow m_PrizeTemplate;
     Button m_CloseButton;
 
     [NonSerialized]
@@ -33,11 +36,22 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
         m_EventName.Value = param!.EventName;
         m_LocationName.Value = param.LocationName;
         m_MyRank.Value = $"{param.MyRank}";
-        m_AllRank.Value = $"/{param.AllRank}人中";
-        m_Items.Value = string.Join('\n', param.DropItem.Select(item => $"{item.Name} ×{item.Amount}"));
+        m_AllRank.Value = $"位 / {param.AllRank}人中";
         m_OnComplete = param.OnComplete;
         m_CloseButton.Clicked += Close;
+        Run(ShowPrizes());
         yield break;
+    }
+
+    /// One after another.
+    IEnumerator ShowPrizes()
+    {
+        foreach (var item in m_Param.DropItem)
+        {
+            m_PrizeTemplate.Copy(m_Rows.Object).Show(item.Name, $"×{item.Amount:N0}", icon => icon.LoadItem(item));
+            SoundManager.I.PlaySe(SoundId.SE.RankupRelease1);
+            yield return WaitFor.Seconds(PrizeInterval);
+        }
     }
 
     void Close()

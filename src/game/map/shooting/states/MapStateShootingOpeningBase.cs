@@ -134,6 +134,8 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         if (m_Progress == Progress.Focus && m_IsEndLoadEnemy && m_IsEndLoadVoice && HasPlayed(FirstHalf))
         {
             m_Progress = Progress.Latter;
+            if (Enemy.IsBoss)
+                m_Dispatcher.Dispatch(MapEnemy.Event.BossFocusLatter, Enemy);
             m_Opening?.Animator.SetTrigger(NextTrigger);
             m_Opening?.ActivateStar();
             if (m_Exposure != null)

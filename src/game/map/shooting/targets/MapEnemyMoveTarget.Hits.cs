@@ -17,6 +17,9 @@ public partial class MapEnemyMoveTarget
     /// It has just been hit: for a moment nothing else counts.
     bool m_IsDamaging;
 
+    const float SlideDistance = 1,
+        SlideSeconds = 1;
+
     [NonSerialized]
     SceneObject? m_EscapeEffect;
 
@@ -55,6 +58,18 @@ public partial class MapEnemyMoveTarget
         // Who fought slowly is freed as quickly as all others.
         m_Body.Speed = 1;
         m_Body.SetTrigger(DeathParam);
+        SlideOn();
+    }
+
+    /// A little further the way that it was going.
+    void SlideOn()
+    {
+        var way = m_LastStep with { Y = 0 };
+        if (way.LengthSquared() > float.Epsilon && Object.Parent?.Transform is { } parent)
+            Transform.MoveTo(
+                Transform.LocalPosition + parent.DirectionToLocal(way.Unit()) * SlideDistance,
+                SlideSeconds
+            );
     }
 
     void Recover()

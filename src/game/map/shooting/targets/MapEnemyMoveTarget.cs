@@ -22,10 +22,10 @@ public partial class MapEnemyMoveTarget : Component
     /// World units, around its middle: what a bullet bounces off.
     const float BodyRadius = 0.42f;
 
-    /// Of what its motions lead it to the sides.
+    /// Scales how far the enemy's motions lead it from its place.
     static readonly Vector3 ShareOfWay = new(0.65f, 0.9f, 1);
 
-    /// Deeper, the street hides its pressure points.
+    /// The enemy never sinks below this height, or the street would hide its pressure points.
     const float LowestPlace = -0.4f;
     const string EyeName = "Attack_EyeBeam";
 
@@ -53,6 +53,8 @@ public partial class MapEnemyMoveTarget : Component
 
     [NonSerialized]
     Transform m_Scaler;
+    Vector3 m_LastPosition,
+        m_LastStep;
 
     public static MapEnemyMoveTarget Attach(SceneObject root, MapEnemyMoveTargetParam param)
     {
@@ -67,7 +69,7 @@ public partial class MapEnemyMoveTarget : Component
         var model = param.ModelRef.Copy(Object);
         model.ActiveSelf = false;
         model.Transform.LocalScale =
-            Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : WorldSize(Size));
+            Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : WorldSize(param.IsBoss));
         m_Body = model.Get<Animator>()!;
         (m_Body.KeepsState, m_Body.AnimatesUnseen) = (true, true);
         m_AnimObserver = MapAnimObserver.Setup(model);
@@ -88,15 +90,17 @@ public partial class MapEnemyMoveTarget : Component
         });
     }
 
-    static float WorldSize(GiftItemObjectSize size) =>
-        MasterDataManager.I.ClientMapSetting is { } setting
-            ? size switch
-            {
-                GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall => setting.ShootingEnemySizeS,
-                GiftItemObjectSize.Large or GiftItemObjectSize.ExtraLarge => setting.ShootingEnemySizeL,
-                _ => setting.ShootingEnemySizeM,
-            }
-            : UsualSize;
+    /// A boss is larger than anybody in the street, whatever he holds.
+    float WorldSize(bool isBoss) =>
+        MasterDataManager.I.ClientMapSetting is not { } setting ? UsualSize
+        : isBoss || Size == GiftItemObjectSize.ExtraLarge ? setting.ShootingEnemySizeXL
+        : Size switch
+        {
+            GiftItemObjectSize.ExtraSmall => setting.ShootingEnemySizeXS,
+            GiftItemObjectSize.Small => setting.ShootingEnemySizeS,
+            GiftItemObjectSize.Large => setting.ShootingEnemySizeL,
+            _ => setting.ShootingEnemySizeM,
+        };
 
     static SphereCollider AddSphere(Transform parent, string name, float radius)
     {
@@ -113,7 +117,7 @@ public partial class MapEnemyMoveTarget : Component
             eyes.Copy(locator);
     }
 
-    /// By how many there are, and how its kind moves them. None for more than three.
+    /// By how many there are, and how its kind moves them.
     SceneObject WeakPointLayout
     {
         get
@@ -191,6 +195,8 @@ public partial class MapEnemyMoveTarget : Component
         var place = m_Scaler.LocalPosition * ShareOfWay * m_Controller.MotionScale;
         var lowest = LowestPlace + BodyRadius * (m_Scaler.LocalScale.Y - 1);
         m_Scaler.LocalPosition = place with { Y = Math.Max(place.Y, lowest) };
+        m_LastStep = m_Scaler.Position - m_LastPosition;
+        m_LastPosition = m_Scaler.Position;
         if (m_HasWeakPoints)
             m_WeakManager.UpdateWeakPoints();
     }

@@ -12,7 +12,11 @@ public class MapEnemyMoveTargetData(Component owner)
     readonly Dictionary<string, LoadingContext<SceneObject>> m_Loads = [];
 
     /// A boss has the same for all.
-    public void LoadWeakPoints(int[] sparks, bool isBoss, Action<SceneObject[], SceneObject[]> onComplete)
+    public void LoadWeakPoints(
+        int[] sparks,
+        bool isBoss,
+        Action<SceneObject[], SceneObject[], SceneObject[]> onComplete
+    )
     {
         var names = sparks.Select(spark => isBoss ? BossSpark : $"{spark}").ToArray();
         Future
@@ -20,8 +24,11 @@ public class MapEnemyMoveTargetData(Component owner)
                 names
                     .Select(name => Load($"{EnemyPrefabsPath}WeakPoint_{name}"))
                     .Concat(names.Select(name => Load($"{ShootingPrefabsPath}WeakPointBreakEffect_{name}")))
+                    .Concat(names.Select(name => Load($"{EnemyPrefabsPath}TrailParticle_{name}")))
             )
-            .ObserveSuccess(all => onComplete(all[..names.Length], all[names.Length..]));
+            .ObserveSuccess(all =>
+                onComplete(all[..names.Length], all[names.Length..(2 * names.Length)], all[(2 * names.Length)..])
+            );
     }
 
     IFuture<SceneObject> Load(string path)

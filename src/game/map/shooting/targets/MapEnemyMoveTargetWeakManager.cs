@@ -4,6 +4,11 @@ using Brevant.Net;
 /// The pressure points of one body. They follow paths of a layout that turns with it, and face the player.
 public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform scaler, Transform camera)
 {
+    const int RareFrom = 4;
+
+    /// How far the ring of a boss or a rare enemy turns in a second, at speed 1.
+    const float RingDegrees = 50;
+
     static readonly NameId RotateState = "StartRotate",
         BreakShort = "BreakShort",
         BreakLong = "BreakLong";
@@ -13,6 +18,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
     readonly List<Animator> m_Orbits = [];
     SceneObject m_Layout,
         m_Root;
+    float m_RingSpeed;
     SecureInt m_Remain = new(target.EnemyModel.SparkIds.Length);
 
     public int RemainWeakPoint => m_Remain.Value;
@@ -23,28 +29,33 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         m_Root = new SceneObject("WeakPointRoot", target.Object);
         Show(false);
         var sparks = target.EnemyModel.SparkIds;
-        data.LoadWeakPoints(sparks, target.EnemyModel.BehaviorType == EnemyBehaviorType.Boss, (points, effects) =>
-        {
-            if (!target.Exists())
-                return;
-            for (var i = 0; i < m_Layout.Children.Count; i++)
+        data.LoadWeakPoints(
+            sparks,
+            target.EnemyModel.BehaviorType == EnemyBehaviorType.Boss,
+            (points, effects, trails) =>
             {
-                var locator = m_Layout.Children[i];
-                locator.ActiveSelf = i < sparks.Length;
-                if (i < sparks.Length)
-                    Add(locator, points[i], effects[i], sparks[i]);
+                if (!target.Exists())
+                    return;
+                for (var i = 0; i < m_Layout.Children.Count; i++)
+                {
+                    var locator = m_Layout.Children[i];
+                    locator.ActiveSelf = i < sparks.Length;
+                    if (i < sparks.Length)
+                        Add(locator, points[i], effects[i], trails[i], sparks[i]);
+                }
+                m_Root.SetLayer(Layer.ShootingObject, true);
+                onComplete();
             }
-            m_Root.SetLayer(Layer.ShootingObject, true);
-            onComplete();
-        });
+        );
     }
 
-    void Add(SceneObject locator, SceneObject pointRef, SceneObject effectRef, int spark)
+    void Add(SceneObject locator, SceneObject pointRef, SceneObject effectRef, SceneObject trailRef, int spark)
     {
         m_Targets.Add(locator.Find("WeakPointPosition")!.Transform);
         m_Orbits.Add(locator.Get<Animator>()!);
         var model = pointRef.Copy(m_Root);
         model.Transform.LocalScale = Vector3.One * PointSize;
+        trailRef.Copy(model);
         m_Points.Add(MapEnemyWeakPoint.Attach(model, effectRef, spark));
     }
 
@@ -67,6 +78,10 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         EnableWeakPointColliders(true);
         var isReverse = Dice.Range(0f, 100f) < enemy.AnimReverseProp;
         m_Layout.Transform.LocalScale = new Vector3(isReverse ? -1 : 1, 1, 1);
+        m_RingSpeed =
+            enemy.BehaviorType == EnemyBehaviorType.Boss ? enemy.BossEnemyRotAnimSpeed
+            : target.Rarity >= RareFrom ? enemy.EnemyRotAnimSpeed
+            : 0;
         var start = Dice.Range(0f, 1f);
         foreach (var orbit in m_Orbits)
         {
@@ -79,6 +94,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
 
     public void UpdateWeakPoints()
     {
+        m_Layout.Transform.Turn(new Vector3(0, m_RingSpeed * RingDegrees * Clock.Delta, 0));
         for (var i = 0; i < m_Points.Count; i++)
         {
             var point = m_Points[i].Model;

@@ -41,6 +41,8 @@ public class MapEnemyWeakPoint : Component
             return false;
         m_IsBroken = true;
         m_Collider.Enabled = false;
+        foreach (var trail in Model.Object.GetAllInChildren<TrailRenderer>())
+            trail.Emits = false;
         var animator = Model.Object.Get<Animator>()!;
         animator
             .Object.GetOrAdd<AnimEventReceiver>()

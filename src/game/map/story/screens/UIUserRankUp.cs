@@ -31,7 +31,9 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     /// Always has something to say.
     const int RankUpVoiceClayId = 7;
     const int ByRank = 1;
-    const float LineInterval = 0.18f;
+    const int UnlockDispLine = 6;
+    const float LineInterval = 0.18f,
+        MostLoadSeconds = 3;
 
     static readonly SoundId.SE[] s_UnlockRewardShowSE =
     [
@@ -43,14 +45,16 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     static int s_LastRankUpVoice = -1;
 
     Text m_RankText;
-    ScrollArea m_ScrollArea;
+    SceneObject m_UnlockTitle;
     Box m_Rows;
     Color m_SignColor;
     UIUserRankUpRow m_RowTemplate;
     UIUserRankUpRow m_UnlockTemplate;
     Button m_OKButton;
 
-    bool m_IsFinished;
+    bool m_IsNextWanted,
+        m_IsLastPage,
+        m_IsFinished;
 
     protected override IEnumerator OnOpen(Param? param)
     {
@@ -58,32 +62,57 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         m_OKButton.Clicked += OnClickOk;
         SoundManager.I.PlaySe(SoundId.SE.RankUp);
         SoundManager.I.PlayVoice(string.Format(RankUpVoiceTemplete, GetRankUpVoice()));
-        Run(ShowLines());
+        Run(ShowPages());
         yield break;
     }
 
-    IEnumerator ShowLines()
+    /// What the rank gives comes first, then what can be bought from now on, some on each page.
+    IEnumerator ShowPages()
     {
-        foreach (var (name, amount, draw) in Rewards())
+        m_UnlockTitle.ActiveSelf = false;
+        yield return ShowPage([.. Rewards().Select(reward => NewRow(m_RowTemplate, reward))], null);
+        foreach (var page in Unlocks().Chunk(UnlockDispLine))
         {
-            m_RowTemplate.Copy(m_Rows.Object).Show(name, amount, draw);
-            yield return ShowLast();
+            m_IsNextWanted = false;
+            yield return WaitFor.Until(() => m_IsNextWanted);
+            foreach (var old in m_Rows.Object.Children.ToArray())
+                old.Destroy();
+            m_UnlockTitle.ActiveSelf = true;
+            yield return ShowPage(
+                [.. page.Select(unlock => NewRow(m_UnlockTemplate, (unlock.Name, "NEW", unlock.Draw)))],
+                s_UnlockRewardShowSE
+            );
         }
-        var count = 0;
-        foreach (var (name, draw) in Unlocks())
-        {
-            m_UnlockTemplate.Copy(m_Rows.Object).Show(name, "NEW", draw);
-            SoundManager.I.PlaySe(s_UnlockRewardShowSE[Math.Min(count++, s_UnlockRewardShowSE.Length - 1)]);
-            yield return ShowLast();
-        }
+        m_IsLastPage = true;
     }
 
-    IEnumerator ShowLast()
+    UIUserRankUpRow NewRow(
+        UIUserRankUpRow template,
+        (string Name, string Amount, Action<ImageBundleHelper> Draw) content
+    )
     {
-        // the height is known once the row lies there
-        yield return null;
-        m_ScrollArea.Place = default;
-        yield return WaitFor.Seconds(LineInterval);
+        var row = template.Copy(m_Rows.Object);
+        row.Show(content.Name, content.Amount, content.Draw);
+        row.Object.ActiveSelf = false;
+        return row;
+    }
+
+    /// Once their pictures are there, the lines come one after another.
+    IEnumerator ShowPage(UIUserRankUpRow[] rows, SoundId.SE[]? sounds)
+    {
+        var patience = MostLoadSeconds;
+        while (patience > 0 && Array.Exists(rows, row => row.IsLoading))
+        {
+            patience -= Clock.RealDelta;
+            yield return null;
+        }
+        for (var i = 0; i < rows.Length; i++)
+        {
+            rows[i].Object.ActiveSelf = true;
+            if (sounds != null)
+                SoundManager.I.PlaySe(sounds[Math.Min(i, sounds.Length - 1)]);
+            yield return WaitFor.Seconds(LineInterval);
+        }
     }
 
     Action<ImageBundleHelper> Sign(string name) =>
@@ -173,7 +202,8 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     void OnClickOk()
     {
-        if (m_IsFinished)
+        m_IsNextWanted = true;
+        if (!m_IsLastPage || m_IsFinished)
             return;
         m_IsFinished = true;
         m_Param.Dispatcher.Dispatch(Event.Finish);

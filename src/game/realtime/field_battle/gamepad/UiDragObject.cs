@@ -7,6 +7,7 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
     float MaxMoveDistance = -1;
     public Box? RectForMaxMoveDistance;
     Vector3 m_moveValue;
+    bool m_isHeld;
 
     protected override void OnFirstFrame()
     {
@@ -16,11 +17,18 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
 
     static float Smaller(Box box) => MathF.Min(box.Size.X, box.Size.Y);
 
-    public void OnDragStart(Pointer pointer) { }
+    public void OnDragStart(Pointer pointer) => m_isHeld = true;
 
     public void OnDrag(Pointer pointer) => Move(Transform.LocalPosition + new Vector3(pointer.Delta, 0) / Shown);
 
-    public void OnDragEnd(Pointer pointer) => Transform.LocalPosition = default;
+    public void OnDragEnd(Pointer pointer) => (m_isHeld, Transform.LocalPosition) = (false, default);
+
+    /// As keys push it, while no finger holds it: 1 is all the way.
+    public void Lean(Vector3 way)
+    {
+        if (!m_isHeld)
+            Move(way * MathF.Max(MaxMoveDistance, 1));
+    }
 
     /// Pixels for a unit of the screen.
     float Shown => MathF.Max(Transform.WorldScale.X, float.Epsilon);

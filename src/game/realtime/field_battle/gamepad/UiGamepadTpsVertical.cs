@@ -55,7 +55,7 @@ public sealed class UiGamepadTpsVertical : Component, IFighterPad
         OnActivateMiddle(false);
     }
 
-    public Vector3 GetStickLeft() => Object.Active ? stickLeft.Get() + Keys() : default;
+    public Vector3 GetStickLeft() => Object.Active ? stickLeft.Get() : default;
 
     public Vector3 GetStickRight() => stickRight.Get();
 
@@ -66,6 +66,7 @@ public sealed class UiGamepadTpsVertical : Component, IFighterPad
 
     protected override void OnFrame()
     {
+        stickLeft.Lean(Keys());
         if (Input.Pressed(Key.Space))
             OnClickStickRight();
     }

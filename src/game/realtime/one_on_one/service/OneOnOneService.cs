@@ -26,6 +26,9 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     ];
     const string TooLate = "指定時間以上を経過しました : {0} > {1}";
 
+    /// The live in which this player was called and went: the live begins anew for him when he comes back.
+    static int s_PlayedIn;
+
     /// What the screen has been told.
     TInfo? m_ShownInfo;
     IFuture m_Opening;
@@ -108,9 +111,8 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             ShowInGame(before, info);
     }
 
-    /// This viewer was called, and plays in his own scene.
-    bool HasPlayed =>
-        Comm is { IsRealtimeLive: true } && UserManager.IsValid() && Game.Player?.UserID == UserManager.I.UserData.Id;
+    /// This viewer comes from his own scene of it, or is on his way there.
+    bool HasPlayed => Comm is { IsRealtimeLive: true } live && live.LiveID == s_PlayedIn;
 
     static bool IsOver(OneOnOneInfo game) => Math.Max(game.Status, game.InGameStatus) >= (int)BirdStatus.Result;
 
@@ -181,6 +183,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             CallUtility.SendVoiceChatCallStatusApi(Comm!.LiveID, VoiceChatCallState.JoinError);
             return;
         }
+        s_PlayedIn = Comm!.LiveID;
         Dispatcher.Dispatch(
             LiveScene.ReceiveEvent.GoToRealtimeGame,
             CreateParameter(isTalk, GetLiveInfo()?.DataSet?.CutInBannerSetting)
@@ -194,6 +197,10 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         yield return WaitFor.Until(() =>
             Thing(camera) is { } seeing && Thing(monitor) is { } showing && SetupMonitor(seeing, showing)
         );
+        // Who comes back from the game would see it for some seconds more, over the next act.
+        if (HasPlayed)
+            foreach (var part in Thing(monitor)?.Children ?? default)
+                part.ActiveSelf = false;
     }
 
     protected override void OnDispose()

@@ -13,6 +13,7 @@ public abstract class OneOnOneUIController : Component
 {
     AppUIStacker? m_Stacker;
     SceneObject? m_UIRoot;
+    bool m_HasUsedLever;
     readonly List<Func<bool>> m_EscapeFunctions_LiveUI = [];
 
     public AppUIStacker? Stacker => m_Stacker;
@@ -20,6 +21,9 @@ public abstract class OneOnOneUIController : Component
 
     /// Where the remaining time shows, away from its usual place.
     protected virtual Vector2 RemainTimePositionOffset => default;
+
+    /// What the lever does in this game.
+    protected abstract string LeverHint { get; }
 
     protected abstract IFuture PushScreen(int pellomaId);
 
@@ -72,8 +76,12 @@ public abstract class OneOnOneUIController : Component
                 Dispatcher = Dispatcher!,
                 RemainTime = remainTime,
                 RemainTimePositionOffset = RemainTimePositionOffset,
+                Hint = m_HasUsedLever ? "" : LeverHint,
             }
         );
+
+    [EventHandler(OneOnOneControllerEvent.StartInput)]
+    void OnUseLever(OneOnOneControllerInputParam _) => m_HasUsedLever = true;
 
     [EventHandler(LiveUIController.ReceiveEvent.EscapeRegist_LiveUI)]
     void OnEscapeRegist_LiveUI(LiveUIController.EscapeParam param)

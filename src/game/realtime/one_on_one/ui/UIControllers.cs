@@ -8,6 +8,8 @@ namespace Brevant.Realtime.Bird
 {
     public class UIController : OneOnOneUIController
     {
+        protected override string LeverHint => "レバーをたおした方を、ねらう";
+
         protected override Vector2 RemainTimePositionOffset => new(183, 116);
 
         public static UIController Create(SceneObject setting) => setting.Add<UIController>();
@@ -40,6 +42,8 @@ namespace Brevant.Realtime.Penguin
 {
     public class PenguinUIController : OneOnOneUIController
     {
+        protected override string LeverHint => "レバーを引くと、はんたいへすべる";
+
         public static PenguinUIController Create(SceneObject setting) => setting.Add<PenguinUIController>();
 
         public IFuture<bool> Initialize(
@@ -70,6 +74,8 @@ namespace Brevant.Realtime.Fruits
 {
     public class FruitsUIController : OneOnOneUIController
     {
+        protected override string LeverHint => "たおしているあいだ、しるしが動く";
+
         public static FruitsUIController Create(SceneObject setting) => setting.Add<FruitsUIController>();
 
         public IFuture<bool> Initialize(

@@ -5,10 +5,10 @@ public interface IHeartbeatConfig
     TimeSpan Interval { get; set; }
     TimeSpan Timeout { get; set; }
 
-    /// So long after the last reception, whatever is sent takes a ping's place.
+    /// A session that received something less than this ago doesn't ping when it has sent anything else.
     TimeSpan PingReduceTime { get; set; }
 
-    /// No update counts for more: a program that slept doesn't find all its sessions timed out.
+    /// The most that one update adds to the timers, so that a program that slept doesn't find all its sessions timed out.
     TimeSpan MaximumDeltaTime { get; set; }
 }
 

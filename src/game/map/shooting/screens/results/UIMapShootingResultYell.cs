@@ -16,8 +16,10 @@ public class UIMapShootingResultYell : Component
         m_Name,
         m_Percent,
         m_Acquired,
-        m_Bonus;
+        m_Bonus,
+        m_Region;
     ImageBundleHelper m_Icon;
+    AtlasBundleHelper m_SizeIcon;
     SceneObject m_Stars;
     SceneObject m_LocalLabel;
     SceneObject m_CompleteLabel;
@@ -40,6 +42,9 @@ public class UIMapShootingResultYell : Component
         for (var i = 0; i < m_Stars.Children.Count; i++)
             m_Stars.Children[i].ActiveSelf = i < Gift?.Rarity;
         m_Icon.Load($"GiftIcon/{info.GiftItemId}", "Icon");
+        if (Gift != null)
+            m_SizeIcon.Load(AtlasType.CommonUI, $"Size_Icon_Black_{(int)Gift.ObjectUISize}");
+        m_Region.Value = Gift?.AreaNameJapanese ?? "";
         m_LocalLabel.ActiveSelf = isLocal;
         m_CompleteLabel.ActiveSelf = false;
         m_Acquired.Value = m_Bonus.Value = "";

@@ -1,0 +1,67 @@
+using Brevant;
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// The gifts of prefectures, lost and grown as tall as towers. Each waits on open ground while its prefecture's quest is open, and seen off it is whole again.
+static class Giants
+{
+    const string Sign = "giant-";
+
+    /// How far away he stands, and how far one looks for the right ground. He needs so much room between houses.
+    const double Walk = 800,
+        Reach = 1500,
+        Room = 90;
+
+    /// How much farther a way may be for each step of room.
+    const double WorthOfRoom = 8;
+
+    public static bool IsGiant(string id) => id.StartsWith(Sign);
+
+    public static IEnumerable<SpawnLocation> Around(Call call) =>
+        from rule in Quests.Open(call)
+        where rule.GiantGift != null && Quests.IsHere(call, rule)
+        let quest = Quests.For(call, rule)
+        select new SpawnLocation
+        {
+            UniqueId = $"{Sign}{quest.QuestId}",
+            QuestId = quest.QuestId,
+            QuestCategory = quest.Category,
+            GiftItemIdForAppearance = rule.GiantGift,
+            SpawnRarity = SpawnRarity.Rainbow,
+            AppearanceType = SpawnLocationAppearanceType.Enemy,
+            Latitude = quest.Latitude,
+            Longitude = quest.Longitude,
+            AppearStartAt = call.Now.Date,
+            AppearEndAt = call.Now.Date,
+            ExpireAt = call.Now.AddDays(1),
+        };
+
+    /// None when his quest is done.
+    public static SpawnLocation? Find(Call call, string id) =>
+        Around(call).FirstOrDefault(location => location.UniqueId == id);
+
+    /// A park, a field or a shore, so that no roof hides him or the battle.
+    public static LatLng GroundNear(LatLng from)
+    {
+        var here = Globe.ToSpot(from.Lat, from.Lng);
+        var (low, high) = (Tile.Of(here - new Spot(Reach, Reach)), Tile.Of(here + new Spot(Reach, Reach)));
+        var grounds =
+            from x in Enumerable.Range(low.X, high.X - low.X + 1)
+            from y in Enumerable.Range(low.Y, high.Y - low.Y + 1)
+            let map = Land.TileAt(new Tile(x, y).Corner)
+            from region in map.Regions
+            where region.Kind is not RegionKind.Forest
+            let inTile = Shape.Middle(region.Ring)
+            let at = map.Tile.Corner + inTile
+            where Land.IsOpen(at, 0)
+            orderby Math.Abs((at - here).Length - Walk) - WorthOfRoom * RoomAt(map, inTile)
+            select at;
+        var (latitude, longitude) = Globe.ToDegrees(grounds.FirstOrDefault(here + new Spot(0, Walk)));
+        return new LatLng(latitude, longitude);
+    }
+
+    static double RoomAt(TileMap map, Spot inTile) =>
+        map.Buildings.Select(house => (house.At - inTile).Length).Append(Room).Min();
+}

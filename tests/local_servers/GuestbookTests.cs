@@ -1,0 +1,37 @@
+using LocalServers.Performers;
+using Quorix.Pelloma.Media;
+
+namespace Tests.LocalServers;
+
+public class GuestbookTests
+{
+    [Fact]
+    public void What_viewers_did_is_there_after_a_restart_once_and_in_its_order()
+    {
+        var folder = Directory.CreateTempSubdirectory("guests-").FullName;
+        var file = Path.Combine(folder, "guests", "1.jsonl");
+
+        var guests = Open(file);
+        Write(guests, 1000, "viewer", "はじめまして");
+        guests.Gift(2000, new GiftNoticeData { UserID = "viewer", GiftID = "3000001" }, points: 400, width: 1);
+        File.AppendAllText(file, "{\"Tick\": 30");
+        guests = Open(file);
+
+        Assert.Equal(["はじめまして", "いい夜"], guests.CommentsBefore(9000).Select(comment => comment.Message));
+        Assert.Equal("3000001", Assert.Single(guests.Between(0, 9000).Gifts).GiftID);
+        Assert.Equal(400, guests.CountUntil(9000).Points);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// With what the people of the town do each time.
+    static Guestbook Open(string file)
+    {
+        var guests = new Guestbook();
+        Write(guests, 5000, "town", "いい夜");
+        guests.KeepIn(file, user => user == "town");
+        return guests;
+    }
+
+    static void Write(Guestbook guests, long tick, string user, string words) =>
+        guests.Comment(tick, new ChatData { UserID = user, Message = words });
+}
