@@ -154,4 +154,21 @@ public sealed class TileMap(Tile tile)
 
     /// <summary>Heights on a grid of 32 units, rows from north to south.</summary>
     public float[] Heights { get; set; } = [];
+
+    /// <summary>The street nearest to a place, and the place on it. No railway, no expressway and no bridge.</summary>
+    public (Spot At, Road Road)? NearestStreet(Spot place)
+    {
+        (Spot, Road)? found = null;
+        double best = double.MaxValue;
+        foreach (var road in Roads)
+        {
+            if (road.Kind is RoadKind.Rail or RoadKind.Expressway || road.Bridge)
+                continue;
+            var (a, b) = (Nodes[road.From], Nodes[road.To]);
+            var at = Spot.Between(a, b, place.Along(a, b));
+            if ((at - place).Length is var away && away < best)
+                (best, found) = (away, (at, road));
+        }
+        return found;
+    }
 }

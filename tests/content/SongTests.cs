@@ -36,4 +36,14 @@ public class SongTests
         Assert.Empty(Check.Echoes());
         Assert.Empty(Song.All.SelectMany(song => Check.Harmony(song.Name, song.Score)));
     }
+
+    /// As the story's lines are read, with one mora a note: who sings takes longer than who talks.
+    [Fact]
+    public void Lines_of_the_storys_song_are_sung_and_others_are_not()
+    {
+        const string Line = "しゅーでんのまどに、てをふって、いいのこした、みじかいことば。";
+        var sung = SeeYou.Alone(Cast.Ninth, Line);
+        Assert.True(sung!.Value.Sound.Length > 1.5 * Speech.Say(Cast.Ninth, Line).Sound.Length);
+        Assert.Null(SeeYou.Alone(Cast.Ninth, "しゅーでんわ、もーでました。"));
+    }
 }

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Country;
 using LocalServers.Game;
 using LocalServers.Tables;
 
@@ -12,7 +13,8 @@ public sealed class StoryTests : OneUserTests
     public void The_story_leads_from_the_first_part_to_the_last()
     {
         List<(string, string)> towns = [WalkedPlace.NamesAt(WalkedPlace.Of(Call()))];
-        foreach (var part in host.Game.Master.Story)
+        var parts = host.Game.Master.Story[..^1];
+        foreach (var part in parts)
         {
             var state = game.Send(new MapInitApi())!;
             int id = part.Episode.MainEpisodeId;
@@ -42,20 +44,63 @@ public sealed class StoryTests : OneUserTests
                 towns.Add(town);
             }
             Meet(part);
-            bool isFollowed = part.Errand == "" && part != host.Game.Master.Story[^1];
+            bool isFollowed = part.Errand == "" && part != parts[^1];
+            int bond = Call().Find<UserKizunaPoint>()?.Point ?? 0;
             AssertGets(() =>
             {
                 var end = End(id)!;
                 Assert.Equal(isFollowed ? id + 1 : null, end.NextEpisode?.MainEpisodeId);
                 Assert.NotEmpty(end.TotalDropItems);
-                return [.. end.TotalDropItems, Bond(end.KizunaPointUp)];
+                return [.. end.TotalDropItems, Bond(end.KizunaPointUp.After - bond)];
             });
             AssertGets(() => End(id)!.TotalDropItems);
             if (part.Errand != "")
                 DoErrand(part);
         }
-        Assert.True(game.Send(new MapInitApi())!.UserMainEpisode.Cleared);
-        Assert.Equal(100, Call().Find<UserKizunaPoint>()!.Point);
+        // The next visit brings the days after it, which have no end: each has somebody purple before the station.
+        var after = game.Send(new MapInitApi())!.Episode;
+        Assert.Equal(
+            (ClearConditionType.WorldAfterClear, MainEpisodeStatus.New),
+            (after.ClearConditionType, after.Status)
+        );
+        var goal = game.Send(
+            new EpisodeStartApi { Param = { MainEpisodeId = after.MainEpisodeId } }
+        )!.UserDataSet!.UserMainEpisode!;
+        Assert.Contains(
+            game.Send(
+                new MapEntitiesApi
+                {
+                    Param = { Latitude = goal.DestinationLatitude, Longitude = goal.DestinationLongitude },
+                }
+            )!.SpawnLocations,
+            one => Math.Abs(one.Latitude - goal.DestinationLatitude) < .00001
+        );
+        Assert.Null(End(after.MainEpisodeId));
+        // it was full once, and has begun anew
+        Assert.Equal(4, Call().Find<UserKizunaPoint>()!.Point);
+    }
+
+    /// Places are what they are called: in the large town, in a small one, and far from both.
+    [Theory]
+    [InlineData(35.6816, 139.7652)]
+    [InlineData(34.3963, 132.4594)]
+    [InlineData(36.2048, 137.9)]
+    public void The_story_leads_to_what_it_names(double latitude, double longitude)
+    {
+        var from = new LatLng(latitude, longitude);
+        var here = Globe.ToSpot(latitude, longitude);
+        Spot Find(PlaceKind kind) =>
+            PlaceFinder.Find(Call(), from, kind, 3) is var place ? Globe.ToSpot(place.Lat, place.Lng) : default;
+
+        var station = Find(PlaceKind.Station);
+        Assert.Contains(host.Game.Master.Tables.Cities, city =>
+            city.IsCity && (Towns.PlaceOf(city) - station).Length < 300
+        );
+        Func<Spot, double> dry = Land.Atlas.Ground.Dry;
+        var (middle, bank) = (Find(PlaceKind.Bridge), Find(PlaceKind.FarBank));
+        Assert.True(dry(middle) < 0 && dry(bank) > 0, $"bridge {dry(middle):0}, bank {dry(bank):0}");
+        Assert.True((bank - here).Length > (middle - here).Length);
+        Assert.InRange(dry(Find(PlaceKind.Waterside)), 0, 14);
     }
 
     /// The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.
@@ -71,7 +116,7 @@ public sealed class StoryTests : OneUserTests
 
     EpisodeEndResponse? End(int id) => game.Send(new EpisodeEndApi { Param = { MainEpisodeId = id } });
 
-    static CommonItem Bond(KizunaPointUp up) => CommonItem.Of(CommonItemType.KizunaPoint, 0, up.AddedPoint);
+    static CommonItem Bond(int points) => CommonItem.Of(CommonItemType.KizunaPoint, 0, points);
 
     /// Does what the part asks for; until then it can't end.
     void Meet(StoryPart part)
@@ -135,10 +180,11 @@ public sealed class StoryTests : OneUserTests
             if (rule.Deed == Deed.CompleteGift && rule.Of != "")
                 Assert.Contains(gifts, gift => $"{gift.Id}" == rule.Of);
 
+            WaitFor(rule);
             for (int i = 0; i < rule.Quest.RequiredAmount; i++)
             {
                 Assert.Equal(QuestStatus.NotClear, Quests.For(call, rule).Status);
-                Deeds.Report(call, rule.Deed, rule.Deed == Deed.Reach ? $"{id}" : rule.Of);
+                Deeds.Report(Call(), rule.Deed, rule.Deed == Deed.Reach ? $"{id}" : rule.Of);
             }
             var receive = new QuestReceiveApi { Param = { QuestId = id } };
             QuestReceiveResponse done = null!;
@@ -159,6 +205,13 @@ public sealed class StoryTests : OneUserTests
         }
         var books = game.Send(new EpisodeListApi())!.MainEpisodeSetList;
         Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
+    }
+
+    /// Some can only be done at their hours.
+    void WaitFor(QuestRule rule)
+    {
+        if (rule.Quest.IsTimeLimited)
+            host.Game.Clock.Now = host.Game.Clock.Now.Date.AddDays(1) + rule.Quest.AppearStartAt.TimeOfDay;
     }
 
     /// One performer a day waits in sight, and pays for patience once.
@@ -189,7 +242,7 @@ public sealed class StoryTests : OneUserTests
             {
                 var told = game.Send(end)!;
                 Assert.All(told.TotalDropItems, item => Assert.NotEqual("", item.Name));
-                return [.. told.TotalDropItems, Bond(told.KizunaPointUp)];
+                return [.. told.TotalDropItems, Bond(told.KizunaPointUp.AddedPoint)];
             });
             AssertGets(() => game.Send(end)!.TotalDropItems);
             Assert.Empty(game.Send(new MapInitApi())!.SideEpisodes);
@@ -209,7 +262,8 @@ public sealed class StoryTests : OneUserTests
         while (Quests.Open(call).FirstOrDefault() is { } rule)
         {
             Assert.InRange(Quests.Open(call).Count(), 1, 3);
-            Deeds.Report(call, rule.Deed, 10, rule.Deed == Deed.Reach ? $"{rule.Quest.QuestId}" : rule.Of);
+            WaitFor(rule);
+            Deeds.Report(Call(), rule.Deed, 10, rule.Deed == Deed.Reach ? $"{rule.Quest.QuestId}" : rule.Of);
             foreach (var done in Quests.Known(call).Select(rule => Quests.For(call, rule)).ToArray())
                 if (done.Status == QuestStatus.NotReceive)
                     Quests.Receive(call, done.QuestId);

@@ -119,6 +119,15 @@ static class Gestures
             New("far")
                 .Sway(0, 1.3f, 2, Home.Chest(4, 24, 0).Head(-4, 14, 0).Arms(OnHip, Brow))
                 .Sway(2.3f, 1.2f, 2, Home.Chest(4, -20, 0).Head(-4, -14, 0).Arms(OnHip, Brow)),
+            New("there", 4, "").Hit(.2f, Ease.Chest(0, 10, 0).Head(-4, 8, 0).Arms(OnHip, There), 2.6f),
+            New("remember", 8, "")
+                .Sway(
+                    0,
+                    2.6f,
+                    3,
+                    Ease.Head(-6, 14, 8).Arms(Heart, OnHeart),
+                    Ease.Shift(-.02f, 0).Head(-2, 20, 12).Arms(Heart, OnHeart)
+                ),
             New("applaud", 4, "Joy").Sway(0, .5f, 8, Home.Arms(Ready), Home.Shift(0, -.01f).Arms(Clap)),
         ];
 
@@ -307,6 +316,7 @@ static class Gestures
     static readonly Arm Barred = At(-.030f, .985f, .225f, 1, -1, -.4f),
         Counted = At(.070f, .870f, .225f).Palm(0, .3f, -1),
         Held = At(.070f, .800f, .230f).Palm(-1, .3f, 0),
+        There = To(.55f, .45f, 1) with { Firm = true },
         Press = At(.060f, .700f, .280f).Palm(0, -1, .2f),
         Sheet = At(.095f, .880f, .250f).Palm(-1, 0, .2f),
         Phone = At(.225f, 1.075f, .130f, 1, -.7f).Palm(-1, 0, 0),

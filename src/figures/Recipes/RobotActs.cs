@@ -73,6 +73,7 @@ static class RobotActs
         OnHip = new(new(.95f, -.75f, -.25f), new(-.55f, -.62f, .60f)),
         Ahead = new(new(.35f, -.25f, 1), new(.05f, .10f, 1)),
         Low = new(new(.35f, -.90f, .65f), new(.05f, -.55f, 1)),
+        Carry = new(new(.15f, -.30f, 1), new(-.30f, .30f, 1)),
         Behind = new(new(.55f, -.80f, -.80f), new(.45f, -.70f, -.75f)),
         Lap = new(new(.45f, -1, .45f), new(.05f, -.45f, 1)),
         Ground = new(new(.85f, -.80f, -.10f), new(.75f, -.75f, .15f)),
@@ -520,6 +521,17 @@ static class RobotActs
                 Key(.4f, Cheer.Chest(0, 0, 5).Head(0, 0, 5).Sink(.03f)),
                 Key(.8f, Cheer),
                 Key(1.2f, Cheer.Chest(0, 0, -5).Head(0, 0, -5).Sink(.03f))
+            );
+
+            // before his chest, for all to see
+            var carry = Stand.Arms(Carry, Carry);
+            yield return Round(
+                "carry",
+                2.4f,
+                Key(0, carry),
+                Key(.6f, carry.Chest(-3, 0, 3).Head(0, 0, 4)),
+                Key(1.2f, carry),
+                Key(1.8f, carry.Chest(-3, 0, -3).Head(0, 0, -4))
             );
 
             // hands on the lid, a heave, a look inside, and what a surprise

@@ -5,13 +5,16 @@ public static class TalkMotions
 {
     const string Waiting = "wait";
 
+    /// <summary>Who sings smiles at everybody while he does these. Who talks may be worried: his line says when it is a glad one.</summary>
+    static readonly string[] quiet = ["far", "you", "read", "listen", "count", "tell", "bow", "nod", "phone"];
+
     /// <summary>Beats a minute; moves are written in beats, and one is a second long in the file.</summary>
     public const float Pace = 100;
 
     public static bool Knows(string word) => Catalogue.Find(word) != null;
 
     /// <summary>The blend shape of the face that belongs to it; none for a face that goes on.</summary>
-    public static string Mood(string word) => Catalogue.Find(word)!.Mood;
+    public static string Mood(string word) => quiet.Contains(word) ? "" : Catalogue.Find(word)!.Mood;
 
     /// <summary>It is done again until something else comes.</summary>
     public static bool Repeats(string word) => word == Waiting || Catalogue.Find(word)!.Then == Then.Again;

@@ -83,6 +83,18 @@ static class Medals
         return step;
     }
 
+    /// Steps that are reached and whose reward nobody has taken.
+    public static int Waiting(Call call) =>
+        (
+            from performer in call.Master.Performers
+            from deed in Enum.GetValues<Deed>()
+            let done = TimesOf(call, performer.PellomaId, deed)
+            where done > 0
+            from step in Enumerable.Range(0, Steps)
+            where done >= call.Master.Medals[(int)deed].Amounts[step]
+            select IdOf(performer.PellomaId, (int)deed, step)
+        ).Count(id => call.Find<Received>(id.ToString()) == null);
+
     static AchievementData Of(Call call, string user, int performer, Deed deed)
     {
         var (name, description, amounts) = call.Master.Medals[(int)deed];

@@ -66,7 +66,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read)
                         new Cue(AnswerBars * ShowTable.TalkBar - 500, () => Info(VoteStatus.End, tick), Ends: true),
                     ],
             }
-        ).Later(() => Talk("", AnswerBars, (5, new GameLine("warm", question["replies"].Split('|')[Winner]))));
+        ).Later(() => Talk("", AnswerBars, (5, new GameLine("tell", question["replies"].Split('|')[Winner]))));
 
     int Winner => Array.IndexOf(Votes, Votes.Max());
 

@@ -22,8 +22,10 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
     public int SegmentCount => (playbill.Length + SegmentLength - 1) / SegmentLength;
 
     /// The whole live as a recording.
-    public CdnPlaylist Archive() =>
-        new()
+    public CdnPlaylist Archive()
+    {
+        playbill.BreakOff(playbill.EndTick);
+        return new()
         {
             Duration = SegmentLength,
             NowIndex = SegmentCount,
@@ -33,6 +35,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
             UpdateTime = version,
             CdnStatus = CdnStatus.Archive,
         };
+    }
 
     /// As far as the live has come by then. Times are Unix milliseconds.
     public CdnPlaylist OnAir(long start, long now)

@@ -204,6 +204,19 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             ],
         };
 
+    string GuestsOf(int live) => Path.Combine(settings.DataFolder, "guests", $"{live}.jsonl");
+
+    /// How often the whole house has clapped; none when nobody has watched.
+    public int? ClapsIn(int live)
+    {
+        lock (gate)
+            if (!lives.ContainsKey(live) && !File.Exists(GuestsOf(live)))
+                return null;
+        var watched = Find(live);
+        watched.Play();
+        return watched.Guests.CountUntil(long.MaxValue).Claps;
+    }
+
     Broadcast Find(int live)
     {
         lock (gate)
@@ -224,9 +237,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
             found.PartnerTold += line => PartnerTold?.Invoke(live, line);
             found.Restore();
             if (Town is { } town && live is > 0 and < FirstLetter)
-                found.Guests.KeepIn(Path.Combine(settings.DataFolder, "guests", $"{live}.jsonl"), user =>
-                    Array.Exists(town.Neighbours, one => one.Id == user)
-                );
+                found.Guests.KeepIn(GuestsOf(live), user => Array.Exists(town.Neighbours, one => one.Id == user));
             return found;
         }
     }

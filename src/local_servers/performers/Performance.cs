@@ -8,7 +8,8 @@ namespace LocalServers.Performers;
 sealed class Performance : ILiveRecorder, IDisposable
 {
     /// All that is sent falls on a multiple of this many milliseconds.
-    const int Step = 10;
+    const int Step = 10,
+        LookEvery = 200;
 
     readonly Playbill playbill;
     readonly WrittenTime time = new();
@@ -36,6 +37,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     public Performance(Playbill playbill, Guestbook guests, long from = Playbill.FirstTick, PlayedRecords? real = null)
     {
         from -= from % Step;
+        playbill.BreakOff(from);
         (this.playbill, this.real) = (playbill, real);
         samples = new MediaRecorder(numbers);
         samples.SetTimer(time);
@@ -75,6 +77,8 @@ sealed class Performance : ILiveRecorder, IDisposable
     {
         for (; time.Tick < tick; time.SetTick(time.Tick + Step))
         {
+            if (time.Tick % LookEvery == 0)
+                playbill.BreakOff(time.Tick);
             if (version != playbill.Version)
                 ReadCues(after: time.Tick - Step);
             while (cues.TryPeek(out var next) && next.Tick <= time.Tick)

@@ -9,6 +9,11 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public const int DoorsTick = 1000,
         FirstTick = DoorsTick + 60000;
 
+    /// Until everybody has seen how a game has ended.
+    const int AfterFall = 3000;
+
+    readonly Lock breaking = new();
+
     /// While the first act runs, viewers may ask to be phoned.
     static readonly (int At, CallOfferState State)[] CallOffers =
     [
@@ -115,6 +120,33 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         own = new Order([.. before, .. with], own.Version + 1);
     }
 
+    /// Games that were over before their time by then are cut off: a few words to that, and the next act follows.
+    public void BreakOff(long tick)
+    {
+        if (open != null)
+        {
+            open.BreakOff(tick);
+            return;
+        }
+        lock (breaking)
+            while (FindFall(tick) is { } fall)
+                GoOn(
+                    fall.End,
+                    [fall.Game.Aftermath!, .. Acts().Where(one => one.Tick >= fall.End).Select(one => one.Act)]
+                );
+    }
+
+    (int End, GameHost Game)? FindFall(long tick)
+    {
+        foreach (var (begin, act) in Acts())
+        {
+            var end = begin + act.Length;
+            if (begin <= tick && act.Game?.FellAt(begin, Math.Min(tick, end)) is { } fell && fell + AfterFall < end)
+                return (fell + AfterFall, act.Game);
+        }
+        return null;
+    }
+
     /// Every track that comes, changes or goes, with its tick.
     public IEnumerable<(long Tick, Cue Cue)> Cues()
     {
@@ -155,8 +187,10 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 );
                 yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
             }
+            // Of an act that was cut off only what ends is left.
             foreach (var cue in act.Cues(tick))
-                yield return (tick + cue.At, cue);
+                if (cue.At < act.Length || cue.Ends)
+                    yield return (tick + Math.Min(cue.At, act.Length), cue);
         }
         foreach (var cue in Captions?.Of(Acts()) ?? [])
             yield return cue;

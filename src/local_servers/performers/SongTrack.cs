@@ -34,6 +34,7 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf)
         ["くつ下のかたほう"] = Green,
         ["少しゆれます"] = Amber,
         ["終点の灯"] = Night,
+        ["またね、じゃあね"] = Amber,
     };
 
     readonly (int At, LyricDataType Type, string Text)[] lyrics = [.. Lyrics(sheet)];

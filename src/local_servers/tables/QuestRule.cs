@@ -36,6 +36,9 @@ sealed class QuestRule
     /// The small story that it ends with, by its number; 0 for none.
     public int Tale { get; }
 
+    /// The quest to which it leads; 0 for none.
+    public int Next { get; }
+
     public QuestRule(CsvRow row)
     {
         Quest = row.Read<Quest>();
@@ -46,6 +49,7 @@ sealed class QuestRule
         Only = row.Names<AreaType>("only");
         (Hint, Thanks) = (row["hint"], $"{row["from"]}：{row["thanks"]}");
         Tale = row["tale"] == "" ? 0 : int.Parse(row["tale"]);
+        Next = row["next"] == "" ? 0 : int.Parse(row["next"]);
     }
 
     /// The quest of a prefecture: its own gift is lost there, or so many wait there for something.

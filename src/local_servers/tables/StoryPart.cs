@@ -14,6 +14,9 @@ sealed class StoryPart
     public MainEpisode Episode { get; }
     public PlaceKind Place { get; }
 
+    /// In which it ends; most end under the sky.
+    public DungeonType? Dungeon { get; }
+
     /// The one whom the player sees first: フミ where the table names nobody.
     public int Waiting => Episode.PellomaIds.FirstOrDefault(Fumi);
 
@@ -32,6 +35,7 @@ sealed class StoryPart
         (Place, Enemy) = (Enum.Parse<PlaceKind>(row["place"]), row["enemy"]);
         (Reward, Flags) = (row.Items("reward"), row.Names<DividedTutorialFlag>("flags"));
         Errand = row["errand"];
+        Dungeon = row["dungeon"] == "" ? null : Enum.Parse<DungeonType>(row["dungeon"]);
         Episode = row.Read<MainEpisode>();
         Episode.PellomaId = Episode.PellomaIds.FirstOrDefault();
         Episode.HasMovePart = true;

@@ -61,13 +61,19 @@ sealed class Transport
         }
     }
 
-    /// Metres by which the map lies farther south before a flight, so that both towns are seen over the card with the fare.
-    /// A way to the side is shown on a higher piece of the country.
+    /// Metres from the map's middle to the north and to the south, between which a town is seen over the card with the fare
+    /// when the whole country is in sight.
+    const double SeenNorth = 120_000,
+        SeenSouth = -32_000;
+
+    /// Metres by which the map lies farther south before a flight, so that both towns are seen over the card with the fare;
+    /// of a long flight at least its end. A way to the side is shown on a higher piece of the country.
     static float RoomForFare(Heliport from, Heliport to)
     {
         var way = Globe.ToSpot(to.Latitude, to.Longitude) - Globe.ToSpot(from.Latitude, from.Longitude);
         double side = way.Length > 0 ? Math.Asin(Math.Abs(way.X) / way.Length) / (Math.PI / 2) : 0;
-        return (float)(way.Length * double.Lerp(.41, .73, side));
+        double north = -way.Y / 2;
+        return (float)Math.Clamp(way.Length * double.Lerp(.41, .73, side), SeenSouth - north, SeenNorth - north);
     }
 
     static void Complete(City city)

@@ -68,7 +68,13 @@ static class Indoors
                     );
             })
             .Piece(Furniture.Of(1000037), 2.6f, 11, -59, 0, 9.4f);
-        Clock(place, -9.5f, 31, -73);
+        var (hour, minute) = place.Hour.Name switch
+        {
+            nameof(Hour.Morning) => (8, 30),
+            nameof(Hour.Evening) => (5, 20),
+            _ => (9, 50),
+        };
+        Clock(place, -9.5f, 31, -73, hour, minute);
         Hang(place, -1, 36, -62);
     }
 
@@ -224,6 +230,40 @@ static class Indoors
         place.Light(0, 60, -60, 0xFFE0B0, 130, .7f);
     }
 
+    /// The last evening: nobody has stayed at home, and everybody holds up his light.
+    public static void FullHouse(Diorama place)
+    {
+        Seats(place);
+        for (int row = 0; row < 6; row++)
+        for (int k = 0; k < 7; k++)
+        {
+            var (who, x, y, z) = (row * 7 + k, (k - 3) * 11 + row % 2 * 2, row * 4.4f, -70f - row * 16);
+            place
+                .Things(Townsfolk.Of(who), x, y + 6.6f, z, turn: who % 5 * 6 - 12, size: 7)
+                .Toy(x, y, z, toy => toy.Box(2.8f, 1.6f, 0, 11.4f, new(Lights[(who + 2) % 4], .1f), 1.2f))
+                .Ball(Lights[who % 4], new(.4f, 2.2f, .4f), new(x + 4.6f, y + 15 + who % 3, z + 2), glow: 2);
+        }
+    }
+
+    static readonly uint[] Lights = [0xFFC629, 0xFF8FB0, 0x7FD0F0, 0x9BE08A];
+
+    /// Whoever doesn't sing stands on steps behind those who do, and is seen above them.
+    public static void Feast(Diorama place)
+    {
+        Stage(place);
+        const float rise = 8;
+        for (int step = 1; step <= 5; step++)
+            place.Toy(0, 0, -72 - step * 6, toy =>
+                toy.Box(31 - step, 3.6f, 0, step * rise, new(Red, .2f), .6f)
+                    .Box(31.3f - step, 3.9f, step * rise - 1.4f, step * rise, new(Yellow, .3f), .4f)
+            );
+        for (int who = 1; who <= 7; who++)
+        {
+            var (x, step) = ((who - 4) * 6.6f, 5 - who % 2);
+            place.Person(who, "hello", "Joy", x, -71 - step * 6, turn: -x, size: 1.4f, y: step * rise);
+        }
+    }
+
     public static void Stage(Diorama place)
     {
         place.Hour = place.Hour with
@@ -268,28 +308,17 @@ static class Indoors
         });
         for (int k = 0; k < 5; k++)
             place.Light(5, 30, -50 - k * 32, Warm, 48, 1);
-        // The last train has left its lights on.
-        place.Toy(-33, -5, -170, toy =>
+        // Two rails, and nothing on them.
+        place.Toy(-33, -6, -170, toy =>
         {
-            toy.Box(9, 96, 3, 30, new(0xF7EBD8, .25f), 1.6f)
-                .Box(9.2f, 96.2f, 8, 13, new(Red, .25f), .4f)
-                .Box(7, 94, 0, 3, new(Ink, .1f));
-            for (int k = 0; k < 12; k++)
-                toy.Pane(
-                    1,
-                    9,
-                    88 - k * 16,
-                    21,
-                    k % 4 == 1 ? 3 : 5.4f,
-                    k % 4 == 1 ? 8.6f : 4,
-                    new(0xFFE3A0, .2f, .2f, 4)
-                );
-            toy.Pane(0, 96, 0, 21, 6.4f, 4.6f, new(0xFFE3A0, .2f, .2f, 4))
-                .Disc(0, 96.4f, -5.6f, 9, 1.3f, new(Lamp, 0, .6f, 5), 18)
-                .Disc(0, 96.4f, 5.6f, 9, 1.3f, new(Lamp, 0, .6f, 5), 18);
+            foreach (int side in (int[])[-1, 1])
+                toy.At(side * 6).Box(.5f, 170, .6f, 1.6f, new(0xD8D4E4, .5f));
+            for (int k = 0; k < 30; k++)
+                toy.At(0, 0, 150 - k * 11).Box(10, 1.6f, 0, .6f, new(0x8A5A38, .05f), .15f);
+            toy.At();
         });
         place.Piece(Furniture.Of(1000007), 14, 17, -88, -70).Piece(Furniture.Of(1000054), 13, 14, -112, -8);
-        Clock(place, 3, 27, -92);
+        Clock(place, 3, 27, -92, 0, 12);
     }
 
     public static void Subway(Diorama place)
@@ -341,6 +370,15 @@ static class Indoors
         place.Piece(Furniture.Of(1000026), 5, 17, -84, -20);
     }
 
+    /// Somebody fills the tunnel, and looks where the train should come from.
+    public static void SubwayGuest(Diorama place)
+    {
+        Subway(place);
+        place.Enemy(new Madakame(), 0, -118, 180, 5.2f, 3);
+        Clock(place, 0, 27, -104, 0, 12, 3.4f);
+        place.Light(0, 40, -70, Warm, 70, .9f);
+    }
+
     /// A floor of boards and a wall so far away; at night with the lamps on.
     static void Room(Diorama place, uint wall, uint floor, float away, bool lit = true)
     {
@@ -379,13 +417,24 @@ static class Indoors
         );
     }
 
-    static void Clock(Diorama place, float x, float y, float z) =>
-        place.Toy(x, y, z, toy =>
-            toy.Disc(0, .4f, 0, 0, 2.9f, new(Red, .2f), 32)
-                .Disc(0, .6f, 0, 0, 2.4f, new(White, .1f, .2f), 32)
-                .Pane(0, .7f, 0, .9f, .16f, .9f, new(Ink))
-                .Pane(0, .7f, .6f, 0, .7f, .16f, new(Ink))
+    static void Clock(Diorama place, float x, float y, float z, int hour, int minute, float size = 1)
+    {
+        place.Toy(
+            x,
+            y,
+            z,
+            toy =>
+                toy.Disc(0, .4f, 0, 0, 2.9f, new(Red, .2f), 32)
+                    .Disc(0, .6f, 0, 0, 2.4f, new(White, .1f, .2f), 32)
+                    .At(0, 0, .7f, 0, 0, -30 * (hour + minute / 60f))
+                    .Box(.17f, .06f, -.1f, 1.3f, new(Ink))
+                    .At(0, 0, .8f, 0, 0, -6 * minute)
+                    .Box(.12f, .06f, -.1f, 2, new(Ink))
+                    .At(),
+            0,
+            size
         );
+    }
 
     /// A lamp on its cord.
     static void Hang(Diorama place, float x, float y, float z, float size = 1)

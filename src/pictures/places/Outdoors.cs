@@ -65,6 +65,11 @@ static class Outdoors
         Street(place, 36, Houses, 1.4f, 5, 140);
         place.Town("ShopFront1", 42, -122, -24, 1.1f).Town("Car1", 13, -136, 0, 1.4f, YellowRoof);
         Skyline(place, 330, 10);
+        // Somebody has reserved it.
+        if (place.Hour.Name == Hour.Evening.Name)
+            place
+                .Ball(0xFFC27A, new(62, 62, 1), new(0, 150, -890), glow: .9f, air: 0)
+                .Ball(0xFF8A4C, new(50, 50, 1), new(0, 150, -880), glow: 1, air: 0);
     }
 
     public static void FarStation(Diorama place)
@@ -87,7 +92,16 @@ static class Outdoors
         Hills(place, 620, 0xA9D8B0);
     }
 
-    public static void Doorstep(Diorama place)
+    public static void Doorstep(Diorama place) => Doorstep(place, isOpen: false);
+
+    /// Somebody has put out a tray.
+    public static void OpenDoor(Diorama place)
+    {
+        Doorstep(place, isOpen: true);
+        place.Piece(Things.Props.All["お茶"].Make(), 7.4f, 0, -78, 0, 1.6f).Light(0, 12, -78, 0xFFC98A, 26, 1);
+    }
+
+    static void Doorstep(Diorama place, bool isOpen)
     {
         place.SunTurn = -30;
         Heaven(place).Ground(Grass).Meadow(far: 66, path: 8);
@@ -106,13 +120,16 @@ static class Outdoors
             toy.At(0, 0, 8)
                 .Box(7.4f, 5.6f, 0, 1.4f, new(0xD9D3DF, .1f), .3f)
                 .At(0, 1.4f, 8)
-                .Box(6, .7f, 0, 20.4f, frame, .3f)
-                .Box(4.8f, 1, 0, 19.2f, new(0x3FA877, .25f), .4f)
+                .Box(6, .7f, 0, 20.4f, frame, .3f);
+            if (isOpen)
+                toy.Pane(0, .8f, 0, 9.6f, 4.8f, 9.6f, new(0xFFD98F, 0, .9f), new(0xFFF1CF, 0, .9f))
+                    .At(-4.2f, 1.4f, 12.8f, 80);
+            toy.Box(4.8f, 1, 0, 19.2f, new(0x3FA877, .25f), .4f)
                 .Pane(0, 1, 0, 14, 2.4f, 2.6f, glass, pale)
                 .Pane(0, 1.05f, 0, 14, .18f, 2.6f, frame)
-                .Pane(0, 1, 0, 6.2f, 3.2f, 3, new(0x4BB887, .25f))
-                .At(3.5f, 10, 9.4f)
-                .Turned(14, new(Yellow, .4f), (0, 0), (.6f, .4f), (.6f, .9f), (0, 1.3f));
+                .Pane(0, 1, 0, 6.2f, 3.2f, 3, new(0x4BB887, .25f));
+            if (!isOpen)
+                toy.At(3.5f, 10, 9.4f).Turned(14, new(Yellow, .4f), (0, 0), (.6f, .4f), (.6f, .9f), (0, 1.3f));
             // The bell that is so hard to press.
             toy.At(7.9f, 11, 8)
                 .Box(.9f, .4f, 0, 2.2f, frame, .2f)
@@ -445,7 +462,7 @@ static class Outdoors
     }
 
     /// A fir of three hats.
-    static Diorama Fir(this Diorama place, float x, float z, float size = 1, uint crown = 0x3F9F78) =>
+    public static Diorama Fir(this Diorama place, float x, float z, float size = 1, uint crown = 0x3F9F78) =>
         place.Toy(
             x,
             0,

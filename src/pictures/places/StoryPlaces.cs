@@ -20,12 +20,20 @@ static class StoryPlaces
         new("石の台", "StoneTable", [Hour.Morning], Outdoors.StoneTable),
         new("郵便局", "PostOffice", [Hour.Morning, Hour.Evening, Hour.Night], Indoors.PostOffice),
         new("客席", "Seats", [Hour.Night], Indoors.Seats),
+        new("満員の客席", "FullHouse", [Hour.Night], Indoors.FullHouse),
+        new("みんなのステージ", "Feast", [Hour.Evening], Indoors.Feast),
         new("ステージ", "Stage", [Hour.Evening], Indoors.Stage),
         new("倉庫", "Storehouse", [Hour.Night], Indoors.Storehouse),
         new("ラジオ局", "Radio", [Hour.Day, Hour.Night], Indoors.Radio),
         new("ホーム", "Platform", [Hour.Night], Indoors.Platform),
         new("地下鉄", "Subway", [Hour.Night], Indoors.Subway),
         new("古いホール", "OldHall", [Hour.Evening, Hour.Night], Indoors.OldHall),
+        // What the words of a scene are about, large above its people.
+        new("さかさの切手", "TurnedStamp", [Hour.Day], Closer.Card),
+        new("光る小箱", "ShiningBox", [Hour.Morning], Closer.Box),
+        new("マダカメのトンネル", "SubwayGuest", [Hour.Night], Indoors.SubwayGuest),
+        new("森の列", "ForestParade", [Hour.Evening], Closer.Parade),
+        new("あいた戸口", "OpenDoor", [Hour.Evening], Outdoors.OpenDoor),
         new("空の下", "OpenSky", [Hour.Night], Outdoors.OpenSky),
         new("四角い雲", "SquareCloud", [Hour.Night], Outdoors.SquareCloud),
         new("空をふさぐ箱", "StationUnderBox", [Hour.Night], Outdoors.StationUnderBox),
@@ -57,6 +65,22 @@ static class StoryPlaces
         from place in places
         from hour in place.Hours
         select (PathOf(place, hour), (Func<byte[]>)(() => Draw(place.Build, hour)));
+
+    /// The light that each picture has in the end: rooms have their own.
+    public static IEnumerable<(string Path, Func<Hour> Light)> Lights() =>
+        from place in places
+        from hour in place.Hours
+        select (
+            PathOf(place, hour),
+            (Func<Hour>)(
+                () =>
+                {
+                    var diorama = new Diorama(hour);
+                    place.Build(diorama);
+                    return diorama.Hour;
+                }
+            )
+        );
 
     static string PathOf(Place place, Hour hour) => $"Story/Places/{place.Name}{hour.Name}";
 

@@ -33,6 +33,9 @@ static class Games
         ["GameCheese"] = () => Cheese.At(0, .6f).Sized(CheeseSize),
         ["GameHole"] = () => [Hoop(Wood, .8f, .16f).Sized(HoleSize), Can(Ink, .78f, .04f).Sized(HoleSize)],
         ["GameLadder"] = () => Ladder.Sized(LadderSize),
+        ["Toy1"] = () => Toy("Weapon1"),
+        ["Toy2"] = () => Toy("Weapon2"),
+        ["Toy5"] = () => Toy("Weapon5"),
         ["BingoMachine"] = () => Drum.Sized(DrumSize),
         ["BingoSwitch"] = () =>
             [Can(White, .7f, .2f, 0, .2f).Sized(BallSize * 2), Can(Red, .5f, .16f, 0, .5f).Sized(BallSize * 2)],
@@ -197,6 +200,9 @@ static class Games
                 Heart(Red, .2f, .05f, 0, -.02f, .12f),
             ],
     };
+
+    /// As the display shows it; what points to the right there points away from her hand.
+    static Part[] Toy(string name) => Pictures[name]().Turn(z: 90).At(0, .6f).Sized(HandSize * .8f);
 
     /// A foam hand, or another sign, as large as a head, on a grip.
     static Part[] Held(Part[] sign) => Worn(sign).At(0, .8f).Sized(HandSize);

@@ -565,14 +565,7 @@ static class Gifts
                 Ball(Ink, .06f, .17f, .08f, .53f),
                 Line(Red, .03f, (-.12f, -.12f, .55f), (0, -.18f, .55f), (.12f, -.12f, .55f)),
             ],
-            3000060 =>
-            [
-                Box(Dark, .6f, .45f, .6f, 0, -.2f),
-                Box(Wood, .65f, .12f, .65f, 0, .3f),
-                Box(White, .3f, .2f, .02f, 0, -.2f, .61f),
-                Box(Gold, .08f, .1f, .04f, 0, .2f, .66f),
-                Box(Violet, .07f, .65f, .62f, -.4f, -.12f, .02f),
-            ],
+            3000060 => OldMail.SmallBox(),
             _ => null,
         };
 

@@ -55,9 +55,33 @@ static class Props
                 Box(Deep(Grey), .4f, .03f, .02f, 0, -.5f, .14f),
             ]
         ),
-        ["ハガキ"] = ("Postcard", () => Items.Of(7000001)!),
-        ["切手"] = ("Stamp", () => Items.Of(13000001)!),
-        ["きっぷ"] = ("Ticket", () => Items.Of(14000001)!),
+        ["ハガキ"] = ("Postcard", () => OldMail.Card()),
+        ["歌の紙"] = ("SongLine", () => OldMail.SongLine()),
+        // It leans away from the face.
+        ["つりざお"] = ("Rod", () =>
+            [
+                Rod(Straw, .035f, .5f, -.6f, 0, -.9f, .8f, 0),
+                Rod(Dark, .06f, .5f, -.6f, 0, .25f, -.35f, 0),
+                Disc(Red, .12f, .06f, .2f, -.3f, .06f),
+                Line(White, .012f, (-.9f, .8f, 0), (-1, .4f, 0), (-1, 0, 0)),
+                Ball(Red, .07f, -1, -.06f),
+            ]
+        ),
+        ["ネジ"] = ("Screw", () =>
+            [
+                Can(Grey, .2f, .6f, 0, -.2f).Shiny(),
+                .. Row(5, i => Ring(Deep(Grey), .2f, .04f).Turn(x: 84).At(0, -.7f + i * .2f)),
+                Can(Grey, .5f, .12f, 0, .5f).Shiny(),
+                Box(Ink, .34f, .05f, .07f, 0, .6f),
+            ]
+        ),
+        ["リボン"] = ("Ribbon", () => Items.Bow(Pink, 1)),
+        ["ちょうネクタイ"] = ("BowTie", () => Items.Bow(Blue, 1)[..3]),
+        ["ぼうし"] = ("Hat", () =>
+            [Can(Green, .95f, .07f, 0, -.4f), Cone(Green, .62f, .5f, .4f), Can(Yellow, .63f, .1f, 0, -.26f)]
+        ),
+        ["切手"] = ("Stamp", () => OldMail.Sheet()),
+        ["きっぷ"] = ("Ticket", () => OldMail.Ticket()),
         ["手紙"] = ("Letter", () =>
             [
                 Box(Pink, 1, .66f, .04f),

@@ -1,3 +1,5 @@
+using Brevant.Live.Service;
+using LocalServers;
 using LocalServers.Performers;
 
 namespace Tests.Game.LiveGames;
@@ -36,5 +38,41 @@ public sealed class ZombieTests
             run.Advance();
         }
         return !run.IsOver;
+    }
+
+    /// Nobody gives anything, and in one of the next nights she falls.
+    [Theory]
+    [InlineData("zombie")]
+    [InlineData("squad")]
+    public void When_she_falls_she_says_something_to_that_and_the_next_act_follows(string game)
+    {
+        var repertoire = new Repertoire(ServerSettings.FindContent());
+        var night = Enumerable
+            .Range(1, 60)
+            .Select(live => repertoire.Get(live, 1, [1], $"{game} ToyBox", guests: () => new Guestbook()))
+            .First(night =>
+            {
+                var planned = night.Length;
+                night.BreakOff(night.EndTick);
+                return night.Length < planned;
+            });
+
+        var acts = night.Acts().ToArray();
+        Assert.Equal(3, acts.Length);
+        Assert.Equal("ToyBox", acts[2].Act.Name);
+        Assert.Single(acts[1].Act.Lines);
+        var told = night
+            .Cues()
+            .Where(cue => !cue.Cue.Ends && cue.Tick < acts[1].Tick)
+            .First(cue =>
+                cue.Cue.Info()
+                    is ZombieServiceInfo { Status: ZombieStatus.GameOver }
+                        or ZombieIntrasquadServiceInfo { Status: ZombieIntrasquadStatus.Result }
+            );
+        Assert.InRange(acts[1].Tick - told.Tick, 2000, 3000);
+
+        var acted = night.Version;
+        night.BreakOff(night.EndTick);
+        Assert.Equal(acted, night.Version);
     }
 }

@@ -9,8 +9,7 @@ using ServerStory = global::LocalServers.Game.Story;
 namespace Tests.Game.Maps;
 
 /// The whole main story beside the walk, with the scripts that the players get. It takes many minutes: STORY=1-26 plays these parts, else only some are played.
-[Collection("engine")]
-public sealed class StoryWalkTests : IDisposable
+public sealed class StoryWalkTests : PlayedTests
 {
     const int MostFights = 30;
 
@@ -51,12 +50,8 @@ public sealed class StoryWalkTests : IDisposable
         "ゆるす",
     ];
 
-    readonly Player player = new();
     string user = "";
 
-    public void Dispose() => player.Dispose();
-
-    static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapShootingManager Battle => Map.ShootingManager;
     static MapEnemyManager Enemies => Map.EntityManager.EnemyManager;
 
@@ -165,15 +160,40 @@ public sealed class StoryWalkTests : IDisposable
     /// The robot comes to the one who waits at the end of the way.
     void Meet(UserMainEpisode way)
     {
+        if (way.DestinationNamedArea is { } dungeon && Dungeoneer.Inside == null)
+            GoIn(dungeon.NamedAreaCommonId);
         MapPelloma? waiting = null;
         player.WaitFor(
             () => Pass() && (waiting = SceneObject.FindAny<MapPelloma>()) != null,
             "somebody at the end of the way"
         );
-        GoNear(way.DestinationLatitude, way.DestinationLongitude);
-        player.WaitFor(() => IsNear(waiting!, 40), "the end of the way");
+        if (Dungeoneer.Inside == null)
+        {
+            GoNear(way.DestinationLatitude, way.DestinationLongitude);
+            player.WaitFor(() => IsNear(waiting!, 40), "the end of the way");
+        }
         player.Step(60);
+        album.Shoot(player, $"part-{way.MainEpisodeId}-goal");
         WalkTo(waiting!.Transform.Position);
+    }
+
+    /// The story's own dungeon.
+    void GoIn(string id)
+    {
+        var way = Map.EpisodeManager.UserMainEpisode!;
+        GoNear(way.DestinationLatitude, way.DestinationLongitude);
+        MapDungeon? entrance = null;
+        player.WaitFor(
+            () =>
+                Pass()
+                && (
+                    entrance = SceneObject.FindAll<MapDungeon>().FirstOrDefault(one => one.Data.NamedAreaCommonId == id)
+                ) != null,
+            "the story's dungeon"
+        );
+        player.Step(200);
+        album.Shoot(player, $"part-{way.MainEpisodeId}-entrance");
+        Dungeoneer.Enter(player, entrance!, () => Pass());
     }
 
     void ReadSign(Signboard sign)

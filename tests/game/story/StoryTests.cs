@@ -125,18 +125,50 @@ public sealed class StoryTests : IDisposable
         Play(ThreeParagraphs);
 
         WaitForLine("いち");
-        player.Touch(new Vector2(0.5f, 0.9f));
-        player.Tap("つぎへ");
+        Press("つぎへ");
         WaitForLine("に");
-        player.Tap("つぎへ");
+        Press("つぎへ");
         WaitForLine("さん");
-        player.Tap("もどる");
+        Press("もどる");
         WaitForLine("に");
-        player.Tap("スキップ");
+        Press("スキップ");
         WaitForLine("よん");
-        player.Tap("スキップ");
+        Press("スキップ");
         player.WaitFor(() => SceneObject.FindAny<UIEventControl>() == null, "the story's end");
 
+        player.AssertNoErrors();
+    }
+
+    /// The bar goes by itself after a while.
+    void Press(string button)
+    {
+        SceneObject.FindAny<UIEventControl>()!.OnToggleBottomOpen(true);
+        player.Tap(button);
+    }
+
+    [Fact]
+    public void Who_presses_before_there_is_anything_to_read_misses_no_line()
+    {
+        string[] lines = ["いち", "に", "さん", "よん"];
+        var scenes = lines.Select(line => $"scene 駅前 day\n  トコ left\n\nトコ: {line}");
+        HashSet<string> seen = [];
+        EventContext? context = null;
+        IFuture<bool>? run = null;
+        var manager = EventManager.CreateInstance(null);
+        manager.Load(Read(string.Join("\n\n", scenes))).ObserveSuccess(loaded => run = manager.Run(context = loaded));
+
+        player.WaitFor(
+            () =>
+            {
+                seen.UnionWith(lines.Where(player.Sees));
+                if (context?.IsSeen == true)
+                    context.CurrentFinish(false);
+                return run?.Completed == true;
+            },
+            "the story's end"
+        );
+
+        Assert.Equal(lines.Order(), seen.Order());
         player.AssertNoErrors();
     }
 

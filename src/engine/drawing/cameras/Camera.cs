@@ -60,6 +60,9 @@ public sealed partial class Camera : Component
     /// Smooth edges, as `Drawing.Samples` says. Screens of the UI need none.
     public bool Multisampling { get; set; } = true;
 
+    /// Only one sun shines on what it sees: `Drawing.Sun`.
+    public bool HasOneSun { get; set; }
+
     /// Keeps light above 1 for the effects. Pictures hold sRGB numbers with it and without, so all blends look alike.
     public bool Hdr { get; set; }
 

@@ -56,7 +56,7 @@ internal static class Lighting
         Vector3 at = camera.Transform.Position;
         foreach (Light light in Running<Light>.All)
         {
-            if (light == sun || (light.Layers & camera.Layers) == 0)
+            if (light == sun || (light.Layers & camera.Layers) == 0 || camera.HasOneSun && light.Kind == LightKind.Sun)
                 continue;
             float distance =
                 light.Kind == LightKind.Sun ? 0 : Vector3.Distance(light.Transform.Position, at) - light.Range;

@@ -22,10 +22,16 @@ public class Image : Graphic
         get;
         set => Change(ref field, value);
     }
+
+    /// Whoever says how it is filled wants it filled.
     public FillKind Fill
     {
         get;
-        set => Change(ref field, value);
+        set
+        {
+            Change(ref field, value);
+            Shape = ImageShape.Filled;
+        }
     }
 
     /// Filled sideways or upwards, a sprite with slices gets shorter instead of cut, so that its ends stay round.

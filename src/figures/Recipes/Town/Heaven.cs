@@ -6,7 +6,12 @@ namespace Figures;
 static class Heaven
 {
     static readonly Paint Cloud = new(0xFFFFFF),
-        Moon = new(0xFFF0C2, 0, 1);
+        Moon = new(0xFFF0C2, 0, 1),
+        Gift = new(0x7C62CF),
+        Lid = new(0x8E76DB),
+        Ribbon = new(0x5A449F),
+        Bow = new(0xE2503F),
+        Pupil = new(0x28264A);
 
     public static IEnumerable<Model>[] All =>
         [
@@ -15,6 +20,22 @@ static class Heaven
             Clouds("Cloud3", (0, 0, 4.6f), (6, .3f, 3.2f)),
             // a thin one, that leans back
             Thing("Moon1", 5, toy => toy.At(0, 0, 0, 0, 90).Turned(18, Moon, (4.6f, -.5f), (5, 0), (4.6f, .5f)).At()),
+            // the small box that waited until it was larger than the town; it looks down
+            Thing("GreatBox1", 12, toy =>
+            {
+                toy.Box(10, 8.4f, -7, 4.4f, Gift, .6f)
+                    .Box(1.8f, 8.6f, -7.1f, 4.4f, Ribbon)
+                    .Box(10.2f, 1.6f, -7.1f, 4.4f, Ribbon)
+                    .Box(10.8f, 9.2f, 4.4f, 7.2f, Lid, .6f)
+                    .Box(1.9f, 9.4f, 4.3f, 7.4f, Ribbon);
+                foreach (int side in (int[])[-1, 1])
+                    toy.At(side * 3.8f, 0, 0)
+                        .Disc(0, 8.6f, 0, 0, 2.3f, Moon, 20)
+                        .Disc(0, 8.8f, 0, -.7f, 1.2f, Pupil, 16)
+                        .At(side * 2.6f, 8.6f, 0, 0, 0, side * -30)
+                        .Box(2.4f, 1.4f, -1, 1, Bow, .5f);
+                toy.At();
+            }),
             Thing("Stars1", 5, toy =>
             {
                 // flat, all round the middle, and most of them low, where one looks

@@ -100,6 +100,6 @@ public abstract partial class AppGameScene
     void ApplyBgm()
     {
         if (HasSound && GetBgmId() is [not SoundId.BGM.Keep and var id, ..])
-            SoundManager.I.PlayBgm(id, false, BgmFadeSeconds);
+            SoundManager.I.PlayBgm(id, fadeTime: BgmFadeSeconds);
     }
 }

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Notifications that the system showed for the game go when the player is back.
+/// Notifications that the system showed for the game go when the player is back; those to come stay.
 public class NativeManager : Singleton<NativeManager>
 {
     protected override void Init() => AppEventManager.I.OnResume += OnResume;
@@ -13,5 +13,5 @@ public class NativeManager : Singleton<NativeManager>
             AppEventManager.I.OnResume -= OnResume;
     }
 
-    void OnResume() => QuorixNative.NativeLocalNotification.AllClear();
+    void OnResume() => QuorixNative.NativeLocalNotification.ClearShown();
 }

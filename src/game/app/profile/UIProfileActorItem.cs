@@ -19,6 +19,7 @@ public class UIProfileActorItem : Component
     /// The topmost row's reaches up to the list's edge.
     Box m_BaseMask;
     Text m_NameText;
+    Button m_ARButton;
     Graphic[] m_MainTexts = [];
     Graphic[] m_SubTexts = [];
     Graphic[] m_DisableImages = [];
@@ -63,8 +64,11 @@ public class UIProfileActorItem : Component
 
     public void OnClickAchieve() => m_Dispatcher!.Dispatch(UIProfileDialog.Event.Achieve, m_Pelloma.PellomaId);
 
+    public void OnClickAR() => m_Dispatcher!.Dispatch(UIProfileDialog.Event.AR, m_Pelloma.PellomaId);
+
     void Setup(bool isDisableRanking)
     {
+        m_ARButton.Object.ActiveSelf = m_IsSelf && ProfileARScene.CanBeEntered;
         m_BaseImage.Load(PellomaUtil.GetTexturePath(m_Pelloma.PellomaId, BaseName));
         m_NameText.Value = m_Pelloma.Name;
         Tint(m_MainTexts, m_Pelloma.AchiveTextMainColor);

@@ -26,6 +26,9 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
         Edit = 4,
         Room = 5,
         Close = 6,
+
+        /// The performer comes into the player's own room.
+        AR = 7,
     }
 
     public class Param : UIStacker.DefaultParam

@@ -63,6 +63,7 @@ public partial class UserManager : Singleton<UserManager>
             // Held things are linked to these tables.
             MasterDataManager.I.SetLoginData(response.LoginDataSet);
             SetLoginData(response.LoginDataSet, response.UserDataSet!, response.BadgeDataSet, false);
+            UILiveMenuNotice.RemindAgain(response.LoginDataSet.LiveList ?? [], response.LoginDataSet.Time);
             NativePushService.SetPushNotificationListeners();
             NativePushService.GetToken(RegisterForPush);
             AppCrashlytics.Init(response.LoginDataSet);

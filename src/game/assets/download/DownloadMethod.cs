@@ -83,13 +83,17 @@ public abstract class DownloadMethod : IEnumerator
 
     protected virtual bool IsRetryable() => retryNum < GetMaxRetryNum();
 
-    protected virtual double GetTimeOutAt() => Clock.RealTime + GetTimeoutTime();
+    /// By the machine's time: a server is no quicker because the game's clock is.
+    protected virtual double GetTimeOutAt() => Seconds + GetTimeoutTime();
 
     protected int GetMaxRetryNum() => Downloader.Config.AutoRetry;
 
     protected float GetTimeoutTime() => Downloader.Config.Timeout;
 
-    protected bool CheckTimeOut() => Clock.RealTime > timeOutAt;
+    protected bool CheckTimeOut() => Seconds > timeOutAt;
+
+    static double Seconds =>
+        System.Diagnostics.Stopwatch.GetTimestamp() / (double)System.Diagnostics.Stopwatch.Frequency;
 
     protected void PostponeTimeOut() => timeOutAt = GetTimeOutAt();
 

@@ -42,12 +42,13 @@ public sealed partial class ResourceManager
 
     IEnumerator LoadWebImage(string path, int version, Action<Texture?> onLoaded, Action<Exception>? onError)
     {
-        var url = $"{NetworkManager.GetImageAbsoluteURL()}{path}?v={version}"
-            .Replace("/" + ImageFolder, ImageFolder)
-            .Replace("/assets" + ImageFolder, ImageFolder);
+        var url = $"{WebRequestImage.Join(NetworkManager.GetImageAbsoluteURL(), path)}?v={version}".Replace(
+            "/assets" + ImageFolder,
+            ImageFolder
+        );
         var request = m_webImageDownloader!.Request(
             url,
-            Path.ChangeExtension(path.Replace(ImageFolder, ""), null),
+            Path.ChangeExtension(path.Replace(ImageFolder, ""), null).TrimStart('/'),
             version + Path.GetExtension(path),
             (int)Priority.Low
         );

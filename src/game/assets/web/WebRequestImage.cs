@@ -12,8 +12,12 @@ public static class WebRequestImage
     public static string RestoreWebImageUrl(string url, string directory)
     {
         var (baseUrl, prefix) = ServerSetting.GetImageUrlInfo(url);
-        return url == "" || IsFull(url, baseUrl) ? url : baseUrl + directory + url.Replace(prefix, "");
+        return url == "" || IsFull(url, baseUrl) ? url : Join(baseUrl, directory + url.Replace(prefix, ""));
     }
+
+    /// With one slash between them.
+    internal static string Join(string server, string path) =>
+        server.EndsWith('/') ? server + path.TrimStart('/') : server + path;
 
     /// The path to store of a full address.
     public static string TrimWebImageUrl(string url, string directory)

@@ -27,8 +27,7 @@ public class UILiveMenuNotice : Component
 
     void Show()
     {
-        m_EnableNotice =
-            UserManager.I.UserLiveList?.Find(own => own.LiveId == m_TargetLive.Id)?.EnabledPushNotification == true;
+        m_EnableNotice = IsSet(m_TargetLive);
         (m_OnRoot.ActiveSelf, m_OffRoot.ActiveSelf) = (m_EnableNotice, !m_EnableNotice);
     }
 
@@ -45,7 +44,7 @@ public class UILiveMenuNotice : Component
                 return;
             Show();
             if (m_EnableNotice)
-                Remind(live);
+                Remind(live, TimeManager.I.CurrentTime);
             else
                 LocalPushNotificationUtility.Unregister(live.Id);
         };
@@ -53,11 +52,21 @@ public class UILiveMenuNotice : Component
         NetworkManager.I.Request(api);
     }
 
-    static void Remind(LiveForUser live) =>
+    /// A device forgets with the game's end what it shall remind of, so each login tells it again.
+    public static void RemindAgain(IEnumerable<LiveForUser> lives, DateTime now)
+    {
+        foreach (var live in lives.Where(IsSet))
+            Remind(live, now);
+    }
+
+    static bool IsSet(LiveForUser live) =>
+        UserManager.I.UserLiveList?.Find(own => own.LiveId == live.Id)?.EnabledPushNotification == true;
+
+    static void Remind(LiveForUser live, DateTime now) =>
         LocalPushNotificationUtility.Register(
             live.Id,
             live.PushTitle,
             live.PushBody.ReplaceLineBreak(),
-            (int)(live.OnAirScheduleStartAt!.Value - TimeManager.I.CurrentTime).TotalSeconds - SecondsBefore
+            (int)(live.OnAirScheduleStartAt!.Value - now).TotalSeconds - SecondsBefore
         );
 }

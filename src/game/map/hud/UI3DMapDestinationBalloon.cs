@@ -18,6 +18,6 @@ public class UI3DMapDestinationBalloon : Component
         var isAhead = m_RectTransform.Locate(place, camera, out var at);
         ShowBalloon(isAhead);
         if (isAhead)
-            m_BalloonRoot.LocalPosition = new Vector3(at, 0);
+            m_BalloonRoot.LocalPosition = new Vector3(Brevant.UI3DMapBalloon.BelowButtons(m_RectTransform, at), 0);
     }
 }

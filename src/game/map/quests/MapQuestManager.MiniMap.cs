@@ -72,6 +72,7 @@ public partial class MapQuestManager
             }
         }
         NoteUnlocked();
+        NoteCompleted(dataSet);
     }
 
     bool IsGoingCancelled() =>

@@ -28,12 +28,40 @@ public partial class MapQuestManager
 
     MapCharacter Player => m_Map.PlayerManager.Chara!;
 
+    /// Several may tell of the same quest; it is celebrated once.
     void SetCompleteQuest(Quest[]? quests, bool isShownNow)
     {
         if (quests is not { Length: > 0 })
             return;
-        m_CompleteQuest.AddRange(quests);
-        m_Dispatcher!.Dispatch(Event.Complete, isShownNow);
+        m_CompleteQuest.AddRange(
+            quests.Where(quest =>
+                !IsWaiting(quest.QuestId) && IsToCelebrate(UserManager.I.FindUserQuest(quest.QuestId))
+            )
+        );
+        if (m_CompleteQuest.Count > 0)
+            m_Dispatcher!.Dispatch(Event.Complete, isShownNow);
+    }
+
+    bool IsWaiting(int id) => m_CompleteQuest.Exists(quest => quest.QuestId == id);
+
+    static bool IsToCelebrate(UserQuest? quest) => quest?.Status != QuestStatus.Received;
+
+    /// Each quest that is done brings a notice. Most answers have no other room for it.
+    void NoteCompleted(UserDataSet dataSet) =>
+        SetCompleteQuest(
+            [
+                .. from notice in dataSet.InAppNotificationList ?? []
+                where notice.Quest is { Status: QuestStatus.NotReceive }
+                select notice.Quest,
+            ],
+            false
+        );
+
+    /// What was done on the walk itself waits for no other state to end.
+    void CelebrateOnTheWalk()
+    {
+        if (m_CompleteQuest.Count > 0 && m_SituationObserver is { CanPlayQuestEvent: true, StartControllable: true })
+            m_Dispatcher!.Dispatch(Event.Complete, true);
     }
 
     [EventHandler(Event.RequestResult)]
@@ -42,6 +70,10 @@ public partial class MapQuestManager
         IsFirstQuestClear |= Array.Exists(quests, quest => quest.QuestId == TutorialQuestId);
         SetCompleteQuest(quests, false);
     }
+
+    [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
+    [EventHandler(MapTreasureBoxManager.Event.ReOpenTreasureBox)]
+    void OnTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam box) => SetCompleteQuest(box.ClearedQuests, false);
 
     [EventHandler(MapTransportationManager.Event.OnCloseStationDialog)]
     void OnDoneInTheTown(Quest[]? quests) => SetCompleteQuest(quests, false);
@@ -192,11 +224,15 @@ public partial class MapQuestManager
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);
     }
 
-    /// What an earlier visit cleared and didn't celebrate. A request that fails keeps its quest for the next visit.
+    /// What was done at home, or in an earlier visit that didn't celebrate it. A request that fails keeps its quest for the next visit.
     [EventHandler(MapStateStart.Event.Finish)]
     void RequestPendingQuestResult()
     {
-        var waiting = SaveData.I.Map.PendingClearQuestId.ToArray();
+        var doneElsewhere = (UserManager.I.UserQuestList ?? []).Where(quest => quest.Status == QuestStatus.NotReceive);
+        var waiting = SaveData
+            .I.Map.PendingClearQuestId.Union(doneElsewhere.Select(quest => quest.QuestId))
+            .Where(id => !IsWaiting(id))
+            .ToArray();
         var left = waiting.Length;
         if (left == 0)
             return;
@@ -207,10 +243,7 @@ public partial class MapQuestManager
             api.OnSuccess += response =>
             {
                 SaveData.I.Map.TryRemovePendingClearQuest(id);
-                if (
-                    response.Quest.Status == QuestStatus.NotReceive
-                    && !m_CompleteQuest.Exists(quest => quest.QuestId == id)
-                )
+                if (response.Quest.Status == QuestStatus.NotReceive && !IsWaiting(id))
                     m_CompleteQuest.Add(response.Quest);
             };
             api.OnComplete += _ =>

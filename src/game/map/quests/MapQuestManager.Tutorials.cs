@@ -42,11 +42,14 @@ public partial class MapQuestManager
     /// Only the first quest has talks of its own; for the others it goes on at once.
     void PlayEvent(UserQuest? quest, QuestEvent kind, Action? onFinish)
     {
-        if (quest?.QuestId == TutorialQuestId)
-            PlayScript(quest.GetEventAssetName((int)kind), onFinish);
+        if (quest?.QuestId == TutorialQuestId && quest.GetEventAssetName((int)kind) is var script && IsWritten(script))
+            PlayScript(script, onFinish);
         else
             onFinish?.Invoke();
     }
+
+    /// It needs no talk for each occasion.
+    static bool IsWritten(string script) => ResourceManager.I.IsListed(script);
 
     void NoteUnlocked()
     {

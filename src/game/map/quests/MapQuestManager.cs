@@ -66,6 +66,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     public void OnUpdate()
     {
         CheckCanPlayDestinationQuest();
+        CelebrateOnTheWalk();
         HoldPlayer();
     }
 

@@ -151,7 +151,7 @@ public partial class MapManager : Component
     void PlayPlaceBgm()
     {
         if (PoiManager.DungeonListener?.InsideDungeon is { } dungeon)
-            SoundManager.I.PlayBgm(dungeon.SoundId, false, DungeonBgmFadeIn);
+            SoundManager.I.PlayBgm(dungeon.SoundId, fadeTime: DungeonBgmFadeIn);
         else
             SoundManager.I.StopBgm(BgmFadeOut);
     }

@@ -111,7 +111,7 @@ public class MapOpeningManager : Component
     /// It comes out, the robot's arm is ready, and nothing hurries the player.
     public void StartShooting()
     {
-        SoundManager.I.PlayBgm(SoundId.BGM.MapShootingBoss, false, BgmFadeSeconds);
+        SoundManager.I.PlayBgm(SoundId.BGM.MapShootingBoss, fadeTime: BgmFadeSeconds);
         m_Bg.ActiveSelf = true;
         m_CameraManager.CameraEnable(true);
         m_Enemy.PlayOpening(false);

@@ -7,6 +7,9 @@ public partial class MapEpisodeManager
 {
     static readonly Quaternion s_FacingSouth = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
 
+    /// Metres.
+    const float FarthestWalk = 20000;
+
     Action? m_OnJumpComplete;
 
     /// A destination in a dungeon moves with the episode.
@@ -28,6 +31,9 @@ public partial class MapEpisodeManager
     void LoadFieldEpisode()
     {
         if (MainEpisode is not { } episode || UserMainEpisode is not { Cleared: false } way || episode.IsEnemyTarget())
+            return;
+        // The days after the story have nobody who waits.
+        if (episode.ClearConditionType == ClearConditionType.WorldAfterClear)
             return;
         if (way.DestinationNamedArea == null)
         {
@@ -102,6 +108,8 @@ public partial class MapEpisodeManager
     void OnMapJump()
     {
         m_EventManager?.SetDungeonEntrance(null, false);
+        if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })
+            SetDestination();
         if (m_OnJumpComplete is not { } onComplete)
             return;
         m_OnJumpComplete = null;
@@ -159,10 +167,24 @@ public partial class MapEpisodeManager
                 Param = episode,
                 EpisodeId = episode.MainEpisodeId,
                 EntityId = area?.NamedAreaCommonId,
-                LatLng = new LatLng(way.DestinationLatitude, way.DestinationLongitude),
+                LatLng = NextGoal(new LatLng(way.DestinationLatitude, way.DestinationLongitude)),
                 LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
             }
         );
+    }
+
+    /// Nobody walks that far: the nearest station comes first, which has trains to where the story goes on.
+    LatLng NextGoal(LatLng goal)
+    {
+        var here = m_Map.PlayerManager.PlayerPosToLatLng;
+        return Distance(here, goal) < FarthestWalk
+            ? goal
+            : MasterDataManager
+                .I.GetStationCities()
+                .OfType<City>()
+                .Select(city => new LatLng(city.StationLatitude, city.StationLongitude))
+                .OrderBy(station => Distance(here, station))
+                .FirstOrDefault(goal);
     }
 
     void ResetDestination()

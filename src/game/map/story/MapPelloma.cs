@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
 
@@ -16,13 +17,20 @@ public class MapPelloma : Component
         DisableOtherEnemy = 2,
     }
 
-    const float Spread = 1.6f;
+    /// World units in which somebody is met.
+    const float MeetingDistance = 3;
+
+    /// What each of them says before the last live, by his number.
+    const string FarewellFormat = "Tutorial/Scripts/Way/Farewell{0}";
 
     MapManager m_Map;
     MainEpisode m_Episode;
     SceneObject m_Before;
     SceneObject m_After;
     MapTerrainRaycastHitController? m_Ground;
+
+    /// Before the last live: whom the robot hasn't met yet.
+    readonly List<MapPellomaChara> m_ToMeet = [];
 
     /// On the earth; the world's origin moves under it.
     LatLng m_Place;
@@ -69,13 +77,51 @@ public class MapPelloma : Component
             GuideObjectType.EpisodeOnly => m_Episode.PellomaIds,
             _ => [],
         };
-        for (var i = 0; i < performers.Length; i++)
+        var isLast = m_Episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
+        var places =
+            performers.Length < 2 ? [Vector3.Zero]
+            : isLast ? StreetPlaces.Round(m_Place, performers.Length)
+            : StreetPlaces.Row(m_Place, performers.Length);
+        foreach (var (performer, place) in performers.Zip(places))
         {
-            var chara = new SceneObject($"Chara{performers[i]}", holder).Add<MapPellomaChara>();
-            var side = i - (performers.Length - 1) / 2f;
-            chara.Transform.LocalPosition = new Vector3(side * Spread, 0, side * side * Spread / 6);
-            chara.Load(performers[i]);
+            var chara = new SceneObject($"Chara{performer}", holder).Add<MapPellomaChara>();
+            chara.Transform.Position = Transform.Position + place;
+            if (place != Vector3.Zero)
+                MapTerrainRaycastHitController.Attach(chara.Object, 1, 0);
+            chara.Load(performer);
+            if (isLast)
+                m_ToMeet.Add(chara);
         }
+        // Nobody has to be found in the middle: the last live begins when all have been met.
+        if (m_ToMeet.Count > 0)
+            m_Map.EntityManager.EnemyManager.ApplyUniqueModelRadius(0);
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_ToMeet.Count == 0 || !m_Map.PlayerManager.IsCurrentDefault)
+            return;
+        var robot = m_Map.PlayerManager.PlayerPos;
+        var met = m_ToMeet.Find(chara =>
+            ((chara.Transform.Position - robot) with { Y = 0 }).Length() < MeetingDistance
+        );
+        if (met == null)
+            return;
+        m_ToMeet.Remove(met);
+        met.Greet();
+        m_Map.Dispatcher.Dispatch(
+            MapCommonEventManager.ReceiveEvent.PlayEvent,
+            new MapCommonEventManager.EventParam(
+                string.Format(FarewellFormat, met.PellomaId),
+                m_ToMeet.Count == 0 ? () => Run(BeginLive()) : null
+            )
+        );
+    }
+
+    IEnumerator BeginLive()
+    {
+        yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault);
+        m_Map.EntityManager.EnemyManager.EpisodeEnemy?.OnHitEvent();
     }
 
     public void ChangeModel(bool isAfter)

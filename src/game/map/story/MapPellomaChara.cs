@@ -11,9 +11,21 @@ public class MapPellomaChara : Component
     static readonly Color s_PellomaRingColor = new(1, 0.45f, 0.73f);
 
     Transform? m_CircleRoot;
+    bool m_IsMet;
+
+    public int PellomaId { get; private set; }
+
+    /// The robot has come to her: the ring has shown the way.
+    public void Greet()
+    {
+        m_IsMet = true;
+        if (m_CircleRoot != null)
+            m_CircleRoot.Object.ActiveSelf = false;
+    }
 
     public void Load(int pellomaId)
     {
+        PellomaId = pellomaId;
         if (CharacterData.Load().Get(pellomaId) is not { } chara)
             return;
         ModelCombine
@@ -44,6 +56,7 @@ public class MapPellomaChara : Component
         if (ring.GetInChildren<SpriteRenderer>(true) is { } sprite)
             sprite.Color = s_PellomaRingColor;
         m_CircleRoot = ring.Transform;
+        ring.ActiveSelf = !m_IsMet;
     }
 
     protected override void OnFrame()

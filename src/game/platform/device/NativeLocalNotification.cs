@@ -39,6 +39,8 @@ public static class NativeLocalNotification
         NativeLocalNotificationAndroid.CancelNotification(identifier);
 
     public static void AllClear() => NativeLocalNotificationAndroid.AllClear();
+
+    public static void ClearShown() => NativeLocalNotificationAndroid.ClearShown();
 }
 
 static class NativeLocalNotificationAndroid
@@ -84,6 +86,8 @@ static class NativeLocalNotificationAndroid
     public static void AllClear()
     {
         Center.Call("cancelAllScheduled");
-        Center.Call("cancelAllShown");
+        ClearShown();
     }
+
+    public static void ClearShown() => Center.Call("cancelAllShown");
 }

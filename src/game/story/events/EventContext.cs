@@ -40,6 +40,9 @@ public class EventContext : IDisposable
     /// What is under way.
     public Quorix.VisualScripting.EventScriptOperationBase? Current => m_CurrentProcess?.Operation;
 
+    /// The player may go on from it.
+    public bool IsSeen => Current is not EventScriptOperationBase { IsSeen: false };
+
     /// The motions that the script needs, by the character's name.
     public Dictionary<string, List<string>> Motion { get; }
 

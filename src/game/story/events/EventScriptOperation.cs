@@ -12,6 +12,9 @@ public abstract class EventScriptOperationBase : Quorix.VisualScripting.EventScr
     /// The player goes on, or somewhere else, before it is done: it completes what it has pending, and closes what it opened.
     public abstract void OnFinish();
 
+    /// The player has had a look at what it shows. Until then he can't go on from there.
+    public virtual bool IsSeen => true;
+
     public abstract string GetHistryGuid();
 }
 

@@ -1,7 +1,18 @@
 namespace Brevant;
 
-/// While it stands on a stage, that has the light of this hour.
+/// While it stands on a stage, that has this light.
 public class EventHour : Component
 {
-    public Daytime Daytime { get; set; }
+    public Color Sunlight { get; set; }
+    public Color AmbientSky { get; set; }
+    public Color AmbientHorizon { get; set; }
+    public Color AmbientGround { get; set; }
+
+    public void Shine() =>
+        (Drawing.Sunlight, Drawing.AmbientSky, Drawing.AmbientHorizon, Drawing.AmbientGround) = (
+            Sunlight,
+            AmbientSky,
+            AmbientHorizon,
+            AmbientGround
+        );
 }

@@ -9,7 +9,6 @@ sealed class EventLight : IDisposable
     /// Of the world.
     (Daytime Daytime, Color Sun, Color Sky, Color Horizon, Color Ground, Color Haze, bool HasFog) m_Air;
     Light? m_WorldSun;
-    int m_WorldSunLayers;
 
     public EventLight(EventStage stage, Light sun)
     {
@@ -38,13 +37,10 @@ sealed class EventLight : IDisposable
             Drawing.FogColor,
             Drawing.Fog
         );
-        Drawing.Daytime = m_Stage.ModelRoot.Object.GetInChildren<EventHour>()?.Daytime ?? Daytime.Day;
+        Drawing.Daytime = Daytime.Day;
+        m_Stage.ModelRoot.Object.GetInChildren<EventHour>()?.Shine();
         Drawing.Fog = false;
         Drawing.Sun = m_Sun;
-        if (m_WorldSun is not { } sun)
-            return;
-        m_WorldSunLayers = sun.Layers;
-        sun.Layers = 0;
     }
 
     void End(Camera camera)
@@ -54,7 +50,5 @@ sealed class EventLight : IDisposable
         // The world may have changed what its hour brings.
         (Drawing.Sunlight, Drawing.AmbientSky, Drawing.AmbientHorizon) = (m_Air.Sun, m_Air.Sky, m_Air.Horizon);
         (Drawing.AmbientGround, Drawing.FogColor, Drawing.Fog) = (m_Air.Ground, m_Air.Haze, m_Air.HasFog);
-        if (m_WorldSun.Exists())
-            m_WorldSun.Layers = m_WorldSunLayers;
     }
 }

@@ -18,6 +18,9 @@ sealed class FurnitureRecipe : IRecipe
 
     /// Smaller ones would be hard to hit with a finger.
     const float SmallestTouch = .5f;
+
+    /// In metres.
+    const float RugHeight = .005f;
     const int PictureSize = 160;
 
     /// The sun makes them lighter than their pictures, floors above all.
@@ -52,14 +55,22 @@ sealed class FurnitureRecipe : IRecipe
                 typeof(Photo),
                 () =>
                     GlbWriter.Bytes(
-                        new Figures.Model(model, new()) { Shader = "Furniture" }.With(
-                            "piece",
-                            RoomShop.ModelOf(piece).Build()
-                        )
+                        new Figures.Model(model, new()) { Shader = "Furniture" }.With("piece", MeshOf(piece))
                     ),
                 second: typeof(Solid),
-                data: piece.Color + size
+                data: piece.Color + size + (piece.IsRug ? $" {RugHeight}" : "")
             );
+    }
+
+    /// Rugs are so flat that feet stand on them, not in them.
+    static Figures.Mesh MeshOf(MyRoomObject piece)
+    {
+        var model = RoomShop.ModelOf(piece);
+        var mesh = model.Build();
+        if (piece.IsRug)
+            for (int i = 0; i < mesh.Points.Count; i++)
+                mesh.Points[i] *= new Vector3(1, RugHeight / model.Bounds.Max.Y, 1);
+        return mesh;
     }
 
     /// The robot stands in an empty one.

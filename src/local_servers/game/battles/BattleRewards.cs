@@ -51,6 +51,7 @@ static class BattleRewards
         var progress = new List<ProgressRateInfo>();
         var items = new List<CommonItem>();
         var extra = new List<CommonItem>();
+        var cleared = new List<Quest>();
         int exp = 0;
         foreach (var enemy in battle.Enemies)
         {
@@ -70,7 +71,7 @@ static class BattleRewards
                     )
                 );
             else if (!isGiant && info.CurrentProgressRate >= UserGiftItemBook.FULL_PERCENT_VALUE)
-                Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}");
+                cleared.AddRange(Deeds.Report(call, Deed.CompleteGift, $"{gift.Id}").Cleared);
             items.Add(Thing(CommonItem.COIN_ITEM_ID, Campaigns.Boost(call, BoostType.Coin, CoinsForPoint * points)));
             items.AddRange(
                 enemy.SparkIds.Select(spark => Thing(Marbles[spark - 1], Campaigns.Boost(call, BoostType.Spark, share)))
@@ -81,6 +82,7 @@ static class BattleRewards
         answer.BonusDropItems = Give(call, extra);
         answer.ProgressRateInfoList = [.. progress];
         Learn(call, exp, answer);
+        answer.ClearedQuests = [.. cleared];
         answer.User = call.User;
     }
 

@@ -11,7 +11,8 @@ static class Opponents
     const int MostPoints = 3,
         MostLevel = 99,
         TurningRarity = 4,
-        BossEyes = 101;
+        BossEyes = 101,
+        CommonRarity = 2;
 
     /// Until this level each enemy needs a single hit, and takes its time.
     const int BeginnersLevel = 2;
@@ -30,7 +31,9 @@ static class Opponents
         var dice = new Dice(
             Chance.Bits((int)(location.Latitude * 1e6), (int)(location.Longitude * 1e6), (int)location.SpawnRarity)
         );
-        return Make(call, Choose(call, location.SpawnRarity, ref dice), location.SpawnRarity, ref dice);
+        return DayAfter.Is(location.UniqueId)
+            ? OfKind(call, Story.Part(call).Enemy, ref dice)
+            : Make(call, Choose(call, location.SpawnRarity, ref dice), location.SpawnRarity, ref dice);
     }
 
     static bool IsBeginner(Call call) => call.User.RankGauge.Level < BeginnersLevel;
@@ -38,7 +41,13 @@ static class Opponents
     /// Rainbow ones are gifts of the prefecture, gold ones rare ones.
     static GiftItem Choose(Call call, SpawnRarity rarity, ref Dice dice)
     {
-        var gifts = call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).EyeType < BossEyes);
+        string[] unknown = [.. Story.StillUnknown(call)];
+        GiftItem[] gifts =
+        [
+            .. call.Master.Tables.GiftItemList.Where(gift =>
+                EnemyRecipe.KindOf(gift.Id) is var kind && kind.EyeType < BossEyes && !unknown.Contains(kind.Name)
+            ),
+        ];
         var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
         if (rarity != SpawnRarity.Rainbow && (IsBeginner(call) || dice.Next() < StoryShare))
             if (gifts.FirstOrDefault(gift => wanted.Contains(gift.Id)) is { } asked)
@@ -48,7 +57,10 @@ static class Opponents
         if (rarity == SpawnRarity.Rainbow && ofHere.Length > 0)
             return ofHere[dice.Next(ofHere.Length)];
         bool isRare = rarity is SpawnRarity.Gold or SpawnRarity.Rainbow;
-        GiftItem[] others = [.. gifts.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > 2 == isRare)];
+        GiftItem[] others =
+        [
+            .. gifts.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > CommonRarity == isRare),
+        ];
         GiftItem[] open = [.. others.Where(gift => YellBook.PageOf(call, gift.Id) is not { IsRegistered: true })];
         if (open.Length > 0 && dice.Next() < OpenShare)
             others = open;
@@ -86,6 +98,11 @@ static class Opponents
             NewFlag = YellBook.PageOf(call, gift.Id) is not { KillEnemyCount: > 0 },
         };
     }
+
+    public static bool IsRare(Call call, Enemy enemy) =>
+        Array.Exists(call.Master.Tables.GiftItemList, gift =>
+            gift.Id == enemy.GiftItemId && gift.Rarity > CommonRarity
+        );
 
     /// As hard as the user has chosen.
     static float Nimbleness(DifficultyLevel? level) =>

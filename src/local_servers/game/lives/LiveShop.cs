@@ -11,6 +11,9 @@ static class LiveShop
         RareGift = 3,
         GoldForRarity = 30;
 
+    /// Nobody may open it before the story does.
+    const int SmallBox = 3000060;
+
     public static int[] Tabs(Call call) =>
         Array.ConvertAll(call.Master.LiveShopTabs, tab => tab.LiveShopItemCategoryId);
 
@@ -35,7 +38,7 @@ static class LiveShop
     {
         var tables = call.Master.Tables;
         var articles = tables
-            .GiftItemList.Where(gift => gift.Rarity >= RareGift)
+            .GiftItemList.Where(gift => gift.Rarity >= RareGift && gift.Id != SmallBox)
             .Select(gift =>
                 Article(call, Gifts, CommonItemType.GiftItem, gift.Id, gift.Name, GoldForRarity * gift.Rarity)
             )

@@ -4,7 +4,7 @@ using LocalServers.Tables;
 namespace LocalServers.Game;
 
 /// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
-sealed class Programme(MasterData master, Func<int, LiveForUser, TimeSpan> lengthOf)
+sealed class Programme(MasterData master, Func<int, LiveForUser, TimeSpan> lengthOf, Func<int, int?> clapsOf)
 {
     const int QuartersShown = 24,
         MinutesApart = 15,
@@ -52,8 +52,8 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, TimeSpan> lengt
 
     bool IsOn(LiveForUser row, DayOfWeek day) => !master.LiveDays.TryGetValue(row.Id, out var own) || own == day;
 
-    /// Those of the neighbours.
-    static int ClapsOf(int id) => new Random(id).Next(2000, 30000);
+    /// Who wasn't there can't have counted.
+    int ClapsOf(int id) => clapsOf(id) ?? new Random(id).Next(1500, 4000);
 
     static int Quarter(DateTime time) => (int)((time - First).TotalMinutes / MinutesApart);
 

@@ -88,6 +88,7 @@ static class Dungeons
         var dungeon = Surroundings
             .Dungeons.Around(Globe.ToSpot(request.Latitude, request.Longitude), call.Now)
             .Concat(QuestDungeons.Open(call))
+            .Concat(StoryDungeon.Open(call))
             .FirstOrDefault(lying => IdOf(lying) == request.NamedAreaId)
             ?? throw new Refusal(ErrorType.Notification, "入口は、もうありませんでした。");
         var visit = DungeonVisit.Begin(call, dungeon);
@@ -98,8 +99,11 @@ static class Dungeons
             answer.Quest = Quests.For(call, Quests.Rule(call, boss.QuestId!.Value));
             return;
         }
-        answer.SpawnLocations = visit.Enemies(call);
+        // Whom the story has brought here stands alone.
+        answer.SpawnLocations = StoryDungeon.IsIn(dungeon) ? [] : visit.Enemies(call);
         answer.Treasures = visit.Treasures(call);
+        if (StoryDungeon.IsIn(dungeon))
+            return;
         answer.DeliveryItem = Altars.Describe(call);
         if (Altars.StandsIn(dungeon.Dice))
             Talks.Tell(call, MapGeneralTalkType.FirstEnterAltarGimmickDungeon);

@@ -22,6 +22,7 @@ static class Enemies
             from lying in Surroundings.BesideDoors(kind, at, call.Now)
             where !taken.Has(lying)
             select Stand(call, lying),
+            .. DayAfter.Waiting(call, taken) is { } purple ? [purple] : Array.Empty<SpawnLocation>(),
         ];
 
     /// The player has used something that more of them come to.
@@ -33,13 +34,16 @@ static class Enemies
     /// None when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string id) =>
         Giants.IsGiant(id) ? Giants.Find(call, id)
+        : DayAfter.Is(id) ? DayAfter.Waiting(call, Taken.Of(call))
         : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying)
         : null;
 
     /// A giant goes with his quest.
     public static void Remove(Call call, string id)
     {
-        if (!Giants.IsGiant(id) && Locate(id, call.Now) is { } lying)
+        if (DayAfter.Is(id))
+            DayAfter.Remove(call);
+        else if (!Giants.IsGiant(id) && Locate(id, call.Now) is { } lying)
             Taken.Add(call, lying);
     }
 

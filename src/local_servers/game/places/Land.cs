@@ -30,21 +30,4 @@ static class Land
         return Math.Abs(Spot.Dot(from, house.Front)) < house.HalfDepth + room
             && Math.Abs(Spot.Dot(from, house.Front.Right)) < house.HalfWidth + room;
     }
-
-    /// The street nearest to a place of the tile, and the place on it. No railway, no expressway and no bridge.
-    public static (Spot At, Road Road)? NearestStreet(TileMap map, Spot inTile)
-    {
-        (Spot, Road)? found = null;
-        double best = double.MaxValue;
-        foreach (var road in map.Roads)
-        {
-            if (road.Kind is RoadKind.Rail or RoadKind.Expressway || road.Bridge)
-                continue;
-            var (a, b) = (map.Nodes[road.From], map.Nodes[road.To]);
-            var at = Spot.Between(a, b, inTile.Along(a, b));
-            if ((at - inTile).Length is var away && away < best)
-                (best, found) = (away, (at, road));
-        }
-        return found;
-    }
 }

@@ -25,13 +25,13 @@ sealed class Plot(Spot corner, double side, uint seed)
     public bool Happens(double share) => Dice.Next() < share;
 
     /// On a street, where the robot can't miss it.
-    public Spot? OnStreet() => Search(at => Land.NearestStreet(Map, at) is { } street ? street.At : null);
+    public Spot? OnStreet() => Search(at => Map.NearestStreet(at) is { } street ? street.At : null);
 
     /// A few steps beside a street.
     public Spot? AtRoadside(double away) =>
         Search(at =>
         {
-            if (Land.NearestStreet(Map, at) is not { } street || at == street.At)
+            if (Map.NearestStreet(at) is not { } street || at == street.At)
                 return null;
             return street.At + (at - street.At).Unit * (street.Road.Kind.Half() + away);
         });

@@ -10,16 +10,18 @@ static class QuestDungeons
 
     public static IEnumerable<Lying> Open(Call call) => Bosses.OfQuests(call).Select(DoorOf);
 
-    static Lying DoorOf(SpawnLocation boss)
+    static Lying DoorOf(SpawnLocation boss) => At(Sign, boss.QuestId!.Value, boss.Latitude, boss.Longitude);
+
+    public static Lying At(char sign, int number, double latitude, double longitude)
     {
-        var at = Globe.ToSpot(boss.Latitude, boss.Longitude);
-        return Find($"{Sign}{boss.QuestId}_{(int)at.X}_{(int)at.Y}")!;
+        var at = Globe.ToSpot(latitude, longitude);
+        return Find($"{sign}{number}_{(int)at.X}_{(int)at.Y}")!;
     }
 
-    /// The id of one carries where it is.
+    /// The id of one carries where it is; those of the story are made in the same way.
     public static Lying? Find(string id)
     {
-        if (id[0] != Sign)
+        if (id[0] is not (Sign or StoryDungeon.Sign))
             return null;
         int[] parts = Array.ConvertAll(id[1..].Split('_'), int.Parse);
         return new Lying(

@@ -85,7 +85,7 @@ static class Roadside
     {
         var map = Land.TileAt(at);
         var inTile = at - map.Tile.Corner;
-        var way = Land.NearestStreet(map, inTile) is { } street ? street.At - inTile : new Spot(0, 1);
+        var way = map.NearestStreet(inTile) is { } street ? street.At - inTile : new Spot(0, 1);
         return (float)double.RadiansToDegrees(Math.Atan2(way.X, -way.Y));
     }
 }

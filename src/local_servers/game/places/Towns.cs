@@ -63,6 +63,40 @@ static class Towns
         || call.Find<UserStation>(city.Id.ToString()) != null
         || city.IsCity && IsTerminal(call, city);
 
+    /// Before the doors of the nearest station in which trains stop.
+    public static Spot StationNear(Call call, Spot at)
+    {
+        var city = call.Master.Tables.Cities.Where(city => city.IsCity).MinBy(city => (PlaceOf(city) - at).Length)!;
+        return DoorOf(city, city.FacilityIds.Length);
+    }
+
+    /// Before the counter of the nearest post office.
+    public static Spot PostOfficeNear(Call call, Spot at)
+    {
+        int[] offices =
+        [
+            .. from shop in call.Master.Tables.Facilities
+            where shop.FacilityType == FacilityType.PostOffice
+            select shop.FacilityId,
+        ];
+        var city = call
+            .Master.Tables.Cities.Where(city => city.FacilityIds.Intersect(offices).Any())
+            .MinBy(city => (PlaceOf(city) - at).Length)!;
+        return DoorOf(city, Array.FindIndex(city.FacilityIds, offices.Contains));
+    }
+
+    static Spot DoorOf(City city, int house)
+    {
+        var middle = PlaceOf(city);
+        var site = TownSites.Find(
+            Land.Atlas,
+            tile => Land.TileAt(tile.Corner + new Spot(1, 1)),
+            middle,
+            city.FacilityIds.Length
+        )[house];
+        return site is { } found ? TownSites.Door(found, house == city.FacilityIds.Length) : middle;
+    }
+
     /// The station for which nobody sets out on foot.
     public static LatLng Terminal(Call call, UserLocation from)
     {

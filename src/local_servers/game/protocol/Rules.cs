@@ -67,6 +67,7 @@ sealed class Rules
     {
         if (rules.TryGetValue(request.GetType(), out var rule))
             rule(call, request, answer);
+        Badges.Tell(call, answer);
         SoundAnswer.Complete(answer, call);
     }
 }

@@ -21,7 +21,7 @@ static partial class BattleRules
             {
                 var bonuses = request.Yboiveth ?? [];
                 var battle = Win(call, request.UniqueId, new(bonuses, request.Log), answer);
-                answer.ClearedQuests = Tell(call, battle, bonuses, request.Log);
+                Tell(call, battle, bonuses, request.Log, answer);
                 answer.EventName = Festivals.Name;
                 answer.RankingUsers = Festivals.Beat(call, request.UniqueId, battle.PlayTime - request.Log.Ancefuls);
             }
@@ -51,7 +51,7 @@ static partial class BattleRules
             {
                 var bonuses = request.Yboiveth ?? [];
                 var battle = Win(call, request.UniqueId, new(bonuses, request.Log), answer);
-                answer.ClearedQuests = Tell(call, battle, bonuses, request.Log);
+                Tell(call, battle, bonuses, request.Log, answer);
                 answer.BattleNum = Story.Progress(call).BattleNum;
                 DungeonVisit.RemoveEnemy(call, request.UniqueId);
             }

@@ -23,7 +23,7 @@ static partial class BattleRules
             {
                 var bonuses = request.Yboiveth ?? [];
                 var battle = Win(call, StoryId(request.EpisodeId), new(bonuses, request.Log), answer);
-                answer.ClearedQuests = Tell(call, battle, bonuses, request.Log);
+                Tell(call, battle, bonuses, request.Log, answer);
                 var end = Story.End(call, request.EpisodeId);
                 // What only the story brings stands first on the card.
                 answer.TotalDropItems = [.. end.Reward.AsEnumerable().Reverse(), .. answer.TotalDropItems];

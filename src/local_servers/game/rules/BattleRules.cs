@@ -24,7 +24,7 @@ static partial class BattleRules
             (call, request, answer) =>
             {
                 var battle = Win(call, request.UniqueId, new(request.Yboiveth ?? [], request.Log), answer);
-                answer.ClearedQuests = Tell(call, battle, request.Yboiveth ?? [], request.Log);
+                Tell(call, battle, request.Yboiveth ?? [], request.Log, answer);
                 answer.BattleNum = Story.Progress(call).BattleNum;
                 Enemies.Remove(call, request.UniqueId);
             }
@@ -35,7 +35,11 @@ static partial class BattleRules
         rules.Add<BattleExpireRequest, BattleExpireResponse>(
             (call, request, _) =>
             {
-                if (RunningBattle.Close(call, request.UniqueId) is { } battle && HasGone(battle))
+                if (RunningBattle.Close(call, request.UniqueId) is not { } battle)
+                    return;
+                var hasGone = HasGone(battle);
+                Talks.Tell(call, hasGone ? MapGeneralTalkType.BattleExpire : MapGeneralTalkType.BossBattleExpire);
+                if (hasGone)
                     Enemies.Remove(call, request.UniqueId);
             }
         );
@@ -63,11 +67,28 @@ static partial class BattleRules
         if (battle == null || !battle.IsPossible(end.Log, call.Now))
             throw new Refusal(ErrorType.Notification, "このバトルは、もう終わっていました。");
         BattleRewards.Pay(call, battle, end, answer);
+        if (Remark(call, battle, answer) is { } remark)
+            Talks.Tell(call, remark);
         return battle;
     }
 
-    /// Quests and the story wait for it. Returns the quests that are done.
-    static Quest[] Tell(Call call, RunningBattle battle, BattleBonus[] bonuses, BattleEndLog log)
+    /// What is worth a word afterwards.
+    static MapGeneralTalkType? Remark(Call call, RunningBattle battle, BattleResultResponse answer) =>
+        answer.LevelUp.After.Level > answer.LevelUp.Before.Level ? MapGeneralTalkType.UserRankUp
+        : Array.Exists(battle.Enemies, enemy => enemy.EnemyCategory == EnemyCategory.Local)
+            ? MapGeneralTalkType.DefeatLocalEnemy
+        : Array.Exists(battle.Enemies, enemy => Opponents.IsRare(call, enemy)) ? MapGeneralTalkType.DefeatRareEnemy
+        : Array.Exists(battle.Enemies, enemy => enemy.NewFlag) ? MapGeneralTalkType.NewYell
+        : null;
+
+    /// Quests and the story wait for it. Those quests that are done go into the answer.
+    static void Tell(
+        Call call,
+        RunningBattle battle,
+        BattleBonus[] bonuses,
+        BattleEndLog log,
+        BattleResultResponse answer
+    )
     {
         var points = battle.Enemies.Sum(enemy => enemy.SparkIds.Length);
         var cleared = battle.Enemies.SelectMany(enemy => Deeds.Report(call, Deed.Defeat, enemy.EyeTypeLabel).Cleared);
@@ -81,6 +102,6 @@ static partial class BattleRules
             cleared = cleared.Concat(Deeds.Report(call, Deed.PerfectDefeat).Cleared);
         if (bonuses.Any(bonus => bonus.Sloutly is BattleBonusType.ReflectGround or BattleBonusType.ReflectGroundBody))
             cleared = cleared.Concat(Deeds.Report(call, Deed.BounceDefeat).Cleared);
-        return [.. cleared];
+        answer.ClearedQuests = [.. answer.ClearedQuests, .. cleared];
     }
 }

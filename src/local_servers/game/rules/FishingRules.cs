@@ -34,7 +34,7 @@ static class FishingRules
         rules.Add<FishingFailRequest, FishingFailResponse>(
             (call, request, answer) =>
             {
-                ItemRules.Spend(call, Rod(call, request.UserConsumableItemId));
+                Use(call, Rod(call, request.UserConsumableItemId));
                 var dice = new Dice((uint)call.Now.Ticks);
                 answer.FishSpawnInfoList = [Next(ref dice)];
             }
@@ -51,6 +51,13 @@ static class FishingRules
             : throw new Refusal(ErrorType.Notification, "それでは、つれません。");
     }
 
+    static void Use(Call call, UserConsumableItem rod)
+    {
+        ItemRules.Spend(call, rod);
+        if (call.Find<UserConsumableItem>(rod.UserConsumableItemId) == null)
+            Talks.Tell(call, MapGeneralTalkType.FirstBreakRod);
+    }
+
     /// In its place another one comes.
     static FishSpawnInfo Next(ref Dice dice) => Fish((FishShadowSize)(1 + dice.Next(Things.Length)), 1);
 
@@ -58,7 +65,7 @@ static class FishingRules
     {
         if (!Enum.IsDefined(request.FishShadowSize))
             throw new Refusal(ErrorType.Notification, "魚は、にげてしまいました。");
-        ItemRules.Spend(call, Rod(call, request.UserConsumableItemId));
+        Use(call, Rod(call, request.UserConsumableItemId));
         var dice = new Dice((uint)call.Now.Ticks);
         answer.FishSpawnInfoList = [Next(ref dice)];
         Deeds.Report(call, Deed.CatchFish, request.FishShadowSize.ToString());

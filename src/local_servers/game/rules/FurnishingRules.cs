@@ -58,6 +58,7 @@ static class FurnishingRules
             {
                 TakeFromStorage(call, MyRoomItemType.Object, piece.MyRoomObjectId);
                 piece.UserMyRoomObjectId = Homes.NewId();
+                call.Save(new TalkRules.HomeNews { HasNewFurniture = true });
             }
             else if (
                 call.Find<UserMyRoomObject>(piece.UserMyRoomObjectId) is not { } known

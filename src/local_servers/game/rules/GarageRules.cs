@@ -54,6 +54,7 @@ static class GarageRules
         Garage.KeepPaint(call, character);
         if (character.UserLegId != leg)
             Deeds.Report(call, Deed.ChangeLeg);
+        Talks.Tell(call, MapGeneralTalkType.ChangeCustom);
     }
 
     /// They were looked at: no longer new.

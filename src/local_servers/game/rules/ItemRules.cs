@@ -88,6 +88,15 @@ static class ItemRules
                 stamina.AddStaminaAmount(kind.Value);
                 Walk.EndRest(stamina);
                 call.Change(stamina);
+                Talks.Tell(
+                    call,
+                    ((float)kind.Value / stamina.Limit) switch
+                    {
+                        < .4f => MapGeneralTalkType.UseRecoveryItemSmall,
+                        < .9f => MapGeneralTalkType.UseRecoveryItemMedium,
+                        _ => MapGeneralTalkType.UseRecoveryItemLarge,
+                    }
+                );
                 break;
             case ItemEffectType.Teleport:
                 WalkedPlace.Arrive(

@@ -58,7 +58,6 @@ static class LetterRules
         answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
         answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
         answer.Presents = PresentsOf(letter);
-        answer.BadgeDataSet = new BadgeDataSet { UnreadGiftMessageCount = Letters.Unread(call) };
     }
 
     static GiftMessagePresent[] PresentsOf(UserGiftMessage letter) =>

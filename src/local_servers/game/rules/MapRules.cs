@@ -1,3 +1,4 @@
+using Brevant;
 using Brevant.Net;
 
 namespace LocalServers.Game;
@@ -20,12 +21,18 @@ static class MapRules
                 call.Save(new ChosenDestination { QuestId = request.DestinationQuestId ?? 0 });
                 answer.LocationSourceType =
                     request.DestinationQuestId > 0 ? LocationSourceType.Quest : LocationSourceType.None;
+                if (request.Latitude != 0)
+                    Talks.Tell(
+                        call,
+                        WayRemarks.On(call, new LatLng(request.Latitude, request.Longitude), request.DestinationQuestId)
+                    );
             }
         );
     }
 
     static void Begin(Call call, MapInitRequest request, MapInitResponse answer)
     {
+        Story.ComeBack(call);
         var progress = Story.Progress(call);
         answer.MapDataSet = DataSet(call);
         answer.IsPrevFirstWatchedLive = Walk.HasDone(call, DividedTutorialFlag.FirstWatchedLive);

@@ -22,6 +22,13 @@ static class MileageRules
         call.Save(walk);
     }
 
+    /// Points that a look at the record brings.
+    public static int Waiting(Call call)
+    {
+        var walk = OfThisWeek(call);
+        return Math.Min(MostSteps, (int)(walk.Metres * StepsOfMetre)) / StepsOfPoint - walk.Settled / StepsOfPoint;
+    }
+
     public static void AddTo(Rules rules)
     {
         rules.Add<MileageSettleRequest, MileageSettleResponse>(

@@ -71,6 +71,7 @@ static class MiniMapRules
                 call.Save(jumps);
                 TellJumps(call);
                 WalkedPlace.Keep(call, new LatLng(request.UserLatitude, request.UserLongitude));
+                Talks.Tell(call, MapGeneralTalkType.MovePresentLocation);
             }
         );
     }

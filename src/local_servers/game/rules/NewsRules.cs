@@ -138,7 +138,6 @@ static class NewsRules
             return;
         foreach (var news in all)
             call.Save(new ReadNews { Id = news.Id }, news.Id.ToString());
-        answer.BadgeDataSet = new BadgeDataSet { UnreadImportantNewsCount = Unread(call) };
     }
 
     static NewsContent[] Page(Call call, string name) => [.. call.Master.Pages[name]];

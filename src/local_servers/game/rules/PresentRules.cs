@@ -45,7 +45,6 @@ static class PresentRules
         var waiting = Presents.Waiting(call).ToDictionary(present => present.Id);
         answer.ReceivedIds = [.. (request.PresentIds ?? []).Distinct().Where(id => Presents.Take(call, id))];
         answer.ReceivedItems = [.. answer.ReceivedIds.Select(id => waiting[id].Item)];
-        answer.BadgeDataSet = new BadgeDataSet { PresentCount = Presents.Waiting(call).Length };
     }
 
     /// Once a day, one day of the calendar after the other; the calendars take turns.

@@ -56,7 +56,7 @@ static class QuestRules
 
     /// When the user last looked through the list.
     [Serializable]
-    class Opened
+    public class Opened
     {
         public DateTime At;
     }

@@ -84,7 +84,6 @@ static class ReportRules
             CreatedAt = call.Now,
         };
         call.Save(news, news.Id.ToString());
-        answer.BadgeDataSet = new BadgeDataSet { UnreadImportantNewsCount = NewsRules.Unread(call) };
     }
 
     static IEnumerable<string> Written(SendContactForm form) =>

@@ -126,15 +126,6 @@ static class StartRules
         call.Save(user);
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
-        answer.BadgeDataSet = new BadgeDataSet
-        {
-            PresentCount = Presents.Waiting(call).Length,
-            UnreadImportantNewsCount = NewsRules.Unread(call),
-            UnreceivedGiftItemBookCount = 0,
-            UnreadGiftMessageCount = Letters.Unread(call),
-            UnreceivedAchievementCount = 0,
-            HomeMapBadgeType = HomeMapBadgeType.PlayingMainEpisode,
-        };
     }
 
     static LoginDataSet LoginData(Call call, User user)

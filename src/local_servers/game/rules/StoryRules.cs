@@ -18,7 +18,7 @@ static class StoryRules
                     {
                         PellomaId = MainBook,
                         Episodes = Story.Episodes(call),
-                        OtherEpisodes = Around(call),
+                        OtherEpisodes = Before(),
                     },
                     new MainEpisodeSet
                     {
@@ -91,8 +91,8 @@ static class StoryRules
             },
         ];
 
-    /// What comes before the first part, and after the last one.
-    static OtherEpisode[] Around(Call call) =>
+    /// What comes before the first part.
+    static OtherEpisode[] Before() =>
         [
             new OtherEpisode
             {
@@ -101,14 +101,6 @@ static class StoryRules
                 Name = "第1話　せーの、の夜",
                 Description = "ライブの最中に、贈ったギフトが空中で消える。駅前には、むらさきのコマ。",
                 Status = MainEpisodeStatus.Cleared,
-            },
-            new OtherEpisode
-            {
-                OtherEpisodeId = 2,
-                EpisodeNum = 13,
-                Name = "またね",
-                Description = "切手をはる音が、町にもどってくる。",
-                Status = Story.Progress(call).Cleared ? MainEpisodeStatus.Cleared : MainEpisodeStatus.Lock,
             },
         ];
 }

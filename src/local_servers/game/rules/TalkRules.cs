@@ -22,7 +22,17 @@ static class TalkRules
     public static void Greet(Call call)
     {
         if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
+        {
+            Talks.Tell(call, MapGeneralTalkType.GameStart);
             return;
+        }
+        if (call.Find<HomeNews>() is { HasNewFurniture: true } news)
+        {
+            news.HasNewFurniture = false;
+            call.Save(news);
+            Talks.Tell(call, MapGeneralTalkType.DeployObject);
+            return;
+        }
         var type = (call.Now.Month, call.Now.Day, call.Now.Hour) switch
         {
             (12, 24 or 25, _) => MapGeneralTalkType.EnterMapChristmasTalk,
@@ -31,5 +41,12 @@ static class TalkRules
             _ => MapGeneralTalkType.EnterMapCommonTalk,
         };
         Talks.Tell(call, type);
+    }
+
+    /// What was done at home and is talked about on the next walk.
+    [Serializable]
+    internal class HomeNews
+    {
+        public bool HasNewFurniture;
     }
 }

@@ -21,6 +21,8 @@ static class TripRules
                 answer.NamedAreas = Dungeons.Around(call, at);
                 answer.TimeLimitedNamedAreas = Festivals.Around(call, at);
                 answer.TimeLimitedNamedAreaEventInfo = Festivals.Info(call, answer.TimeLimitedNamedAreas)!;
+                if (WayRemarks.At(call, at, answer) is { } remark)
+                    Talks.Tell(call, remark);
             }
         );
         rules.Add<MapVisitCityRequest, MapVisitCityResponse>(

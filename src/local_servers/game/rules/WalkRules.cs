@@ -36,6 +36,7 @@ static class WalkRules
                 stamina.Amount = 0;
                 stamina.DowntimeEndAt = call.Now.AddMinutes(call.Master.MapSetting.StaminaDowntimeMinutes);
                 call.Change(stamina);
+                Talks.Tell(call, MapGeneralTalkType.FirstTent, MapGeneralTalkType.FirstTentForItemTutorial);
             }
         );
         rules.Add<MapStopAutoRecoveryRequest, MapStopAutoRecoveryResponse>(
@@ -48,6 +49,7 @@ static class WalkRules
                 if (!Chargers.Use(call, request.RecoverySpotId))
                     return;
                 Change(call, stamina => stamina.AddStaminaAmount(call.Master.MapSetting.RecoverySpotRecoveryAmount));
+                Talks.Tell(call, MapGeneralTalkType.FirstRecovery, MapGeneralTalkType.RecoveryCount);
                 GameRecords.Count(call, record => record.TotalTouchStaminaPortalAmount++);
             }
         );

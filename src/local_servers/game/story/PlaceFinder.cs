@@ -12,17 +12,25 @@ enum PlaceKind
     /// In sight.
     Near,
     Woods,
+
+    /// The middle of one, over the water.
     Bridge,
+
+    /// Behind a bridge.
+    FarBank,
     Waterside,
+
+    /// The nearest in which trains stop, however far it is.
     Station,
     FarStation,
+    PostOffice,
 
     /// So near that one only has to look round.
     Beside,
     Town,
 }
 
-/// Finds a corner that the robot can reach on streets, where the country has such a place near.
+/// Finds a place that the robot can reach on streets, where the country has one of this kind near.
 static class PlaceFinder
 {
     const double Walk = 1100,
@@ -30,25 +38,31 @@ static class PlaceFinder
         InSight = 90,
         Neighbouring = 1500,
         Square = 45,
+        Here = 40,
         MostHeight = 400;
 
     /// How far from a corner a door may stand, and from the road.
     const double DoorReach = 30,
         DoorRoom = 7;
 
+    /// So near the water one stands on its bank.
+    const double Bank = 8,
+        Waterside = 60,
+        Step = 4;
+    const int Ways = 12,
+        MostSteps = 20;
+
     /// How much longer a way may be if the place is right.
     const double Worth = 1500;
 
     /// The same for the same seed, so that a player who comes back finds it where it was. A town is another one than those round `known`.
-    public static LatLng Find(LatLng from, PlaceKind kind, int seed, params LatLng[] known)
+    public static LatLng Find(Call call, LatLng from, PlaceKind kind, int seed, params LatLng[] known)
     {
         var (atlas, here) = (Land.Atlas, Globe.ToSpot(from.Lat, from.Lng));
         var corner = kind switch
         {
-            // Not every quarter has one.
-            PlaceKind.Station => atlas.Facts.Stations.Any(station => IsWalk(station.At - here))
-                ? AtFact(atlas, here, atlas.Facts.Stations.Select(station => station.At), InSight)
-                : Corner(atlas, here, Walk / 2, seed, (_, _) => true),
+            PlaceKind.Station => AtDoor(atlas, here, seed, Towns.StationNear(call, here)),
+            PlaceKind.PostOffice => AtDoor(atlas, here, seed, Towns.PostOfficeNear(call, here)),
             PlaceKind.Town => AtFact(
                 atlas,
                 here,
@@ -56,11 +70,12 @@ static class PlaceFinder
                 Neighbouring,
                 Square
             ),
-            PlaceKind.Near => Corner(atlas, here, InSight, seed, (_, _) => true),
-            PlaceKind.Beside => Corner(atlas, here, InSight / 2, seed, (_, _) => true),
+            PlaceKind.Near => Corner(atlas, here, InSight, seed, IsAnywhere),
+            PlaceKind.Beside => Corner(atlas, here, InSight / 2, seed, IsAnywhere),
             PlaceKind.Woods => Corner(atlas, here, Walk, seed, IsInGreen),
-            PlaceKind.Bridge => Corner(atlas, here, Walk, seed, IsOnBridge),
-            PlaceKind.Waterside => Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at)),
+            PlaceKind.Bridge => Bridge.Best(here, Walk, seed)?.Middle ?? Corner(atlas, here, Walk, seed, IsAnywhere),
+            PlaceKind.FarBank => Bridge.Best(here, Walk, seed)?.Far ?? Corner(atlas, here, Walk, seed, IsAnywhere),
+            PlaceKind.Waterside => Shore(atlas, ByWater(atlas, here, seed)),
             _ => Corner(atlas, here, Walk, seed, (map, at) => IsOnThisShore(atlas, here, map.Tile.Corner + at)),
         };
         var (latitude, longitude) = Globe.ToDegrees(corner);
@@ -78,12 +93,44 @@ static class PlaceFinder
 
     static bool IsAt(LatLng place, Spot town) => (Globe.ToSpot(place.Lat, place.Lng) - town).Length < Neighbouring;
 
-    static bool IsWalk(Spot way) => way.Length is > InSight and < Neighbouring;
+    static bool IsAnywhere(TileMap map, Spot at) => true;
+
+    /// Who stands before it already has some steps to go.
+    static Spot AtDoor(Atlas atlas, Spot here, int seed, Spot door) =>
+        (door - here).Length > Here ? door : Corner(atlas, door, InSight / 2, seed, IsAnywhere);
+
+    /// Where no water is near there is still a river somewhere, with a bridge.
+    static Spot ByWater(Atlas atlas, Spot here, int seed)
+    {
+        var corner = Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at));
+        return atlas.Ground.Dry(corner) > Waterside ? Bridge.Best(here, Walk, seed)?.Near ?? corner : corner;
+    }
+
+    /// From a street down to the water, as far as the way is open.
+    static Spot Shore(Atlas atlas, Spot street)
+    {
+        var at = street;
+        for (var steps = 0; steps < MostSteps && atlas.Ground.Dry(at) > Bank; steps++)
+        {
+            var next = Enumerable
+                .Range(0, Ways)
+                .Select(way => at + new Spot(Math.Cos(way * Math.Tau / Ways), Math.Sin(way * Math.Tau / Ways)) * Step)
+                .MinBy(atlas.Ground.Dry);
+            if (atlas.Ground.Dry(next) >= atlas.Ground.Dry(at) || !Land.IsOpen(next, Step))
+                break;
+            at = next;
+        }
+        return at;
+    }
 
     /// The street corner next to the nearest of these that isn't here already, or so far from it: in the middle of a town's square stands its landmark.
     static Spot AtFact(Atlas atlas, Spot here, IEnumerable<Spot> facts, double least, double away = 0) =>
-        Corner(atlas, facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length), away, 0, (_, _) =>
-            true
+        Corner(
+            atlas,
+            facts.Where(at => (at - here).Length > least).MinBy(at => (at - here).Length),
+            away,
+            0,
+            IsAnywhere
         );
 
     /// The corner that lies best: as far away as wished, and of the kind wished if there is one.
@@ -117,11 +164,8 @@ static class PlaceFinder
             .Distinct()
             .Select(node => map.Nodes[node]);
 
-    static bool IsOnBridge(TileMap map, Spot at) =>
-        map.Roads.Exists(road => road.Bridge && (map.Nodes[road.From] == at || map.Nodes[road.To] == at));
-
     static bool IsByWater(Atlas atlas, TileMap map, Spot at) =>
-        map.Water.Count > 0 && atlas.Ground.Dry(map.Tile.Corner + at) < 60;
+        map.Water.Count > 0 && atlas.Ground.Dry(map.Tile.Corner + at) < Waterside;
 
     /// Who walks straight ahead gets there with dry feet.
     static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)

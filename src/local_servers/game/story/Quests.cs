@@ -113,6 +113,12 @@ static class Quests
     public static bool IsHere(Call call, QuestRule rule) =>
         rule.Only.Length == 0 || rule.Only.Contains(Prefecture(call));
 
+    /// Some can only be done at their hours.
+    static bool IsNow(Call call, QuestRule rule) =>
+        !rule.Quest.IsTimeLimited
+        || call.Now.TimeOfDay >= rule.Quest.AppearStartAt.TimeOfDay
+            && call.Now.TimeOfDay < rule.Quest.AppearEndAt.TimeOfDay;
+
     public static AreaType Prefecture(Call call) =>
         PrefectureCalled(call, call.Find<UserLocation>()!.PrefectureNameJapanese);
 
@@ -161,7 +167,7 @@ static class Quests
     public static Treasure[] Chests(Call call) =>
         [
             .. from rule in Open(call)
-            where rule.Deed == Deed.Reach
+            where rule.Deed == Deed.Reach && IsNow(call, rule)
             let place = PlaceOf(call, rule)
             select new Treasure
             {
@@ -189,7 +195,7 @@ static class Quests
             progressed = [];
         foreach (var rule in Open(call).ToArray())
         {
-            if (rule.Deed != deed || !IsMeant(rule, with) || !IsHere(call, rule))
+            if (rule.Deed != deed || !IsMeant(rule, with) || !IsHere(call, rule) || !IsNow(call, rule))
                 continue;
             var own = Own(call, rule)!;
             own.ProgressAmount = Math.Min(own.ProgressAmount + times, rule.Quest.RequiredAmount);
@@ -234,9 +240,25 @@ static class Quests
         if (rule.Tale > 0)
             Talks.Play(call, rule.Tale);
         Deeds.Report(call, Deed.FinishQuest, $"{id}");
+        var leadsOn = LeadOn(call, rule);
         OpenMore(call);
-        ProposeNearest(call);
+        if (!leadsOn)
+            ProposeNearest(call);
         return For(call, rule);
+    }
+
+    /// Who is thanked may be asked for something else at once: the map shows where.
+    static bool LeadOn(Call call, QuestRule rule)
+    {
+        if (rule.Next == 0)
+            return false;
+        var next = Rule(call, rule.Next);
+        if (!Story.IsOver(call, next.Part) || Own(call, next) is { Status: not QuestStatus.NotClear })
+            return false;
+        Open(call, next);
+        call.News.OpenChildQuestLocation = Location(call, next);
+        call.Tell(new InAppNotification { Type = InAppNotificationType.ProgressQuest, Quest = For(call, next) });
+        return true;
     }
 
     static void ProposeNearest(Call call)
@@ -250,6 +272,18 @@ static class Quests
             return;
         call.News.NearestQuestLocation = nearest;
         call.Raise(DividedTutorialFlag.IsFirstNearestQuest);
+    }
+
+    /// A reward waits, or one has opened since he last looked through the list.
+    public static bool HasNews(Call call)
+    {
+        var looked = call.Find<QuestRules.Opened>()?.At ?? default;
+        return call.All<UserQuest>()
+            .Exists(own =>
+                own.Status == QuestStatus.NotReceive
+                || own.Status == QuestStatus.NotClear
+                    && call.Find<QuestPlace>(own.QuestId.ToString())?.OpenedAt > looked
+            );
     }
 
     /// The user has read all of it.
@@ -268,7 +302,7 @@ static class Quests
     {
         var here = WalkedPlace.Of(call);
         var place =
-            wished is { } kind ? PlaceFinder.Find(here, kind, rule.Quest.QuestId + seed)
+            wished is { } kind ? PlaceFinder.Find(call, here, kind, rule.Quest.QuestId + seed)
             : rule.GiantGift != null ? Giants.GroundNear(here)
             : default;
         if (wished != null && rule.Deed == Deed.DefeatBoss)

@@ -47,7 +47,7 @@ static class SideStories
                 < MostWay * MostWay
         )
             return known;
-        var corner = PlaceFinder.Find(here, PlaceKind.Near, story.Episode.SideEpisodeId);
+        var corner = PlaceFinder.Find(call, here, PlaceKind.Near, story.Episode.SideEpisodeId);
         var place = new UserSideEpisode
         {
             SideEpisodeId = story.Episode.SideEpisodeId,

@@ -23,6 +23,28 @@ static class Story
     /// Whole ones. Who walks the map has lived through the first.
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
 
+    /// Kinds of enemies that only a later part brings into the town.
+    public static IEnumerable<string> StillUnknown(Call call)
+    {
+        int now = Progress(call).MainEpisodeId;
+        var (known, coming) = (
+            call.Master.Story.Where(part => part.Episode.MainEpisodeId <= now),
+            call.Master.Story.Where(part => part.Episode.MainEpisodeId > now)
+        );
+        return coming.Select(part => part.Enemy).Except(known.Select(part => part.Enemy));
+    }
+
+    /// The player is in the town again. What comes after the story's end has waited for that.
+    public static void ComeBack(Call call)
+    {
+        if (Part(call) is var part && Progress(call).Cleared && IsLast(call, part))
+            GoOn(call, part);
+    }
+
+    /// Only the days after it are left.
+    static bool IsLast(Call call, StoryPart part) =>
+        Find(call, part.Episode.MainEpisodeId + 1)?.Episode.ClearConditionType == ClearConditionType.WorldAfterClear;
+
     /// As this user knows it.
     public static MainEpisode Episode(Call call, StoryPart part)
     {
@@ -62,14 +84,18 @@ static class Story
             UserLocation[] setOut = [.. call.Find<Begun>()?.SetOut ?? [], here];
             var goal =
                 Part(call).Place == PlaceKind.FarStation
-                    ? PlaceFinder.Find(Towns.Terminal(call, here), PlaceKind.Near, id)
+                    ? PlaceFinder.Find(call, Towns.Terminal(call, here), PlaceKind.Near, id)
                     : PlaceFinder.Find(
+                        call,
                         WalkedPlace.Of(call),
                         Part(call).Place,
                         id,
                         known: Array.ConvertAll(setOut, at => new LatLng(at.Latitude, at.Longitude))
                     );
+            if (Part(call).Dungeon != null)
+                goal = PlaceFinder.Beside(goal);
             (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
+            progress.DestinationNamedArea = StoryDungeon.Describe(Part(call), goal.Lat, goal.Lng)!;
             (progress.SavedLatitude, progress.SavedLongitude) = (here.Latitude, here.Longitude);
             if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
                 progress.DestinationSignboard = Quests.FirstSign(call, goal);
@@ -130,7 +156,7 @@ static class Story
         foreach (var flag in part.Flags)
             call.Raise(flag);
         var bond = Bond(call, part.Episode.KizunaPoint);
-        if (part.Errand == "")
+        if (part.Errand == "" && !IsLast(call, part))
             GoOn(call, part);
         Quests.OpenMore(call);
         return new StoryEnd(part.Reward, bond, Next(call));
@@ -155,18 +181,18 @@ static class Story
 
     static MainEpisode? Next(Call call) => Progress(call).Cleared ? null : Episode(call, Part(call));
 
-    /// It grows until it is full.
+    /// Once full it begins anew.
     public static KizunaPointUp Bond(Call call, int points)
     {
-        var before = call.Find<UserKizunaPoint>()?.Point ?? 0;
-        points = Math.Min(points, FullBond - before);
-        if (points > 0)
-            call.Give(new CommonItem { Type = CommonItemType.KizunaPoint, Amount = points });
+        var bond = call.Find<UserKizunaPoint>() ?? new UserKizunaPoint();
+        var before = bond.Point >= FullBond ? 0 : bond.Point;
+        bond.Point = Math.Min(before + points, FullBond);
+        call.Change(bond);
         return new KizunaPointUp
         {
             Before = before,
-            After = before + points,
-            AddedPoint = points,
+            After = bond.Point,
+            AddedPoint = bond.Point - before,
         };
     }
 

@@ -21,13 +21,14 @@ static class Talks
         [Deed.Reach] = MapGeneralTalkType.GetTreasure,
         [Deed.CatchFish] = MapGeneralTalkType.FirstCatchFish,
         [Deed.PickUp] = MapGeneralTalkType.FirstGetMaterial,
-        [Deed.VisitStation] = MapGeneralTalkType.ReadFirstStationUI,
         [Deed.SendLetter] = MapGeneralTalkType.SendLetter,
         [Deed.ChangeLeg] = MapGeneralTalkType.NewLeg,
     };
 
     public static void Hear(Call call, Deed deed)
     {
+        if (deed == Deed.VisitStation)
+            Tell(call, MapGeneralTalkType.ReadFirstStationUI, MapGeneralTalkType.ReadSecondStationUI);
         if (OfDeeds.TryGetValue(deed, out var type))
             Tell(call, type);
     }
@@ -67,6 +68,10 @@ static class Talks
         var gifts = call.Master.Tables.GiftItemList;
         return (Array.Find(gifts, gift => gift.AreaNameJapanese == prefecture) ?? gifts[(int)area % gifts.Length]).Id;
     }
+
+    /// The first time has words of its own.
+    public static void Tell(Call call, MapGeneralTalkType first, MapGeneralTalkType later) =>
+        Tell(call, call.Find<Heard>($"{first}") == null ? first : later);
 
     public static void Tell(Call call, MapGeneralTalkType type, string with = "")
     {

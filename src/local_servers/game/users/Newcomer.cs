@@ -141,7 +141,6 @@ static class Newcomer
             UserEquipmentId = PartId(type, id),
             Durability = master.FindPart(type, id)?.Durability ?? 0,
             Amount = 1,
-            IsNew = true,
         };
 
     static void Keep(UserStore store, string id, object record) => store.Save(id, record, UserState.IdOf(record));

@@ -6,6 +6,9 @@ namespace LocalServers.Game;
 /// What a robot's way costs, counted as the client counts it, so that no answer makes a gauge jump.
 static class Walk
 {
+    /// Of the strength, from which on one sees it.
+    const float TiredShare = .3f;
+
     /// The report that comes with many requests.
     public static void Report(Call call, MovementReportRequest report) =>
         Report(call, new LatLng(report.Latitude, report.Longitude), report.Depth, report.UserMovements);
@@ -78,6 +81,7 @@ static class Walk
     static void Spend(Call call, UserMovement[] movements, Field field)
     {
         var stamina = Recover(call);
+        var before = stamina.Amount;
         if (HasDone(call, DividedTutorialFlag.StartEpisodeConsumingStamina))
             stamina.Amount = Take(
                 call,
@@ -86,6 +90,8 @@ static class Walk
                 stamina.ConsumptionCoef * movements.Sum(step => step.DistanceMoved * StaminaCost(field, step.FieldType))
             );
         call.Change(stamina);
+        if (before >= stamina.Limit * TiredShare && stamina.Amount < stamina.Limit * TiredShare)
+            Talks.Tell(call, MapGeneralTalkType.FirstStaminaLower, MapGeneralTalkType.CommonStaminaLower);
     }
 
     static void Wear(Call call, UserMovement[] movements, Field field)

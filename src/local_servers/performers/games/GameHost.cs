@@ -43,6 +43,15 @@ abstract class GameHost(GamePlan plan)
     /// Whether the viewers' screens show these words: then no balloon does.
     public virtual bool Shows(string words) => false;
 
+    /// The live's tick at which it was over before its time, if that was before `until`: then `Aftermath` follows.
+    public virtual int? FellAt(int begin, long until) => null;
+
+    /// What performers say to that.
+    public Act? Aftermath { get; private set; }
+
+    /// The words for it, in `game_talk.csv`; none where a game always goes to its end.
+    protected virtual string? Fall => null;
+
     protected abstract void Write(GameScript script);
 
     /// Under which the guestbook keeps the votes of a round; the votes of the performers themselves have small numbers.
@@ -54,6 +63,8 @@ abstract class GameHost(GamePlan plan)
     {
         var script = new GameScript(plan, Type);
         Write(script);
+        if (Fall is { } occasion)
+            Aftermath = new GameScript(plan, Type).Remark(occasion, read);
         return script.Perform(this, read);
     }
 }

@@ -145,20 +145,34 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         Wait(bars - (bar - begin), occasion);
     }
 
-    /// They talk now and then while the viewers think, for so many bars altogether.
-    public void Wait(int bars, string occasion)
+    /// A few words without a game around them.
+    public Act Remark(string occasion, Func<string, string> read)
+    {
+        Say(occasion);
+        PlayAll(1, "wide", "bow");
+        return new ShowTable(
+            $"{type}{occasion}{plan.LiveId}-{plan.SettingId}",
+            [
+                ["marks", "", "", .. marks],
+                .. rows,
+            ]
+        ).Talk("", plan.Cast, Time, read);
+    }
+
+    /// They talk now and then while the viewers think, for so many bars altogether; between that they do `meanwhile`.
+    public void Wait(int bars, string occasion, string meanwhile = "wait")
     {
         const int Pause = 2;
         var end = bar + bars;
         while (end - bar > 2 * Pause)
         {
-            Play(Pause, "wide", speaker, "wait");
+            Play(Pause, "wide", speaker, meanwhile);
             Say(occasion, "wide");
         }
         if (end < bar)
             throw new InvalidOperationException($"what is said at {type}.{occasion} lasts too long");
         if (end > bar)
-            Play(end - bar, "wide", speaker, "wait");
+            Play(end - bar, "wide", speaker, meanwhile);
     }
 
     /// One does something, the others look on.

@@ -16,7 +16,7 @@ sealed class LetterHost : GameHost
 
     static readonly Letter Nobody = new()
     {
-        UserName = "だれかさん",
+        UserName = "だれか",
         Message = "おうえんしています。名前は、書きわすれました。",
     };
 

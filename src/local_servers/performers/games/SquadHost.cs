@@ -17,6 +17,10 @@ sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..
     public override LiveGameType Type => LiveGameType.ZombieIntrasquad;
     public override string Title => "マチボウケの特訓";
 
+    protected override string Fall => "Fallen";
+
+    public override int? FellAt(int begin, long until) => fight.FellAt(begin, until);
+
     protected override void Write(GameScript script)
     {
         void Tell(ZombieIntrasquadStatus status, int time = 0) => script.Tell(begin => Info(status, begin, time));
@@ -25,7 +29,13 @@ sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..
         script.Say("Rule");
         fight.Begin(script, run => new ZombieIntrasquadPlayerMediaData { PlayerInfo = Player(run) });
         Tell(ZombieIntrasquadStatus.Ingame);
-        script.Wait(FightBars, "Fight");
+        for (var after = ZombieFight.LookEvery; after < FightTime; after += ZombieFight.LookEvery)
+        {
+            var time = after;
+            script.Tell(begin => Info(ZombieIntrasquadStatus.Ingame, begin, time), after);
+        }
+        script.Hold(0, $"Toy{(int)ZombieRun.WeaponOn(Level)}", 0, FightTime);
+        script.Wait(FightBars, "Fight", meanwhile: "aim");
         script.Mood("GameWin GameLose");
         Tell(ZombieIntrasquadStatus.Result, FightTime);
         script.Say("After", "wide", leastBars: 2);
@@ -38,7 +48,7 @@ sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..
     ZombieIntrasquadServiceInfo Info(ZombieIntrasquadStatus status, int begin, int time) =>
         fight.After(begin, time, run => new ZombieIntrasquadServiceInfo
         {
-            Status = status,
+            Status = run.IsOver && status == ZombieIntrasquadStatus.Ingame ? ZombieIntrasquadStatus.Result : status,
             PellomaID = Cast[0],
             MaxHitPoint = ZombieRun.MaxHitPoint,
             PlayerInfo = Player(run),

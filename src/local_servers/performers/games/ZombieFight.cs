@@ -5,12 +5,18 @@ namespace LocalServers.Performers;
 /// A fight on the stage as it is at each moment. The viewers' gifts belong to it, so nobody knows its end before.
 sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0)
 {
+    public const int LookEvery = 800;
+
     const int PlaceInterval = 100,
         ShotInterval = 50;
 
-    /// Where a shot leaves her hand, from her middle and from the floor.
-    const float Reach = .4f,
-        HandHeight = 1.1f;
+    /// Milliseconds until somebody who was hit has floated away, and how high.
+    const float Freeing = 700,
+        Rise = .7f;
+
+    /// Where a shot leaves her hand, and how high it meets somebody.
+    static readonly Vector3 Hand = new(.1f, .9f, .35f),
+        Chest = new(0, .5f, 0);
 
     readonly Lock gate = new();
     ZombieRun? run;
@@ -29,7 +35,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
         for (var slot = 0; slot < ZombieRun.Slots; slot++)
         {
             var own = slot;
-            Move(script, "Waiter", slot, PlaceInterval, run => PlaceOf(run.Enemies[own]));
+            Move(script, $"Waiter{own + 1}", slot, PlaceInterval, run => PlaceOf(run, own));
         }
         Move(script, "ToyShot", ZombieRun.Slots, ShotInterval, PlaceOfShot);
     }
@@ -57,29 +63,46 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
 
     T At<T>(long tick, int time, Func<ZombieRun, T> look) => After((int)tick - time, time - start, look);
 
-    static TransformMediaData PlaceOf((float Angle, float Distance)? enemy)
+    /// The live's tick at which she has fallen, if that was before `until`.
+    public int? FellAt(int gameBegin, long until) =>
+        until < gameBegin + start
+            ? null
+            : After(gameBegin, (int)until - gameBegin - start, run => run.FellAt) + gameBegin + start;
+
+    /// Each comes from the picture's edge on a way of his own and stops at arm's length. The later ones stay farther behind her, so that all are seen.
+    static Vector3 PlaceOn(int way, float left)
     {
-        var (angle, distance) = enemy ?? default;
-        var (sin, cos) = MathF.SinCos(angle);
-        return HeldThing.Standing(
-            new Vector3(sin * distance, enemy == null ? -5 : 0, cos * distance),
-            1,
-            angle + MathF.PI
-        );
+        var (side, row) = (way % 2 * 2 - 1, way / 2);
+        return new Vector3(side * float.Lerp(.88f - .14f * row, 1.8f, left), 0, -.05f - .45f * row);
+    }
+
+    /// Half towards her, half towards the audience.
+    static float TurnOn(int way) => (way % 2 * 2 - 1) * -MathF.PI / 4;
+
+    static TransformMediaData PlaceOf(ZombieRun run, int way)
+    {
+        if (run.Enemies[way] is { } left)
+            return HeldThing.Standing(PlaceOn(way, left), 1, TurnOn(way));
+        var (at, place) = run.Freed[way];
+        var share = (run.Time - at) / Freeing;
+        return share < 1
+            ? HeldThing.Standing(
+                PlaceOn(way, place) + new Vector3(0, Rise * share, 0),
+                1 - share * share,
+                TurnOn(way) + share * MathF.Tau
+            )
+            : HeldThing.Standing(new Vector3(0, -5, 0), 1);
     }
 
     /// From her hand to whom she aimed at, or past him. Nothing is seen of it between two shots.
     static TransformMediaData PlaceOfShot(ZombieRun run)
     {
-        var shot = run.LastShot;
-        var way = (run.Time - shot.At) / (float)ZombieRun.FlightTime;
-        var isFlying = way is >= 0 and <= 1;
-        var distance = float.Lerp(Reach, shot.Distance, Math.Clamp(way, 0, 1));
-        var (sin, cos) = MathF.SinCos(shot.Angle);
+        var (at, way, left, hits) = run.LastShot;
+        var share = (run.Time - at) / (float)ZombieRun.FlightTime;
+        var aim = PlaceOn(way, left) + Chest * (hits ? 1 : 2.4f);
         return HeldThing.Standing(
-            new Vector3(sin * distance, HandHeight, cos * distance),
-            isFlying ? 1 : 0,
-            shot.Angle
+            Vector3.Lerp(Hand, aim, Math.Clamp(share, 0, 1) * (hits ? 1 : 1.5f)),
+            share is >= 0 and <= 1 ? 1 : 0
         );
     }
 

@@ -15,6 +15,10 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
     public override LiveGameType Type => LiveGameType.Zombie;
     public override string Title => "マチボウケの夜";
 
+    protected override string Fall => "Fallen";
+
+    public override int? FellAt(int begin, long until) => fight.FellAt(begin, until);
+
     protected override void Write(GameScript script)
     {
         void Tell(ZombieStatus status, int room) => script.Tell(begin => Info(status, room, begin));
@@ -25,7 +29,9 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         for (var floor = 1; floor <= Floors; floor++)
         {
             Tell(ZombieStatus.Stage, floor);
-            script.Wait(FloorBars - 1, "Fight");
+            TellFall(script, floor);
+            script.Hold(0, $"Toy{(int)ZombieRun.WeaponOn(floor - 1)}", 0, FloorTime);
+            script.Wait(FloorBars - 1, "Fight", meanwhile: "aim");
             Tell(ZombieStatus.Result, floor);
             script.Play(1, "wide", 0, "ready");
         }
@@ -37,11 +43,21 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         script.PlayAll(1, "wide", "bow");
     }
 
+    /// Nobody knows when she falls, so it is looked for all the time.
+    void TellFall(GameScript script, int floor)
+    {
+        for (var after = ZombieFight.LookEvery; after < FloorTime; after += ZombieFight.LookEvery)
+        {
+            var time = after;
+            script.Tell(begin => Info(ZombieStatus.Stage, floor, begin, time), after);
+        }
+    }
+
     /// Once she has fallen, that is all there is to tell.
-    ZombieServiceInfo Info(ZombieStatus status, int room, int begin)
+    ZombieServiceInfo Info(ZombieStatus status, int room, int begin, int after = 0)
     {
         var floorsDone = Math.Max(0, status == ZombieStatus.Result ? room : room - 1);
-        var (isOver, player) = fight.After(begin, floorsDone * FloorTime, run => (run.IsOver, run.Tell()));
+        var (isOver, player) = fight.After(begin, floorsDone * FloorTime + after, run => (run.IsOver, run.Tell()));
         return new ZombieServiceInfo
         {
             Status = isOver && status is (ZombieStatus.Stage or ZombieStatus.Result) ? ZombieStatus.GameOver : status,

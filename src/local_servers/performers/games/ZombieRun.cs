@@ -24,19 +24,16 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         Near = .55f,
         Speed = .42f,
         SpeedPerFloor = .05f,
-        HitChance = .46f,
-        Miss = .2f,
-        Behind = .45f;
+        HitChance = .46f;
 
     sealed class Enemy
     {
-        public float Angle,
-            Distance = Far;
+        public float Distance = Far;
         public int NextBite;
     }
 
     readonly Enemy?[] enemies = new Enemy?[Slots];
-    readonly (ZombieWeapon Weapon, int Bullets, int Interval)[] weapons =
+    static readonly (ZombieWeapon Weapon, int Bullets, int Interval)[] weapons =
     [
         (ZombieWeapon.HandGun, 8, 900),
         (ZombieWeapon.ShotGun, 6, 750),
@@ -55,15 +52,25 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
     public int HitPoint { get; private set; } = MaxHitPoint;
     public bool IsOver => HitPoint <= 0;
 
+    /// When that was.
+    public int? FellAt { get; private set; }
+
+    /// What she has in her hand on a floor, counted from 0.
+    public static ZombieWeapon WeaponOn(int floor) => weapons[Math.Min(floor, weapons.Length - 1)].Weapon;
+
     /// From 1 on; one more than there are when she is out.
     public int Floor => Time / floorTime + 1;
 
-    /// Where each enemy is, and whether there is one.
-    public (float Angle, float Distance)?[] Enemies =>
-        [.. enemies.Select(enemy => enemy == null ? ((float, float)?)null : (enemy.Angle, enemy.Distance))];
+    /// How much of his way each enemy still has before him, from 1 to 0; none where there is nobody.
+    public float?[] Enemies => [.. enemies.Select(enemy => enemy == null ? (float?)null : WayLeft(enemy))];
 
-    /// When it left her hand, and how far it goes.
-    public (int At, float Angle, float Distance) LastShot { get; private set; } = (-FlightTime, 0, 0);
+    static float WayLeft(Enemy enemy) => (enemy.Distance - Near) / (Far - Near);
+
+    /// When the last one on each way was hit, and where.
+    public (int At, float WayLeft)[] Freed { get; } = [.. Enumerable.Repeat((-10_000, 0f), Slots)];
+
+    /// When it left her hand, on which way, how far it goes, and whether it hits.
+    public (int At, int Way, float WayLeft, bool Hits) LastShot { get; private set; } = (-FlightTime, 0, 0, false);
 
     /// A gift heals her, and has a magazine in it.
     public void Help()
@@ -107,9 +114,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         var free = Array.IndexOf(enemies, null);
         if (coming == 0 || free < 0 || Time < nextEnemy)
             return;
-        // From both sides, a little from behind: their faces are seen, and no scenery hides them.
-        var side = lot.NextSingle() * 2 - 1;
-        enemies[free] = new Enemy { Angle = MathF.CopySign(MathF.PI / 2 + Math.Abs(side) * Behind, side) };
+        enemies[free] = new Enemy();
         coming--;
         nextEnemy = Time + lot.Next(pause * 7 / 10, pause * 13 / 10);
         revision++;
@@ -131,9 +136,12 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         bullets--;
         nextShot = Time + weapons[weapon].Interval;
         var hits = lot.NextSingle() < HitChance;
-        LastShot = (Time, nearest.Angle + (hits ? 0 : Miss), nearest.Distance * (hits ? 1 : 2));
-        if (hits)
-            enemies[Array.IndexOf(enemies, nearest)] = null;
+        var way = Array.IndexOf(enemies, nearest);
+        LastShot = (Time, way, WayLeft(nearest), hits);
+        if (!hits)
+            return;
+        enemies[way] = null;
+        Freed[way] = (Time, WayLeft(nearest));
     }
 
     void Approach(Enemy enemy)
@@ -146,6 +154,8 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
             return;
         enemy.NextBite = Time + BiteTime;
         HitPoint = Math.Max(0, HitPoint - Bite);
+        if (IsOver)
+            FellAt ??= Time;
         revision++;
     }
 

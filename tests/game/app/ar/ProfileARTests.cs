@@ -12,7 +12,14 @@ public class ProfileARTests
         player.EnterRoom();
         File.WriteAllText(Path.Combine(Device.DataFolder, "settings.json"), """{ "Permissions": "granted" }""");
         Settings.Open(Device.DataFolder);
-        AppGameSceneManager.Instance!.PeekScene(0)!.Change<ProfileARScene>(new ProfileARSceneParam { PellomaId = 1 });
+        player.Tap("ひなた");
+        player.WaitFor<UIProfileActorItem>();
+        player.Tap(
+            SceneObject
+                .FindAny<UIProfileActorItem>()!
+                .Object.GetAllInChildren<Button>()
+                .First(button => button.Object.Name == "m_ARButton")
+        );
         player.Tap("OK");
         player.WaitFor(Player.IsIn<ProfileARScene>, "the room with AR");
         player.WaitFor(() => SceneObject.FindAny<ARSession>()!.Planes.Count == 1, "the floor");

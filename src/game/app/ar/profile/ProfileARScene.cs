@@ -17,6 +17,16 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     ProfileARChara m_Chara;
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
 
+    /// From the home and the town, which are left for it; a live would be lost.
+    public static bool CanBeEntered => AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene or MapScene;
+
+    /// Afterwards the player is back where he was.
+    public static void Enter(int pellomaId)
+    {
+        var from = (AppGameScene)AppGameSceneManager.Instance!.GetCurrentScene()!;
+        from.Change<ProfileARScene>(new ProfileARSceneParam { PellomaId = pellomaId, IsMapScene = from is MapScene });
+    }
+
     protected override string GetRequiredSceneName() => "ProfileAR";
 
     public override MultiTouchConfig GetMultiTouchInitConfig() => MultiTouchConfig.Enable;

@@ -3,7 +3,8 @@ namespace Brevant;
 /// A sign over a place of the world. It is smaller the farther away it is, and hidden behind hills.
 public abstract class UI3DMapBalloon : Component
 {
-    const float CHECK_VISIBLE_INTERVAL = 1;
+    const float CHECK_VISIBLE_INTERVAL = 1,
+        ButtonsAndSign = 262;
 
     /// World units at which it is smallest.
     protected float m_FarDistance = 500,
@@ -46,9 +47,16 @@ public abstract class UI3DMapBalloon : Component
         if (!isAhead)
             return;
         var depth = camera.Transform.PointToLocal(place).Z;
-        m_BalloonRoot.LocalPosition = new Vector3(at, 0);
+        m_BalloonRoot.LocalPosition = new Vector3(BelowButtons(m_RectTransform, at), 0);
         m_BalloonRoot.LocalScale = new Vector3(Math.Clamp(1 - depth / m_FarDistance, m_MinScale, 1));
     }
+
+    /// A sign over something at the end of a street isn't covered by the town's upper buttons.
+    public static Vector2 BelowButtons(Box screen, Vector2 at) =>
+        at with
+        {
+            Y = MathF.Min(at.Y, screen.Rect.Top - ButtonsAndSign),
+        };
 
     void CheckVisible(Vector3 eye, Vector3 place)
     {

@@ -27,7 +27,13 @@ public partial class MapDungeonManager
     bool IsAnythingLeft =>
         Map.EntityManager.EnemyManager.AllEnemies.Count > 0
         || Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0
-        || m_TalkList.Count > 0;
+        || m_TalkList.Count > 0
+        || IsStoryHere;
+
+    /// It has still to be told.
+    bool IsStoryHere =>
+        Map.EpisodeManager is { IsCleared: false, DestinationNamedArea: { } area }
+        && area.NamedAreaCommonId == InsideDungeon?.NamedAreaCommonId;
 
     /// False when something still keeps the player here.
     bool TryLeave()

@@ -204,6 +204,17 @@ public partial class MapDungeonManager
 
     IEnumerator Return(MapDungeonInside? inside)
     {
+        yield return ShowTown(inside);
+        var left = m_CurrentDungeon;
+        m_CurrentDungeon = null;
+        foreach (var entrance in m_DungeonList.Values)
+            entrance.ClearEntered();
+        yield return Uncover(left);
+        Dispatcher.Dispatch(Event.EscapeComplete);
+    }
+
+    IEnumerator ShowTown(MapDungeonInside? inside)
+    {
         var isLoaded = false;
         Map.GoogleMapManager.StartMapLoad(() => isLoaded = true);
         yield return WaitFor.Until(() => isLoaded);
@@ -214,12 +225,26 @@ public partial class MapDungeonManager
             inside.Object.Destroy();
         }
         Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
-        var left = m_CurrentDungeon;
-        m_CurrentDungeon = null;
-        foreach (var entrance in m_DungeonList.Values)
-            entrance.ClearEntered();
-        yield return Uncover(left);
-        Dispatcher.Dispatch(Event.EscapeComplete);
+    }
+
+    /// The story goes on in the town. Its own curtain is down meanwhile.
+    [EventHandler(MapStateStorySelect.Event.EscapeDungeon)]
+    void LeaveForStory(Action onComplete)
+    {
+        if (InsideDungeon is { } inside)
+            Run(Leave());
+        else
+            onComplete();
+
+        IEnumerator Leave()
+        {
+            inside.IgnoreEscape();
+            m_IsRequestEscapeDungeon = false;
+            Dispatcher.Dispatch(Event.PreEscapeDungeon, inside);
+            yield return ShowTown(inside);
+            m_CurrentDungeon = null;
+            onComplete();
+        }
     }
 
     /// A jump leaves it too.

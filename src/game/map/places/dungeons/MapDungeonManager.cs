@@ -46,6 +46,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     [NonSerialized]
     SceneObject m_Entrances;
+    string? m_StoryDungeon;
     bool m_IsMapLoaded;
 
     [field: NonSerialized]
@@ -80,8 +81,10 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         Dispatcher.Dispatch(Event.LimitedDestEnd, info);
         if (InsideDungeon != null)
             return;
-        foreach (var gone in m_DungeonList.Keys.Except(areas.Select(area => area.NamedAreaCommonId)).ToArray())
-            Destroy(gone);
+        LoadStoryDungeon();
+        var listed = areas.Select(area => area.NamedAreaCommonId).Append(m_StoryDungeon);
+        foreach (var gone in m_DungeonList.Keys.Except(listed).ToArray())
+            Destroy(gone!);
         foreach (var area in areas)
             if (m_DungeonList.TryGetValue(area.NamedAreaCommonId, out var known))
                 Renew(known, area);
@@ -101,6 +104,26 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             }
         )
             Balloons.Destroy(area.NamedAreaCommonId);
+    }
+
+    /// Where the story leads into one, its entrance stands there as long as the story wants it.
+    [EventHandler(MapEpisodeManager.Event.OnStartMainEpisode)]
+    [EventHandler(MapEpisodeManager.Event.ChangeDungeon)]
+    [EventHandler(MapStateStorySelect.Event.NextStoryJumpAfter)]
+    void LoadStoryDungeon()
+    {
+        if (InsideDungeon != null)
+            return;
+        var area = Map.EpisodeManager.IsCleared ? null : Map.EpisodeManager.DestinationNamedArea;
+        if (m_StoryDungeon is { } old && old != area?.NamedAreaCommonId)
+            Destroy(old);
+        m_StoryDungeon = area?.NamedAreaCommonId;
+        if (area == null)
+            return;
+        if (m_DungeonList.TryGetValue(area.NamedAreaCommonId, out var known))
+            Renew(known, area);
+        else
+            Load(area);
     }
 
     [EventHandler(MapStateSignboardArrival.Event.CreateDungeon)]

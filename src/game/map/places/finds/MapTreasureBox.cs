@@ -5,6 +5,9 @@ using Brevant.Net;
 /// A treasure box in the world. It opens before the robot, and what was in it comes up out of it.
 public class MapTreasureBox : Component, IMapRaderObject
 {
+    /// Signs in a row of its name.
+    const int LongestRow = 7;
+
     const float ClosingSeconds = 1,
         VanishingSeconds = 2;
 
@@ -112,7 +115,7 @@ public class MapTreasureBox : Component, IMapRaderObject
                 new()
                 {
                     PlaceId = ID,
-                    Text = Treasure.Name,
+                    Text = InRows(Treasure.Name),
                     Parent = Transform,
                     Treasure = Treasure,
                 }
@@ -123,6 +126,9 @@ public class MapTreasureBox : Component, IMapRaderObject
         Object.ActiveSelf = m_IsAppeared;
         param.Map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
     }
+
+    /// The name of a quest is wider than the screen.
+    static string InRows(string name) => name.Length > LongestRow ? name.Insert((name.Length + 1) / 2, "\n") : name;
 
     string EffectName =>
         Treasure.TreasureAppearanceType switch

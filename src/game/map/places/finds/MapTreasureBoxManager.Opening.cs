@@ -40,7 +40,17 @@ public partial class MapTreasureBoxManager
         Quest[]? ClearedRewardless = null,
         Quest[]? Progressed = null,
         Signboard[]? Signboards = null
-    );
+    )
+    {
+        public StartTreasureBoxParam Told(MapCameraManager.CameraTransInfo? camera = null) =>
+            new()
+            {
+                CameraInfo = camera,
+                ClearedQuests = Cleared,
+                ClearedRewardLessQuests = ClearedRewardless,
+                Signboards = Signboards,
+            };
+    }
 
     [NonSerialized]
     Contents? m_Contents;
@@ -181,17 +191,13 @@ public partial class MapTreasureBoxManager
         var (box, contents, camera) = (m_Target!, m_Contents!, m_Map.MainCamera.Transform);
         Dispatcher.Dispatch(
             Event.StartTreasureBox,
-            new StartTreasureBoxParam
-            {
-                CameraInfo = new()
+            contents.Told(
+                new()
                 {
                     Position = box.Transform.Position + TreasureBoxCameraPos + camera.Right * CameraShift,
                     Angle = TreasureBoxCameraAngle,
-                },
-                ClearedQuests = contents.Cleared,
-                ClearedRewardLessQuests = contents.ClearedRewardless,
-                Signboards = contents.Signboards,
-            }
+                }
+            )
         );
         Robot.Transform.Position =
             box.Transform.Position + (box.Transform.Forward with { Y = 0 }) * TreasureBoxToDistance;
@@ -266,7 +272,11 @@ public partial class MapTreasureBoxManager
             CloseUIItemOverflow(() =>
             {
                 m_RemovedIds = removedIds;
-                RequestTreasureBox(removedIds, abandonedIds, () => m_Contents = null);
+                RequestTreasureBox(removedIds, abandonedIds, () =>
+                {
+                    Dispatcher.Dispatch(Event.ReOpenTreasureBox, m_Contents!.Told());
+                    m_Contents = null;
+                });
                 End(isAnythingLeft: false);
             });
         Dispatcher.Dispatch(Event.OpenUIItemOverflow);

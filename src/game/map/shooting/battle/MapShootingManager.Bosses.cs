@@ -162,7 +162,7 @@ public partial class MapShootingManager
     {
         if (m_IsInsideDungeon)
         {
-            SoundManager.I.PlayBgm(SoundId.BGM.MapDungeon, true, DungeonBgmFadeSeconds);
+            SoundManager.I.PlayBgm(SoundId.BGM.MapDungeon, fadeTime: DungeonBgmFadeSeconds);
             return;
         }
         SoundManager.I.StopBgm(BgmFadeSeconds);

@@ -68,7 +68,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     protected virtual void Begin()
     {
         m_Progress = Progress.Focus;
-        SoundManager.I.PlayBgm(Music, true, BgmFadeSeconds);
+        SoundManager.I.PlayBgm(Music, fadeTime: BgmFadeSeconds);
         SoundManager.I.PlaySe(Greeting);
         if (Enemy.ShootingStartUIEff is not { } template)
             return;

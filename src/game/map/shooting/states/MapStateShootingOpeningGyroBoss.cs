@@ -32,7 +32,7 @@ public class MapStateShootingOpeningGyroBoss : MapStateShootingOpeningBase
     {
         SoundManager.I.PlayVoice("TipsBossBattle_00_00");
         SoundManager.I.PlaySe(SoundId.SE.BattleBossDirectionSiren);
-        SoundManager.I.PlayBgm(SoundId.BGM.SMapShootingBossIntro, false, 0);
+        SoundManager.I.PlayBgm(SoundId.BGM.SMapShootingBossIntro, noLoop: true, fadeTime: 0);
     }
 
     void EndWarning()

@@ -4,6 +4,9 @@ using Brevant.Net;
 /// A page of the book of stories.
 public class UIMissionStoryMenuItem : Component
 {
+    /// What comes before the first part is the first chapter; small stories have none.
+    const int Prologue = 1;
+
     Button m_Button;
     Text m_TitleText;
     Text m_NumberText;
@@ -22,7 +25,8 @@ public class UIMissionStoryMenuItem : Component
     public void Initialize(OtherEpisode episode, Action onClick)
     {
         Show(episode.Name, episode.EpisodeNum, episode.Status, onClick);
-        m_NumberText.Value = "";
+        if (episode.EpisodeNum != Prologue)
+            m_NumberText.Value = "";
         if (episode.IsUnreadStatus)
             episode.Status = MainEpisodeStatus.New;
     }

@@ -46,6 +46,8 @@ public class MapSkyDome : Component
     /// In a battle the sun stands elsewhere.
     public void OnShooting(bool isShooting)
     {
+        if (Object.GetInChildren<MapStorySky>(inactiveToo: true) is { } story)
+            story.Object.ActiveSelf = !isShooting;
         if (m_LensFlare == null || m_Param?.ShootingLensFlareLocator is not { } locator)
             return;
         if (isShooting)

@@ -27,7 +27,8 @@ public class CharaShow : EventScriptOperation<EventContext>
     IEnumerator Fade(SceneObject obj, EventChara? chara, float motionTime, IFuture<object?> future)
     {
         var (isShow, fadeTime) = (IsShow, FadeTime);
-        var (from, to) = isShow ? (0f, 1f) : (1f, 0f);
+        // Who is there already doesn't come anew.
+        var (from, to) = (isShow && chara?.IsVisible != true ? 0f : 1f, isShow ? 1f : 0f);
         if (isShow && chara != null)
         {
             chara.PlayMotion(motionTime);

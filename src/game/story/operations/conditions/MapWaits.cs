@@ -36,16 +36,33 @@ public abstract class MapWait : EventScriptOperation<EventContext>
     }
 }
 
-/// The robot is so near to its goal, in metres; no answer when it gets there first.
+/// The robot is so near to its goal, in metres, and has come some of the way; no answer when it gets there first.
 [EventScriptOperation("Condition/NearTarget")]
 public class ConditionNearTarget : MapWait
 {
+    /// On a short way everything would be said at once, before the first step.
+    const float ShareLeft = .7f;
+
     public float NearDistance;
 
-    protected override bool Check(MapEventManager map, IFuture<object?> future) =>
-        map.FinishMove
-            ? Answer(future, null)
-            : map.CanMoveEvent && map.ToTargetDistance <= NearDistance && Answer(future, true);
+    /// How far it was.
+    float m_Way;
+
+    protected override void Do(IFuture<object?> future, EventContext ctx)
+    {
+        m_Way = 0;
+        base.Do(future, ctx);
+    }
+
+    protected override bool Check(MapEventManager map, IFuture<object?> future)
+    {
+        if (map.FinishMove)
+            return Answer(future, null);
+        if (!map.CanMoveEvent)
+            return false;
+        m_Way = MathF.Max(m_Way, map.ToTargetDistance);
+        return map.ToTargetDistance <= MathF.Min(NearDistance, m_Way * ShareLeft) && Answer(future, true);
+    }
 }
 
 /// The end of a walk that is held within limits.

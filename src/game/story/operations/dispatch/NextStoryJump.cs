@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 namespace Brevant.EventOperations;
 
 /// The robot is carried to where the next story plays.
-[EventScriptOperation("Dispatch/NextStoryJump")]
+[EventScriptOperation("Event/NextStoryJump")]
 public class NextStoryJump : EventScriptOperation<EventContext>
 {
     public enum Event

@@ -6,7 +6,7 @@ using Quorix.VisualScripting;
 namespace Brevant.EventOperations;
 
 /// How far the part of the story is that runs; -1 when its end has been seen.
-[EventScriptOperation("Progress/SaveStoryProgress")]
+[EventScriptOperation("Save/StoryProgress")]
 public class SaveStoryProgress : EventScriptOperation<EventContext>
 {
     public int Progress;
@@ -21,7 +21,7 @@ public class SaveStoryProgress : EventScriptOperation<EventContext>
 }
 
 /// The new player has come so far. The server hears of the steps that it counts.
-[EventScriptOperation("Progress/SaveOpeningStep")]
+[EventScriptOperation("Save/OpeningStep")]
 public class SaveOpeningStep : EventScriptOperation<EventContext>
 {
     public int OpeningStep;
@@ -45,7 +45,7 @@ public class SaveOpeningStep : EventScriptOperation<EventContext>
 }
 
 /// Gets things ready that are needed soon.
-[EventScriptOperation("Progress/PreDownload")]
+[EventScriptOperation("Flow/PreDownload")]
 public class PreDownload : EventScriptOperation<EventContext>
 {
     /// Separated by commas.
@@ -63,7 +63,7 @@ public class PreDownload : EventScriptOperation<EventContext>
     }
 }
 
-[EventScriptOperation("Progress/EventScreen")]
+[EventScriptOperation("UI/EventScreen")]
 public class EventScreen : EventScriptOperation<EventContext>
 {
     public bool IsShow;

@@ -168,7 +168,7 @@ public class SubEvent : EventScriptOperation<EventContext>
 
     void OnNext()
     {
-        if (m_IsProcessing || m_SubEventCtx == null)
+        if (m_IsProcessing || m_SubEventCtx is not { IsSeen: true })
             return;
         m_IsProcessing = true;
         var isPaused = EndPause();

@@ -6,7 +6,7 @@ using Quorix.VisualScripting;
 namespace Brevant.EventOperations;
 
 /// A film again and again, until something else is ready and the player wants to go on. How often he has seen it outlives the program.
-[EventScriptOperation("UI/MoviePlay")]
+[EventScriptOperation("Movie/Play")]
 public class MoviePlay : EventScriptOperation<EventContext>
 {
     public string MovieName = "";

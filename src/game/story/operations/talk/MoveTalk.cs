@@ -7,7 +7,7 @@ using Quorix.VisualScripting;
 namespace Brevant.EventOperations;
 
 /// A line that somebody says while the robot walks.
-[EventScriptOperation("Event/MoveTalk")]
+[EventScriptOperation("Talk/MoveTalk")]
 public class MoveTalk : EventScriptOperation<EventContext>
 {
     /// The mouth is open while the voice is louder.

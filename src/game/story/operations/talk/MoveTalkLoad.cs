@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 namespace Brevant.EventOperations;
 
 /// Talk while the robot walks on. The map decides when it fits in; one that comes too late is left out.
-[EventScriptOperation("Event/MoveTalkLoad")]
+[EventScriptOperation("Talk/MoveTalkLoad")]
 public class MoveTalkLoad : EventScriptOperation<EventContext>, ISubOperationTraversable
 {
     public enum Event

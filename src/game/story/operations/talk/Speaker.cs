@@ -7,19 +7,27 @@ namespace Brevant.EventOperations;
 /// Who says a line, and where: what a talk does with stage, screen and voice. Whatever of these is missing is left out.
 sealed class Speaker(EventManager manager, string chara)
 {
+    /// Until words have come up on the screen.
+    const double Glance = 0.16;
+
     readonly EventStage? m_Stage = manager.GetEventStage();
     readonly SceneObject? m_Object = manager.GetEventStage()?.GetObj(EventChara.ObjectNamePrefix + chara);
     readonly UIEventTalk? m_Screen = manager.UIStacker.Exists() ? manager.UIStacker.Get<UIEventTalk>() : null;
     SceneObject? m_Telop;
+    double m_ShownAt = double.PositiveInfinity;
 
     EventChara? Chara => m_Object?.Get<EventChara>();
 
     /// Lines can be read.
     public bool HasScreen => m_Screen.Exists();
 
+    /// Also while the story stands still.
+    public bool IsSeen => Clock.RealTime - m_ShownAt > Glance;
+
     /// A picture goes before the words.
     public void Show(SceneObject? telop, string message, string textAnimation, bool isBig)
     {
+        m_ShownAt = Clock.RealTime;
         if (!HasScreen)
             return;
         RemoveTelop();

@@ -54,6 +54,8 @@ public class Talk : EventScriptOperation<EventContext>
 
     public override void OnFinish() => Finish();
 
+    public override bool IsSeen => m_Speaker?.IsSeen != false;
+
     void Finish()
     {
         m_Running?.Stop();

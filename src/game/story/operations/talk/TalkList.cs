@@ -68,6 +68,8 @@ public class TalkList : EventScriptOperation<EventContext>
 
     public override void OnFinish() => Finish();
 
+    public override bool IsSeen => m_Speaker?.IsSeen != false;
+
     void Finish()
     {
         m_Running?.Stop();

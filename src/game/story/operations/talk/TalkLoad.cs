@@ -63,6 +63,8 @@ public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTravers
         future.Success(null);
     }
 
+    public override bool IsSeen => m_TalkUI.Exists();
+
     public override void OnFinish()
     {
         if (m_Future != null)

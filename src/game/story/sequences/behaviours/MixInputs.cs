@@ -1,6 +1,6 @@
 namespace Quorix.Sequences.Example;
 
-/// A track's mix has up to two inputs: the clip that goes, and the one that comes.
+/// A track's mix has up to two inputs: the clip that goes, and the one that comes. Whoever comes alone comes out of nothing.
 static class MixInputs
 {
     public static void Connect(
@@ -9,7 +9,7 @@ static class MixInputs
         (MotionNode? Node, float Weight) to
     )
     {
-        mix.Inputs = [.. new[] { from.Node, to.Node }.OfType<MotionNode>()];
+        mix.Inputs = [from.Node ?? new MotionMix(), .. to.Node is { } coming ? [coming] : Array.Empty<MotionNode>()];
         mix.Weigh(from.Weight, to.Weight);
     }
 
@@ -19,7 +19,7 @@ static class MixInputs
         (AudioNode? Node, float Weight) to
     )
     {
-        mix.Inputs = [.. new[] { from.Node, to.Node }.OfType<AudioNode>()];
+        mix.Inputs = [from.Node ?? new AudioMix(), .. to.Node is { } coming ? [coming] : Array.Empty<AudioNode>()];
         mix.Weigh(from.Weight, to.Weight);
     }
 

@@ -69,7 +69,7 @@ public class BgmClipBehaviour : ClipBehaviour
     {
         if (m_BgmId <= 0 || !SoundManager.IsValid())
             return;
-        SoundManager.I.PlayBgm(m_BgmId, false, m_PlayFadeTime);
+        SoundManager.I.PlayBgm(m_BgmId, fadeTime: m_PlayFadeTime);
         m_IsPlaying = true;
     }
 

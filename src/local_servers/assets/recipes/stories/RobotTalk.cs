@@ -17,6 +17,7 @@ static class RobotTalk
         ("dance", "dance"),
         ("item_get", "item_hold"),
         ("item_hold", "item_hold"),
+        ("carry", "carry"),
         ("treasure", Idle),
     ];
 

@@ -46,6 +46,8 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
         if (
             mood == null
             && Array.Find(words, TalkMotions.Knows) is { } move
+            // a letter may be sad
+            && move != "read"
             && TalkMotions.Mood(move) is not ("" or "Blink")
         )
             mood = TalkMotions.Mood(move);

@@ -75,7 +75,12 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     /// With `leadsHome` its end sends the player home, to a live.
     public IReadOnlyList<Operation> Write(MainEpisode episode, bool leadsHome) =>
         [
-            When("ConditionStoryProgress", ("Progress", Begun), [.. Scenes("start"), Save(OnTheWay)]),
+            // The last part may have ended in a dungeon.
+            When(
+                "ConditionStoryProgress",
+                ("Progress", Begun),
+                [.. Scenes("start"), StoryScript.Op("NextStoryJump"), Save(OnTheWay)]
+            ),
             Tell("MapCameraEnable"),
             Tell("EndComplete"),
             .. Talks.Where(one => one.When == "").Select(one => Say(one.Steps)),
@@ -100,7 +105,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
                     Tell("EndComplete"),
                 ],
                 // The board that it leads to has the last word.
-                ClearConditionType.ShowSignboard => Array.Empty<Operation>(),
+                ClearConditionType.ShowSignboard or ClearConditionType.WorldAfterClear => Array.Empty<Operation>(),
                 _ =>
                 [
                     Reach(Result),

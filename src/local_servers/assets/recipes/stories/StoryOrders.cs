@@ -1,3 +1,5 @@
+using Pictures;
+
 namespace LocalServers.Assets.Recipes.Stories;
 
 /// Operations that stand in a text by their names, with the values that a writer chooses. All others are for code.
@@ -30,6 +32,9 @@ static class StoryOrders
         {
             { Operation: "PlaySe", Values: [var id] } => StoryScript.Op("PlaySe", ("SeId", id)),
             { Operation: "PlayBgm", Values: [var id] } => StoryScript.Op("PlayBgm", ("BgmId", id)),
+            // The people stay, and something else is behind them.
+            { Operation: "Place", Values: [var place, var hour] } when StoryPlaces.Find(place, hour) is { } picture =>
+                StoryScript.Op("BgShow", ("AssetPath", picture), ("IsShow", true)),
             { Operation: "EntryName", Values: [] } => StoryScript.Op("EntryName"),
             { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
             { Operation: "EventSynopsis", Values: var pages } => StoryScript.Op(

@@ -68,7 +68,7 @@ sealed class StoryRecipe : IRecipe
             .. StoryMotions.Files(cast, written.SelectMany(script => script.Moves).Distinct()),
             .. StoryThings.Files(written.SelectMany(script => script.Things).Distinct()),
             .. RobotTalk.Files(content),
-            .. StoryHours.Files,
+            .. StoryLights.Files,
             .. StoryStage.Files(cast),
             .. WalkFaces.Files(content, cast),
         ];

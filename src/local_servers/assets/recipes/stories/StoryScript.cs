@@ -18,13 +18,21 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// The room, or whatever the player sees below, is the place itself.
     const string HerePlace = "おへや",
         GoesOn = "stop",
-        Holds = "holds";
+        Holds = "holds",
+        Wears = "wears";
 
     static readonly string[] WalkMoods = ["happy", "proud", "angry", "sad", "surprise"];
 
     readonly List<Operation> script = [];
     string music = "";
+
+    /// All places of the script.
+    string[] pictures = [];
     StoryPerson[] present = [];
+
+    // Of the scene before.
+    string? lastPicture;
+    List<(StoryPerson, string)> lastPlaces = [];
     StoryPerson? lastSpeaker;
 
     /// Who does something that goes on until he does something else.
@@ -32,6 +40,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
 
     /// What somebody has in his hands now.
     readonly Dictionary<StoryPerson, string> held = [];
+
+    /// Until the scene is over.
+    readonly Dictionary<StoryPerson, string> worn = [];
 
     /// Everything that anybody says, with how it sounds.
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
@@ -45,6 +56,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     public IReadOnlyList<Operation> Write(IReadOnlyList<StoryScene> scenes)
     {
         var isHere = scenes[0].Place == HerePlace;
+        pictures = [.. scenes.Select(scene => StoryPlaces.Find(scene.Place, scene.Hour)).OfType<string>().Distinct()];
         List<Operation> loads = [Op("BgLoad"), Op("StageLoad")];
         if (!isHere)
             loads.Insert(0, Fade(isIn: false));
@@ -81,9 +93,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     }
 
     /// The name of how he says it.
-    string Voice(StoryPerson who, string text)
+    string Voice(StoryPerson who, string text, bool sings = false)
     {
-        var reading = read(text);
+        var reading = (sings ? StoryVoices.Sung : "") + read(text);
         Voices.Add((who, reading));
         return who.VoiceOf(reading);
     }
@@ -94,7 +106,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         foreach (var paragraph in scene.Paragraphs)
         {
             script.Add(Op(setup.Count > 0 && scene.Music == GoesOn ? "SkipStop" : "Label"));
-            script.Add(Child([.. setup, .. Paragraph(paragraph, isFirst: setup.Count > 0)]));
+            script.Add(Child([.. setup, .. Paragraph(paragraph)]));
             setup = [];
         }
     }
@@ -106,21 +118,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         var picture = StoryPlaces.Find(scene.Place, scene.Hour);
         if (picture == null && scene.Place != HerePlace)
             throw new FormatException($"there is no place {scene.Place}");
-        if (picture != null && !isFirst)
-            all.Add(Fade(isIn: false));
-        if (scene.Music is { } name and not GoesOn && name != music)
-            all.Add(Op("PlayBgm", ("BgmId", music = name)));
-        if (picture != null)
-            all.Add(Op("BgShow", ("AssetPath", picture), ("IsShow", true)));
-        foreach (var hour in StoryHours.All)
-            all.Add(
-                Op(
-                    "StageObjectShow",
-                    ("ObjName", $"Hour_{hour}"),
-                    ("AssetPath", StoryHours.PathOf(hour)),
-                    ("IsShow", hour == StoryHours.Of(scene.Hour))
-                )
-            );
         var places = scene.People.Select(one => (Who: Person(one.Who), one.Spot)).ToList();
         var coming = scene
             .Paragraphs.SelectMany(steps => steps)
@@ -131,6 +128,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         present = [.. places.Select(place => place.Who)];
         lastSpeaker = mover = null;
         held.Clear();
+        worn.Clear();
         var needed = present.Concat(coming).Distinct().ToArray();
         all.AddRange(needed.Select(who => Op("CharaLoad", ("Chara", who.Code), ("IsNotWaitLoad", true))));
         all.AddRange(needed.Select(who => Op("CharaLoadWait", ("Chara", who.Code))));
@@ -139,11 +137,28 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             Things.Add((who, thing));
             all.Add(Op("AttachmentLoad", ("Chara", who.Code), ("AttachmentName", StoryThings.NameOf(who, thing))));
         }
+        // Whoever comes has been fetched: the dark lasts a moment, and where nothing changes there is none.
+        if (picture != null && !isFirst && !(picture == lastPicture && places.SequenceEqual(lastPlaces)))
+            all.Add(Fade(isIn: false));
+        (lastPicture, lastPlaces) = (picture, places);
+        if (scene.Music is { } name and not GoesOn && name != music)
+            all.Add(Op("PlayBgm", ("BgmId", music = name)));
+        if (picture != null)
+            all.Add(Op("BgShow", ("AssetPath", picture), ("IsShow", true)));
+        foreach (var known in pictures)
+            all.Add(
+                Op(
+                    "StageObjectShow",
+                    ("ObjName", Path.GetFileName(StoryLights.PathOf(known))),
+                    ("AssetPath", StoryLights.PathOf(known)),
+                    ("IsShow", known == picture)
+                )
+            );
         all.AddRange(Hands());
-        all.AddRange(cast.Values.Except(present).Select(who => Show(who, false)));
+        all.AddRange(cast.Values.Except(present).Select(who => Show(who, false, time: 0)));
         foreach (var (who, spot) in places)
             all.AddRange(Place(who, spot, needed.Length > 2));
-        all.AddRange(present.Select(who => Show(who, true)));
+        all.AddRange(present.Select(who => Show(who, true, time: 0)));
         all.Add(Op("CameraReset"));
         // Before the room, too: another story may have ended in the dark.
         all.Add(Fade(isIn: true));
@@ -154,7 +169,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     IEnumerable<(StoryPerson Who, string Thing)> Held(StoryScene scene) =>
         from steps in scene.Paragraphs
         from line in steps.OfType<StoryLine>()
-        let holds = Array.IndexOf(line.Words, Holds)
+        let holds = Array.FindIndex(line.Words, word => word is Holds or Wears)
         where holds >= 0
         select StoryThings.Knows(line.Words[holds + 1])
             ? (Person(line.Who), line.Words[holds + 1])
@@ -167,15 +182,15 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 "AttachmentShow",
                 ("Chara", one.Who.Code),
                 ("Path", $"Attachment_{StoryThings.NameOf(one.Who, one.Thing)}"),
-                ("IsShow", held.GetValueOrDefault(one.Who) == one.Thing)
+                ("IsShow", one.Thing == held.GetValueOrDefault(one.Who) || one.Thing == worn.GetValueOrDefault(one.Who))
             )
         );
 
     static Operation Rest(StoryPerson who) =>
         Op("CharaMotion", ("Chara", who.Code), ("MotionName", "idle"), ("TransitionTime", MoveFade));
 
-    static Operation Show(StoryPerson who, bool isShow) =>
-        Op("CharaShow", ("Chara", who.Code), ("IsShow", isShow), ("FadeTime", FadeTime), ("IsThrough", true));
+    static Operation Show(StoryPerson who, bool isShow, float time = FadeTime) =>
+        Op("CharaShow", ("Chara", who.Code), ("IsShow", isShow), ("FadeTime", time), ("IsThrough", true));
 
     static IEnumerable<Operation> Place(StoryPerson who, string spot, bool isFull)
     {
@@ -196,7 +211,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     }
 
     /// Lines lie in a talk's screen; a question has a screen of its own.
-    IEnumerable<Operation> Paragraph(IEnumerable<StoryStep> steps, bool isFirst)
+    IEnumerable<Operation> Paragraph(IEnumerable<StoryStep> steps)
     {
         List<Operation> lines = [];
         foreach (var step in steps)
@@ -219,16 +234,15 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                     yield return Show(who, true);
             }
             else if (step is StoryLine line)
-                lines.AddRange(Say(line, isFirst));
+                lines.AddRange(Say(line));
             else if (step is StoryOrder order)
                 lines.Add(StoryOrders.Write(order));
-            isFirst = false;
         }
         if (lines.Count > 0)
             yield return Op("TalkLoad", ("m_Event", lines));
     }
 
-    IEnumerable<Operation> Say(StoryLine line, bool isFirst)
+    IEnumerable<Operation> Say(StoryLine line)
     {
         var who = Person(line.Who);
         var words = line.Words.ToList();
@@ -245,6 +259,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             yield return Rest(mover);
         if (held.Remove(who) && !words.Contains(Holds))
             yield return Rest(who);
+        if (Take(words, Wears) is { } costume)
+            worn[who] = costume;
         if (Take(words, Holds) is { } thing)
         {
             // He has taken it from there.
@@ -255,23 +271,22 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             }
             held[who] = thing;
             if (!words.Exists(word => who.Move(word) != null))
-                words.Add(who.Code == StoryPerson.Robot ? "item_hold" : "read");
+                words.Add(who.Code == StoryPerson.Robot ? "carry" : "read");
         }
         foreach (var hand in Hands())
             yield return hand;
         var isNear = words.Remove("near");
         if (words.Find(word => !who.Knows(word)) is { } unknown)
             throw new FormatException($"{who.Name} can't do {unknown}");
-        // The robot says little: what the others make of it is worth seeing. Three need the whole width.
-        var isWide = isFirst || who.Code == StoryPerson.Robot || present.Length > 2;
+        // All are in the picture, or the speaker alone; he gets less room where three stand close.
         yield return Talk(
             who,
             other,
             words,
             line.Text,
-            isNear ? "Up1"
-                : isWide ? "Default"
-                : "Up2"
+            !isNear ? "Default"
+                : present.Length > 2 ? "Up2"
+                : "Up1"
         );
     }
 
@@ -310,7 +325,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             ("MotionName", move),
             ("FacialName", who.Mood([.. words])),
             ("TextAnimationName", "Say"),
-            ("VoicePrefabName", Voice(who, text)),
+            ("VoicePrefabName", Voice(who, text, sings: move is "sing" or "ballad" or "offer")),
             ("CameraFocusType", shot)
         );
     }
@@ -334,9 +349,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                         ("SelectText", question.Answers.Select(answer => answer.Label)),
                         (
                             "Condition",
-                            question
-                                .Answers.Select(answer => Child(Paragraph(answer.Steps, isFirst: false).ToList()))
-                                .ToList()
+                            question.Answers.Select(answer => Child(Paragraph(answer.Steps).ToList())).ToList()
                         )
                     ),
                 }

@@ -12,8 +12,8 @@ static class StoryStage
 
     /// How much is seen from left to right.
     const float Wide = 1.64f,
-        Half = 1.5f,
-        Near = 0.98f;
+        Near = 0.98f,
+        Nearest = 0.74f;
 
     /// Who stands at the left looks a little to the right.
     const float Side = 0.43f,
@@ -49,7 +49,7 @@ static class StoryStage
                         PosList = new[]
                         {
                             Shot("Up1", .06f, FaceOf(who) - .2f, Near),
-                            Shot("Up2", .32f, CameraHeight, Half),
+                            Shot("Up2", 0, FaceOf(who) - .12f, Nearest),
                             // Who asks stands at the left, beside the answers.
                             Shot("Up3", -.46f, CameraHeight, Wide),
                         },

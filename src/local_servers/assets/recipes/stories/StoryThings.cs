@@ -1,19 +1,51 @@
+using System.Globalization;
 using Figures;
 using Pictures;
 using Pictures.Things;
 
 namespace LocalServers.Assets.Recipes.Stories;
 
-/// What people hold up while they talk: each thing once, and where it lies in somebody's hands.
+/// What people hold while they talk: each thing once, and a place for it between each holder's hands.
 static class StoryThings
 {
     const string Folder = "Tutorial/Objects/";
-    const float Size = .27f;
-    static readonly Dictionary<string, float> Sizes = new() { ["Umbrella"] = .5f, ["Piece"] = .13f };
 
-    /// From the place that all hold things at: performers have it between their hands, the robot lifts it over his head.
-    const float Lower = -.08f,
-        Lifted = .42f;
+    /// How wide or high things are, in metres.
+    const float Size = .2f;
+    static readonly Dictionary<string, float> Sizes = new()
+    {
+        ["Umbrella"] = .68f,
+        ["Rod"] = .8f,
+        ["Bouquet"] = .28f,
+        ["Portrait"] = .28f,
+        ["Tea"] = .28f,
+        ["Parcel"] = .28f,
+        ["Map"] = .27f,
+        ["Ledger"] = .24f,
+        ["Slab"] = .24f,
+        ["Ramune"] = .23f,
+        ["Stamp"] = .22f,
+        ["Boots"] = .22f,
+        ["Pudding"] = .19f,
+        ["Ticket"] = .14f,
+        ["Watch"] = .14f,
+        ["Piece"] = .12f,
+        ["Ribbon"] = .2f,
+        ["BowTie"] = .2f,
+        ["Hat"] = .4f,
+        ["Screw"] = .12f,
+    };
+
+    /// The post box and its family are told apart by these; from the cap's lower edge.
+    static readonly Dictionary<string, Vector3> Worn = new()
+    {
+        ["Ribbon"] = new(.15f, .2f, .12f),
+        ["Hat"] = new(0, .29f, 0),
+        ["BowTie"] = new(0, -.46f, .26f),
+    };
+
+    /// These are held by their lower end.
+    static readonly string[] Tall = ["Umbrella", "Ramune", "Bouquet", "Pencils"];
 
     public static bool Knows(string thing) => Props.All.ContainsKey(thing);
 
@@ -23,19 +55,29 @@ static class StoryThings
     public static IEnumerable<ContentFile> Files(IEnumerable<(StoryPerson Who, string Thing)> held) =>
         [
             .. Props.All.Values.Select(thing => Model(thing.File, thing.Make)),
-            .. held.Select(one =>
-                StoryRecipe.Text(
-                    $"{Folder}{NameOf(one.Who, one.Thing)}.xml",
-                    $"""
-                    <Transform>
-                      <Copy of="{PathOf(Props.All[one.Thing].File)}" LocalPosition="0 {(
-                        one.Who.Code == StoryPerson.Robot ? Lifted : Lower
-                    )} 0"/>
-                    </Transform>
-                    """
-                )
-            ),
+            .. held.Select(one => Held(one.Who, Props.All[one.Thing].File)),
         ];
+
+    static ContentFile Held(StoryPerson who, string file)
+    {
+        // The joint, how high it is when it holds something, and where that lies from there.
+        var up = Tall.Contains(file) ? SizeOf(file) * .3f : .03f;
+        var (hand, from, place) = who.Code switch
+        {
+            StoryPerson.Robot => ("j_hand", .42f, new Vector3(0, up, .03f)),
+            StoryPerson.PostBox => ("Cap", 0, Worn.GetValueOrDefault(file)),
+            _ => ("bone_hand", .74f, new Vector3(0, up, .03f)),
+        };
+        return StoryRecipe.Text(
+            $"{Folder}{file}_{who.Code}.xml",
+            string.Create(
+                CultureInfo.InvariantCulture,
+                $"<HeldThing Hand=\"{hand}\" From=\"{from}\" Place=\"{place.X:0.###} {place.Y:0.###} {place.Z:0.###}\"><Copy of=\"{PathOf(file)}\"/></HeldThing>"
+            )
+        );
+    }
+
+    static float SizeOf(string file) => Sizes.GetValueOrDefault(file, Size);
 
     static string PathOf(string file) => $"{Folder}Thing{file}";
 
@@ -47,7 +89,7 @@ static class StoryThings
             {
                 var mesh = new RoomModel(make(), 4, 4).Build();
                 var (low, high) = (mesh.Points.Aggregate(Vector3.Min), mesh.Points.Aggregate(Vector3.Max));
-                var by = Sizes.GetValueOrDefault(file, Size) / MathF.Max(high.X - low.X, high.Y - low.Y);
+                var by = SizeOf(file) / MathF.Max(high.X - low.X, high.Y - low.Y);
                 for (var i = 0; i < mesh.Points.Count; i++)
                     mesh.Points[i] = (mesh.Points[i] - (low + high) / 2) * by;
                 return GlbWriter.Bytes(

@@ -14,6 +14,13 @@ static class StoryVoices
     /// Smaller moves than that nobody sees.
     const float Visible = 0.06f;
 
+    /// Before what somebody sings as he talks.
+    public const string Sung = "♪";
+
+    static (Clip Sound, MouthTrack Mouth) Say((StoryPerson Who, string Reading) line) =>
+        (line.Reading.StartsWith(Sung) ? SeeYou.Alone(line.Who.Voice, line.Reading) : null)
+        ?? Speech.Say(line.Who.Voice, line.Reading);
+
     /// The sound, for data that names it.
     public static string SoundOf(StoryPerson who, string reading) =>
         $"{Path}{who.VoiceOf(reading)}/{who.VoiceOf(reading)}";
@@ -27,7 +34,7 @@ static class StoryVoices
             ContentFile.Made(
                 $"{MouthOf(line.Who, line.Reading)}.json",
                 typeof(Output),
-                () => Encoding.UTF8.GetBytes(Vowels(Speech.Say(line.Who.Voice, line.Reading).Mouth)),
+                () => Encoding.UTF8.GetBytes(Vowels(Say(line).Mouth)),
                 second: typeof(StoryVoices)
             ) with
             {
@@ -54,15 +61,15 @@ static class StoryVoices
         {
             var name = line.Who.VoiceOf(line.Reading);
             var output = new Output($"{Path}{name}", name, "Voice", () =>
-                (Master.Voice(Speech.Say(line.Who.Voice, line.Reading).Sound, Loudness), false)
+                (Master.Voice(Say(line).Sound, Loudness), false)
             )
             {
-                Mouths = () => [("", Speech.Say(line.Who.Voice, line.Reading).Mouth)],
+                Mouths = () => [("", Say(line).Mouth)],
             };
             var lips = ContentFile.Made(
                 $"{Path}{name}_clip.xml",
                 typeof(Output),
-                () => Encoding.UTF8.GetBytes(Lips(Speech.Say(line.Who.Voice, line.Reading).Mouth)),
+                () => Encoding.UTF8.GetBytes(Lips(Say(line).Mouth)),
                 second: typeof(StoryVoices)
             ) with
             {

@@ -1,0 +1,32 @@
+namespace Country;
+
+/// <summary>Where the large houses of a town stand between its streets.</summary>
+public static class TownSites
+{
+    static readonly (double HalfWidth, double HalfDepth) Facility = (19, 15.5),
+        Station = (35, 17),
+        Heliport = (22, 22);
+
+    /// <summary>How far behind the house's middle its pavement is.</summary>
+    const double BeforeStation = 20,
+        BeforeFacility = 18.5;
+
+    /// <summary>Its facilities in their order, then its station and its heliport. It takes a while.</summary>
+    /// <param name="look">Makes or knows a tile.</param>
+    public static Site?[] Find(Atlas atlas, Func<Tile, TileMap> look, Spot middle, int facilities)
+    {
+        var sites = new Sites(atlas, look, middle);
+        return
+        [
+            .. Enumerable
+                .Repeat(Facility, facilities)
+                .Append(Station)
+                .Append(Heliport)
+                .Select(size => sites.Take(size.HalfWidth, size.HalfDepth)),
+        ];
+    }
+
+    /// <summary>Before the door of one of them.</summary>
+    public static Spot Door(Site site, bool isStation) =>
+        site.At + site.Front * (isStation ? BeforeStation : BeforeFacility);
+}

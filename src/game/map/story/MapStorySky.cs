@@ -1,0 +1,24 @@
+namespace Brevant;
+
+/// What hangs in the sky during a chapter of the story, over the place to which it leads, until the chapter is over.
+public class MapStorySky : Component
+{
+    int m_Chapter;
+    MapManager? m_Map;
+
+    protected override void OnFirstFrame() => m_Map = SceneObject.FindAny<MapManager>();
+
+    protected override void OnFrame()
+    {
+        var story = m_Map.Exists() ? m_Map.EpisodeManager : null;
+        var way = story?.MainEpisode?.EpisodeNum == m_Chapter && !story.IsCleared ? story.UserMainEpisode : null;
+        foreach (var thing in Object.Children)
+            if (thing.ActiveSelf != (way != null))
+                thing.ActiveSelf = way != null;
+        if (way == null)
+            return;
+        var goal = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
+        var there = m_Map!.GoogleMapManager.FromLatLngToVector3(goal, true) - Transform.Position;
+        Transform.Angles = new(0, MathF.Atan2(there.X, there.Z) * 180 / MathF.PI, 0);
+    }
+}

@@ -1,0 +1,28 @@
+using Brevant.Net;
+using Country;
+using LocalServers.Tables;
+
+namespace LocalServers.Game;
+
+/// The dungeon to which the story leads: nobody else finds its door, and it is gone when its part is over.
+static class StoryDungeon
+{
+    public const char Sign = 's';
+
+    /// None when this part ends under the sky.
+    public static NamedAreaCommon? Describe(StoryPart part, double latitude, double longitude)
+    {
+        if (part.Dungeon is not { } type)
+            return null;
+        var area = Dungeons.Describe(QuestDungeons.At(Sign, part.Episode.MainEpisodeId, latitude, longitude), type);
+        area.DungeonGimmickType = DungeonGimmickType.None;
+        return area;
+    }
+
+    public static IEnumerable<Lying> Open(Call call) =>
+        Story.Progress(call) is { Cleared: false, DestinationNamedArea: not null } way
+            ? [QuestDungeons.At(Sign, way.MainEpisodeId, way.DestinationLatitude, way.DestinationLongitude)]
+            : Array.Empty<Lying>();
+
+    public static bool IsIn(Lying dungeon) => dungeon.Id[0] == Sign;
+}

@@ -1,0 +1,80 @@
+using Country;
+
+namespace LocalServers.Game;
+
+/// A bridge over water that one crosses on foot.
+sealed record Bridge(Spot Near, Spot Middle, Spot Far)
+{
+    const double Shortest = 30;
+
+    /// Who lives far from rivers walks farther.
+    static readonly double[] Reaches = [1500, 3500];
+
+    /// How much a bridge counts that lies across the way instead of along it, in units of a longer walk.
+    const double Crooked = 900;
+
+    /// The one that best lies on a walk of this length. None where there is no river.
+    public static Bridge? Best(Spot here, double away, int seed)
+    {
+        var lot = new Random(seed);
+        var near = Reaches.Select(reach => Around(here, reach).ToArray()).FirstOrDefault(found => found.Length > 0, []);
+        return near.MinBy(bridge =>
+            Math.Abs((bridge.Near - here).Length - away)
+            + Crooked * (1 - Spot.Dot((bridge.Near - here).Unit, (bridge.Far - bridge.Near).Unit))
+            + lot.NextDouble() * away / 2
+        );
+    }
+
+    static IEnumerable<Bridge> Around(Spot here, double reach)
+    {
+        var (low, high) = (Tile.Of(here - new Spot(reach, reach)), Tile.Of(here + new Spot(reach, reach)));
+        var pieces = new List<(Spot A, Spot B)>();
+        for (var x = low.X; x <= high.X; x++)
+        for (var y = low.Y; y <= high.Y; y++)
+        {
+            var map = Land.TileAt(new Tile(x, y).Corner);
+            pieces.AddRange(
+                from road in map.Roads
+                where road.Bridge && road.Kind is not (RoadKind.Rail or RoadKind.Expressway)
+                select (map.Tile.Corner + map.Nodes[road.From], map.Tile.Corner + map.Nodes[road.To])
+            );
+        }
+        while (pieces.Count > 0)
+            if (Join(pieces) is { Length: > Shortest } way && Land.Atlas.Ground.Dry(way.Middle) < 0)
+                yield return (way.A - here).Length < (way.B - here).Length
+                    ? new(way.A, way.Middle, way.B)
+                    : new(way.B, way.Middle, way.A);
+    }
+
+    /// Takes all pieces of one bridge: they lie end to end.
+    static (Spot A, Spot Middle, Spot B, double Length) Join(List<(Spot A, Spot B)> pieces)
+    {
+        var way = new List<Spot> { pieces[0].A, pieces[0].B };
+        pieces.RemoveAt(0);
+        for (var next = 0; next >= 0; )
+        {
+            next = pieces.FindIndex(piece => Meet(piece.A, way[^1]) || Meet(piece.B, way[^1]));
+            if (next < 0)
+            {
+                way.Reverse();
+                next = pieces.FindIndex(piece => Meet(piece.A, way[^1]) || Meet(piece.B, way[^1]));
+            }
+            if (next < 0)
+                break;
+            way.Add(Meet(pieces[next].A, way[^1]) ? pieces[next].B : pieces[next].A);
+            pieces.RemoveAt(next);
+        }
+        var length = way.Zip(way.Skip(1)).Sum(step => (step.Second - step.First).Length);
+        var left = length / 2;
+        foreach (var (from, to) in way.Zip(way.Skip(1)))
+        {
+            var step = (to - from).Length;
+            if (left <= step)
+                return (way[0], Spot.Between(from, to, left / step), way[^1], length);
+            left -= step;
+        }
+        return (way[0], way[^1], way[^1], length);
+    }
+
+    static bool Meet(Spot one, Spot other) => (one - other).Length < 1;
+}

@@ -1,0 +1,46 @@
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// After the story's end somebody purple stands before the station each day: the last story, part two.
+static class DayAfter
+{
+    const string Sign = "after";
+
+    static Lying? Today(Call call) =>
+        Story.Part(call).Episode.ClearConditionType == ClearConditionType.WorldAfterClear
+        && Story.Progress(call) is { DestinationLatitude: > 0 } way
+            ? new Lying(
+                $"{Sign}{call.Now.DayOfYear}",
+                Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude),
+                call.Now.Date.AddDays(1),
+                (uint)call.Now.DayOfYear
+            )
+            : null;
+
+    /// None when he has been loosened today.
+    public static SpawnLocation? Waiting(Call call, Taken taken) =>
+        Today(call) is { } lying && !taken.Has(lying)
+            ? Surroundings.Put(
+                new SpawnLocation
+                {
+                    UniqueId = lying.Id,
+                    ExpireAt = lying.Until,
+                    AppearanceType = SpawnLocationAppearanceType.Default,
+                    SpawnRarity = SpawnRarity.None,
+                    AppearStartAt = call.Now.Date,
+                    AppearEndAt = call.Now.Date,
+                },
+                lying
+            )
+            : null;
+
+    public static bool Is(string id) => id.StartsWith(Sign, StringComparison.Ordinal);
+
+    public static void Remove(Call call)
+    {
+        if (Today(call) is { } lying)
+            Taken.Add(call, lying);
+    }
+}

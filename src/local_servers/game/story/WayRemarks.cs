@@ -1,0 +1,52 @@
+using Brevant;
+using Brevant.Net;
+using Country;
+
+namespace LocalServers.Game;
+
+/// What ポトン has to say about what the robot comes near, and about where it wants to go.
+static class WayRemarks
+{
+    /// Units: in a town, near one, and next to a house.
+    const double InTown = 250,
+        NearTown = 700,
+        AtHouse = 120;
+
+    public static MapGeneralTalkType? At(Call call, Spot at, MapPoiResponse around)
+    {
+        if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
+            return null;
+        double Away(MapPlace place) => (Globe.ToSpot(place.Latitude, place.Longitude) - at).Length;
+        var town = around.Cities.MinBy(Away);
+        if (town != null && Away(town) < InTown)
+            return !town.IsCity ? MapGeneralTalkType.VisitTown
+                : call.Find<UserStation>($"{town.Id}") == null ? MapGeneralTalkType.NearStation
+                : null;
+        if (Array.Exists(around.ConvenienceStores, store => Away(store) < AtHouse))
+            return MapGeneralTalkType.NearConvenience;
+        if (town is not { IsCity: true } || Away(town) > NearTown)
+            return null;
+        var (isLarge, isKnown) = (town.CityType == CityType.MegaCity, call.Find<UserCity>($"{town.Id}") != null);
+        return (isLarge, isKnown) switch
+        {
+            (false, false) => MapGeneralTalkType.NearCity,
+            (true, false) => MapGeneralTalkType.NearMegaCity,
+            (false, true) => MapGeneralTalkType.NearVisitedCity,
+            (true, true) => MapGeneralTalkType.NearVisitedMegaCity,
+        };
+    }
+
+    /// The player has chosen where he goes.
+    public static MapGeneralTalkType On(Call call, LatLng goal, int? quest) =>
+        quest is not > 0
+            ? (Globe.ToSpot(goal.Lat, goal.Lng) - Here(call)).Length < InTown
+                ? MapGeneralTalkType.DestinationSetEyes
+                : MapGeneralTalkType.DestinationSetPoint
+            : Quests.Rule(call, quest.Value) is var rule && rule.Quest.IsMysteryQuest
+                ? MapGeneralTalkType.DestinationSetEnigma
+                : rule.Deed == Deed.Reach
+                    ? MapGeneralTalkType.DestinationSetTreasure
+                    : MapGeneralTalkType.DestinationSetArea;
+
+    static Spot Here(Call call) => WalkedPlace.Of(call) is var here ? Globe.ToSpot(here.Lat, here.Lng) : default;
+}

@@ -1,0 +1,65 @@
+using Pictures.Things;
+using static Pictures.Kit;
+
+namespace Pictures;
+
+/// What a scene talks about, so large that nobody can miss it: above and between the heads of its people.
+static class Closer
+{
+    /// The card that came to the radio.
+    public static void Card(Diorama place)
+    {
+        Indoors.Radio(place);
+        place.Things(OldMail.Card(), 0, 23.4f, -44, -4, 8.2f);
+    }
+
+    /// In the morning's light, with its postmark.
+    public static void Box(Diorama place)
+    {
+        Outdoors.StoneTable(place);
+        place.Things(
+            [
+                .. Many(14, i =>
+                    [
+                        Plate(0xFFE9A8, .01f, (-.09f, .5f), (.09f, .5f), (.26f, 1.9f), (-.26f, 1.9f))
+                            .Glowing()
+                            .Turn(z: i * 360 / 14f),
+                    ]
+                ),
+            ],
+            0,
+            25.6f,
+            -56,
+            0,
+            9
+        );
+        place.Things(OldMail.SmallBox(), 0, 26, -44, -6, 10).Light(0, 34, -30, 0xFFE9A8, 40, 1.2f);
+        place.Things(OldMail.Postmark(0x4F3C9E), 1.9f, 23.6f, -36.8f, -6, 3.5f);
+    }
+
+    /// Out of the wood, one after the other, towards the rails.
+    public static void Parade(Diorama place)
+    {
+        (place.Eye, place.Horizon, place.Haze) = (60, .14f, (240, 1500, .5f));
+        Outdoors.Heaven(place).Ground(0xA5D89A).Meadow(0xA5D89A);
+        for (int k = 0; k < 26; k++)
+            place.Fir(
+                k % 13 * 38 - 230 + k / 13 * 17,
+                -470 - k / 13 * 60,
+                5.4f + k * 5 % 7 * .4f,
+                k % 3 == 0 ? 0x4BAE82u : 0x3F9F78u
+            );
+        Kind[] kinds =
+        [
+            new Komarin(),
+            new Yakanmuri(),
+            new Karaburin(),
+            new Ijikeito(),
+            new Tsundokuro(),
+            new Futenemaki(),
+            new Pinponmachi(),
+        ];
+        for (int k = 0; k < kinds.Length; k++)
+            place.Enemy(kinds[k], k * 44 - 132, -330 - k % 2 * 30, 50, 4.8f);
+    }
+}

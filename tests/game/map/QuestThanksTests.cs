@@ -1,0 +1,89 @@
+using Brevant;
+using Brevant.Net;
+using Newcomer = global::LocalServers.Game.Newcomer;
+using ServerCall = global::LocalServers.Game.Call;
+
+namespace Tests.Game.Maps;
+
+/// Whoever does a quest is thanked for it, wherever he did it.
+public sealed class QuestThanksTests : PlayedTests
+{
+    const int Sofa = 27,
+        Boxes = 7,
+        Posts = 25;
+
+    /// So far is this quest when the player comes.
+    void Set(int quest, int amount, QuestStatus status = QuestStatus.NotClear)
+    {
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        new ServerCall(servers, user, new ResponseBase()).Change(
+            new UserQuest
+            {
+                QuestId = quest,
+                ProgressAmount = amount,
+                Status = status,
+            }
+        );
+    }
+
+    static QuestStatus StatusOf(int quest) => UserManager.I.FindUserQuest(quest)!.Status;
+
+    void TakeThanks(int quest)
+    {
+        player.WaitFor(
+            () =>
+            {
+                foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
+                    player.TryTap(answer);
+                player.SkipStory();
+                if (player.Sees("歩いた国"))
+                    player.Press(Key.Escape);
+                return SceneObject.FindAny<UIMapQuestResult>() != null;
+            },
+            $"thanks for {quest}"
+        );
+        player.Step(90);
+        album.Shoot(player, $"quest-{quest}");
+        player.WaitFor(
+            () =>
+            {
+                foreach (var answer in (string[])["うけとる", "OK", "とじる", "あとで"])
+                    player.TryTap(answer);
+                return StatusOf(quest) == QuestStatus.Received && SceneObject.FindAny<UIMapQuestResult>() == null;
+            },
+            $"the end of the thanks for {quest}"
+        );
+        player.WaitForTown();
+    }
+
+    [Fact]
+    public void Quests_are_celebrated_once_whether_done_at_home_on_the_way_or_at_a_box()
+    {
+        Set(Sofa, 1, QuestStatus.NotReceive);
+        Set(Boxes, 2);
+        Set(Posts, 2);
+        player.EnterRoom();
+        TakeThanks(Sofa);
+
+        NetworkManager.I.Request(
+            new MapGetMapGeneralTalkApi { Param = { MapGeneralTalkType = MapGeneralTalkType.TouchPost } }
+        );
+        TakeThanks(Posts);
+
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(35.78, 139.4));
+        player.WaitFor(() => Map.EntityManager.TreasureBoxListener.AllTreasures.Count > 0, "a treasure box");
+        player.Step(30);
+        var box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.First();
+        Map.PlayerManager.SetPlayerPosition(box.Transform.Position + new Vector3(2, 0, 1), false, true);
+        player.Tap("あける");
+        player.WaitFor<UIMapTreasureBox>();
+        player.Step(60);
+        player.Tap("うけとる");
+        TakeThanks(Boxes);
+
+        player.Step(300);
+        Assert.Null(SceneObject.FindAny<UIMapQuestResult>());
+        player.AssertNoErrors();
+    }
+}
