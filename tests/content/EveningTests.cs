@@ -48,6 +48,28 @@ public class EveningTests
         );
     }
 
+    /// What she says of the answer is written when nobody can vote any more, and all see the same votes.
+    [Fact]
+    public void Each_performer_asks_and_has_an_opinion()
+    {
+        var questions = new CsvTable(Path.Combine(Content, "tables", "questions.csv")).Rows.ToArray();
+        for (var performer = 1; performer <= 8; performer++)
+        {
+            var guests = new Guestbook();
+            var evening = new Repertoire(Content).Get(1, 1, [performer], "ask answer", guests: () => guests);
+            var acts = evening.Acts().ToArray();
+            var question = questions.Single(row => row["PellomaId"] == $"{performer}");
+            var info = (VoteQuestionTrackInfo)acts[0].Act.Cues(acts[0].Tick).First().Info();
+            for (var i = 0; i < 200; i++)
+                guests.Vote($"viewer {i}", info.QuestionNumber, [new() { Id = 2, Count = 1 }]);
+
+            Assert.Contains(acts[1].Act.Lines, line => question["replies"].Split('|')[1].EndsWith(line.Words));
+            Assert.All(acts, act => Assert.NotEmpty(act.Act.Actors));
+            var result = (VoteQuestionTrackInfo)acts[1].Act.Cues(acts[1].Tick).First().Info();
+            Assert.True(result.Options[1].Result >= 200);
+        }
+    }
+
     /// Who watches goes before the people of the town, and nobody is thanked for what he does later.
     [Theory]
     [InlineData("", "みんな")]

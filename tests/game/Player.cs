@@ -260,7 +260,7 @@ public sealed class Player : IDisposable
     public static bool IsWalking =>
         IsIn<MapScene>()
         && AppGameSceneManager.Instance!.GetCurrentScene() is MapScene map
-        && map.StateManager!.FindActive<MapStateMainDefault>() != null;
+        && map.StateManager?.FindActive<MapStateMainDefault>() != null;
 
     /// A touch brings the story's bar, and that a way past it.
     public void SkipStory()

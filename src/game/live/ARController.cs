@@ -8,8 +8,7 @@ namespace Brevant.Live;
 /// The performers of a live in the viewer's own room. Their stage stays behind.
 public class ARController : ARControllerBase
 {
-    const string ARPlanePath = "Prefabs/ARPlane",
-        MaskFloor = "Prefabs/MaskFloor";
+    const string MaskFloor = "Prefabs/MaskFloor";
     const float SmallestScale = 0.1f;
 
     static readonly Layer[] Unseen =
@@ -168,7 +167,6 @@ public class ARController : ARControllerBase
 
     protected override void _CreateARBefore(Transform parent)
     {
-        ResourcesUtility.Instantiate(ARPlanePath, parent);
         m_MaskFloor = ResourcesUtility.Instantiate(MaskFloor, parent);
         m_MaskFloor.ActiveSelf = ActiveMaskFloor;
     }

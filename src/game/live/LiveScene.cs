@@ -174,6 +174,9 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         m_AppearancePool = new AppearancePool(root.Transform);
         yield return m_AppearancePool.Setup().WaitForCompletion();
         m_LiveSetting = ResourcesUtility.Instantiate(SettingAssetPath, root.Transform);
+        // Cameras and panels tell it that they want to hear of it.
+        m_ARController ??= ARController.Create(root);
+        m_ARController.Initialize(Dispatcher, root.Transform, isShare: true);
         LiveCameraManager.I.Initialize(Dispatcher, param.LiveInfo.LiveType);
         SaveData.I.Live.CheckKingdomBoughtInfo();
 
@@ -193,8 +196,6 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
             yield return InstrumentLocalCreater.Create(Dispatcher, root).WaitForCompletion();
             m_OpeningLiveController = new OpeningLiveController(Dispatcher, param, ExitLive);
         }
-        m_ARController ??= ARController.Create(root);
-        m_ARController.Initialize(Dispatcher, root.Transform, isShare: true);
         if (param.IsRealtimeLive)
         {
             m_LiveNotificationController ??= LiveNotificationController.Create(root);

@@ -1,5 +1,7 @@
 using System.Collections;
 using Brevant;
+using Brevant.Live;
+using Brevant.Live.Service;
 using Brevant.Realtime;
 using Brevant.Vantu;
 using Engine;
@@ -39,6 +41,11 @@ sealed class PartnerHost : Component
             stage.Admit(member);
         else if (order.Split(' ', 2) is [PartnerOrder.Speak, var reading])
             voice?.Say(reading);
+        else if (order.Split(' ', 2) is [PartnerOrder.Show, var command])
+        {
+            if (isPlaying)
+                GameSync.Broadcast((SyncCommand)StaticSerializer.Deserialize(Convert.FromBase64String(command)));
+        }
         else
             game?.Take(order);
     }

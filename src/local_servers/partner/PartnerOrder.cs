@@ -8,4 +8,7 @@ static class PartnerOrder
 
     /// Words as they sound, for her to say in the room.
     public const string Speak = "speak";
+
+    /// A `SyncCommand` for the screens of all who play.
+    public const string Show = "show";
 }

@@ -9,6 +9,9 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// The crowd is so far ahead of those who watch it.
     const int Moment = 1000;
 
+    /// Those who ask for files and those who hear it live all keep it going.
+    readonly Lock playing = new();
+
     bool hasPlayed;
     volatile bool isDisposed;
 
@@ -91,9 +94,12 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// The town's people do what they will have done in a moment. As soon as a viewer is there, and once, a duel begins.
     public void Play()
     {
-        Crowd?.Play(Guests, Start == 0 ? long.MaxValue : Tick + Moment);
-        if (Duel == null && !hasPlayed && Partners != null && Playbill.Duel != null && Viewers.AreThere)
-            Duel = DuelPlay.Begin(this, Partners);
+        lock (playing)
+        {
+            Crowd?.Play(Guests, Start == 0 ? long.MaxValue : Tick + Moment);
+            if (Duel == null && !hasPlayed && Partners != null && Playbill.Duel != null && Viewers.AreThere)
+                Duel = DuelPlay.Begin(this, Partners);
+        }
     }
 
     /// The duel that was played before the servers were started again.

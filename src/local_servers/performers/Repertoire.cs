@@ -80,6 +80,7 @@ sealed class Repertoire
         var evening = evenings.First(evening => int.Parse(evening["Id"]) == row);
         var names = (acts ?? evening["acts"]).Split(' ');
         Reply? reply = null;
+        Ask? ask = null;
         var duel =
             acts == null
                 ? Duel.Read(evening["duel"], cast[0], Read)
@@ -101,7 +102,7 @@ sealed class Repertoire
             int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
             var words = name.Split('*');
             var game = GameList.Find(words[0]);
-            if (game == null && name != Reply.Name)
+            if (game == null && name is not (Reply.Name or Ask.Name or Ask.AnswerName))
                 return Sing(name, own);
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)
             {
@@ -111,6 +112,10 @@ sealed class Repertoire
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
             if (guests != null)
                 plan = plan with { Guests = guests };
+            if (name == Ask.Name)
+                return (ask = new Ask(plan, Read)).Question;
+            if (name == Ask.AnswerName)
+                return ask!.Answer;
             return game?.Invoke(plan).Perform(Read) ?? (reply = new Reply(plan, Read, reply)).Act;
         }
     }

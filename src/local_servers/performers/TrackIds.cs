@@ -20,8 +20,9 @@ static class TrackIds
 
     public static int OfGift(int place) => 60 + place;
 
-    /// What is on, and who that is.
-    public const int Band = 46,
+    /// What she asks all viewers, what is on, and who that is.
+    public const int Question = 45,
+        Band = 46,
         NamePlate = 47;
 
     public const int Podium = 48;

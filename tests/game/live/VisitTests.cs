@@ -85,7 +85,16 @@ public sealed class VisitTests
         player.Tap("ライブ");
         player.Tap("見る");
         player.KeepsTime = true;
-        player.WaitFor(Player.IsIn<LiveScene>, "the live");
+        player.WaitFor(
+            () =>
+            {
+                // some evenings cost something, and ask once more
+                foreach (var answer in (string[])["見る", "はい"])
+                    player.TryTap(answer);
+                return Player.IsIn<LiveScene>();
+            },
+            "the live"
+        );
     }
 
     static void Forget(Player player, params DividedTutorialFlag[] flags)

@@ -21,8 +21,12 @@ public sealed class OpeningTests() : PlayedTests(isNew: true)
     /// Reads how it goes, and aims well until it ends.
     internal static void Win(Player player, Album album)
     {
-        player.Tap("つぎへ");
-        player.Tap("つぎへ");
+        player.WaitFor(() => player.Sees("つぎへ"), "the first page");
+        while (!player.Sees("OK"))
+        {
+            player.Tap("つぎへ");
+            player.Step(30);
+        }
         player.Tap("OK");
         var battle = SceneObject.FindAny<MapShootingManager>()!;
         for (var shots = 0; battle.CurrentStatus.IsPlaying && shots < 150; shots++)

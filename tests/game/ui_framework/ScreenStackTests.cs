@@ -54,6 +54,25 @@ public sealed class ScreenStackTests : IDisposable
     }
 
     [Fact]
+    public void A_stack_that_is_switched_off_while_it_works_goes_on_when_it_is_back()
+    {
+        stack.Push<Screen>("first", Loads("first"));
+        engine.Step(5);
+        var cut = stack.Push<Screen>("cut", Loads("cut"));
+        var next = stack.Push<Screen>("next", Loads("next"));
+        engine.Step();
+        stack.Object.ActiveSelf = false;
+        engine.Step(3);
+        Assert.False(cut.Completed);
+        stack.Object.ActiveSelf = true;
+        engine.Step(10);
+        Assert.True(cut.Failed && next.Succeeded);
+        Assert.Equal("next", ((Screen)stack.Peek()!).Object.Name);
+        Assert.Equal(2, stack.Object.Children.Count);
+        Assert.Equal(history.Count(line => line == "begin push"), history.Count(line => line == "end push"));
+    }
+
+    [Fact]
     public void What_cannot_be_shown_ends_its_request_and_not_the_next()
     {
         var missing = stack.Push<Screen>("missing", new UIStacker.DefaultParam { loadFunction = _ => Failed() });

@@ -89,6 +89,9 @@ public partial class AvatarTrack
 
     public void OnChangeARActive(bool active)
     {
+        if (m_Shade.Exists())
+            m_Shade.Object.Destroy();
+        m_Shade = active && m_ActorInfo?.WaistBone is { } waist ? FootShade.Create(Transform, waist) : null;
         if (!active)
             m_HitTransparent?.Transparent(false, isImmediate: true);
     }

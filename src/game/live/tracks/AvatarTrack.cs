@@ -14,6 +14,9 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
 {
     const string WholeFolder = "Character/OneModel/";
 
+    /// There she is put together, with stiff arms, until she moves as the live says.
+    static readonly Vector3 BelowStage = new(0, -5, 0);
+
     static readonly Dictionary<PartsType, string> PartsNameMap = new()
     {
         [PartsType.Body] = "mdl_body",
@@ -36,6 +39,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     Holder? m_TippingHolder;
     CameraHitTransparent? m_HitTransparent;
     RendererApplier? m_renderAppiyer;
+    FootShade? m_Shade;
 
     public IDispatcher? Dispatcher { get; private set; }
 
@@ -118,6 +122,8 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     {
         TellLoading(true);
         var isFirst = m_ActorInfo == null || m_Object == null;
+        if (isFirst)
+            Transform.LocalPosition = BelowStage;
         if (!description.Contains(':'))
         {
             var template = ResourceManager.I.Load<SceneObject>(WholeFolder + description);
@@ -182,6 +188,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
     /// From now on she moves as the live says.
     void Begin(SceneObject model, ActorInfomation actor)
     {
+        Transform.LocalPosition = default;
         m_PellomaId = actor.PellomaId;
         m_PosePlayer!.Setup(model.Transform, model.Get<Animator>()!);
         if (actor.FaceRenderer is { } face)

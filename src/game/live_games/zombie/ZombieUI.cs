@@ -71,7 +71,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 
     [EventHandler(ZombieService.Event.FloorCount)]
     void SetFloorCount(int floor) =>
-        m_CurrentFloorUI.Value = $"{Math.Clamp(floor, 1, m_MaxFloorCount)}/{m_MaxFloorCount}";
+        m_CurrentFloorUI.Value = $"{Math.Clamp(floor, 1, Math.Max(1, m_MaxFloorCount))}/{m_MaxFloorCount}";
 
     [EventHandler(ZombieService.Event.UpdateUI)]
     [EventHandler(ZombiePlayerTrackPlayer.Event.Player)]

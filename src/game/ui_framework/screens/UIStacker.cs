@@ -31,6 +31,10 @@ public class UIStacker : Component
         public IStackableUI? Screen;
         public Exception? Error;
         public bool IsProcessing;
+
+        /// What belongs to its beginning, such as giving input free again. None before that.
+        public Func<IFuture>? End;
+        public bool IsPush;
         public bool IsFinished => future.Completed;
 
         public IEnumerator Work() => work(this);
@@ -46,6 +50,7 @@ public class UIStacker : Component
 
     readonly Stack<IStackableUI> m_Stack = [];
     readonly Queue<Request> m_Queue = [];
+    RunningTask? m_Process;
 
     public bool IsEmpty => m_Stack.Count == 0;
 
@@ -133,16 +138,45 @@ public class UIStacker : Component
             if (!next.IsFinished)
             {
                 next.IsProcessing = true;
-                Run(Process(next));
+                m_Process = Run(Process(next, next.Work()));
                 return;
             }
             m_Queue.Dequeue();
         }
     }
 
-    IEnumerator Process(Request request)
+    /// Tasks end when their object is switched off. What came or went then is brought to its end, and the next has its turn.
+    protected override void OnEnabled()
     {
-        var work = Run(request.Work());
+        if (m_Queue.TryPeek(out var cut) && cut.IsProcessing && m_Process is { IsRunning: false })
+            m_Process = Run(Process(cut, Recover(cut)));
+        else
+            Execute();
+    }
+
+    /// A screen that was coming is gone, and so is one that was going.
+    IEnumerator Recover(Request cut)
+    {
+        if (cut.IsPush)
+        {
+            cut.Error ??= new OperationCanceledException("the stack was switched off while the screen came");
+            if (cut.Screen != null && Peek() == cut.Screen)
+                m_Stack.Pop();
+        }
+        foreach (var child in Object.Children.ToArray())
+            if (child.Get<IStackableUI>() is { } screen && !m_Stack.Contains(screen))
+                Remove(screen);
+        if (Peek() is { } top)
+            yield return Run(Show(top));
+        if (!cut.IsPush)
+            cut.Screen = Peek();
+        if (cut.End != null)
+            yield return cut.End().WaitForCompletion();
+    }
+
+    IEnumerator Process(Request request, IEnumerator steps)
+    {
+        var work = Run(steps);
         yield return work;
         if (!work.IsCompleted)
             request.Error ??= work.Error ?? new OperationCanceledException("the screen's task was stopped");
@@ -156,6 +190,7 @@ public class UIStacker : Component
 
     IEnumerator Push(Request request, string assetPath, DefaultParam param)
     {
+        (request.IsPush, request.End) = (true, OnEndPush);
         yield return OnBeginPush().WaitForCompletion();
         if (Peek() is { } below)
             yield return Run(Cover(below, param));
@@ -186,6 +221,7 @@ public class UIStacker : Component
     {
         if (IsEmpty)
             yield break;
+        request.End = OnEndPop;
         yield return OnBeginPop().WaitForCompletion();
         yield return Run(Close(m_Stack.Pop()));
         yield return OnPop().WaitForCompletion();
@@ -204,6 +240,7 @@ public class UIStacker : Component
             request.Error = new InvalidOperationException($"{type.FullName}型のUIがPushされていません");
             yield break;
         }
+        request.End = OnEndPop;
         yield return OnBeginPop().WaitForCompletion();
         var closing = new List<RunningTask>();
         while (Peek() != target)

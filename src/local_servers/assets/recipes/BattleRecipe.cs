@@ -118,7 +118,7 @@ sealed class BattleRecipe : IRecipe
     const string FallenPiece = """
         <Transform with="Animator">
           <Transform object="SpreadingRoot"><Transform object="MemoryPieceRoot">
-            <Transform object="MemoryPiece" with="Body SphereCollider" SphereCollider.Radius="0.3"><Copy of="Map/Shooting/Marble" LocalScale="3 3 3"/></Transform>
+            <Transform object="MemoryPiece" with="Body SphereCollider" SphereCollider.Radius="0.18"><Copy of="Map/Shooting/Marble" LocalScale="3 3 3"/></Transform>
           </Transform></Transform>
           <States><State name="Left" seconds="1" loops="false"><Event at="0.2" name="PlaySoulSound"/></State></States>
         </Transform>

@@ -1,5 +1,8 @@
+using Brevant.Live;
+using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers.Partner;
+using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
@@ -123,15 +126,46 @@ sealed class DuelPlay : IDisposable
             }
     }
 
-    /// What viewers give while she plays reaches her game.
+    /// What viewers write and give while she plays reaches her game. In a fight the screens have room for her words alone.
     void PassGifts()
     {
         if (live.Tick - watched < GiftInterval)
             return;
-        foreach (var gift in live.Guests.Between(watched, live.Tick).Gifts)
+        var (comments, gifts) = live.Guests.Between(watched, live.Tick);
+        foreach (var gift in gifts)
             partner.Send($"gift {gift.UserID} {gift.Name}");
         watched = live.Tick;
+        if (isShared)
+            return;
+        foreach (var comment in comments)
+            Show(
+                new SyncLiveChatCommand
+                {
+                    ID = comment.ID,
+                    UserID = comment.UserID,
+                    Name = comment.Name,
+                    Message = comment.Message,
+                    Level = comment.Level,
+                }
+            );
+        foreach (var gift in gifts)
+            Show(
+                new SyncGiftCommand
+                {
+                    ID = gift.ID,
+                    UserID = gift.UserID,
+                    ObjectID = gift.GiftID,
+                    Name = gift.Name,
+                    ProfImgURL = gift.ProfImgURL,
+                    Message = gift.Message,
+                    Level = gift.Level,
+                    CutInType = gift.UserNoticeType,
+                }
+            );
     }
+
+    void Show(SyncCommand command) =>
+        partner.Send($"{PartnerOrder.Show} {Convert.ToBase64String(StaticSerializer.Serialize(command))}");
 
     /// Nobody is asked twice. When all have been, somebody of the town plays.
     /// Where several play, each place is asked for by its number.

@@ -95,7 +95,8 @@ sealed class MinorityHost : GameHost
         );
     }
 
-    static int[] Vote(string likes, Random lot)
+    /// How the neighbours answer, by what the town likes.
+    public static int[] Vote(string likes, Random lot)
     {
         var weights = Array.ConvertAll(likes.Split('|'), int.Parse);
         var votes = new int[weights.Length];

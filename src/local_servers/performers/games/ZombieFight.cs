@@ -73,7 +73,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     static Vector3 PlaceOn(int way, float left)
     {
         var (side, row) = (way % 2 * 2 - 1, way / 2);
-        return new Vector3(side * float.Lerp(.88f - .14f * row, 1.8f, left), 0, -.05f - .45f * row);
+        return new Vector3(side * float.Lerp(.84f - .12f * row, 1.36f, left), 0, -.05f - .45f * row);
     }
 
     /// Half towards her, half towards the audience.

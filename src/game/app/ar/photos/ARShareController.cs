@@ -170,7 +170,9 @@ public class ARShareController : Component
     {
         var file = Path.Combine(Device.CacheFolder, DateTime.Now.ToString(PhotoName));
         File.WriteAllBytes(file, m_CaptureTexture!.ToPng());
-        UrlUtil.DoAction("copy:" + ShareMessage);
+        // What the player has copied himself stays when there is nothing to say.
+        if (ShareMessage != "")
+            UrlUtil.DoAction("copy:" + ShareMessage);
         m_shareUtility.SetDefaultFacebookUsingOption();
         m_shareUtility.Share(ShareMessage, "", file);
     }

@@ -1,0 +1,114 @@
+using LocalServers.Tables;
+using Quorix.Pelloma.Media;
+
+namespace LocalServers.Performers;
+
+/// Somebody on the stage asks all viewers (`questions.csv`), and has an opinion on what most of them answer. The people of the town vote too.
+/// It takes two acts: what she says in the second is only written when nobody can vote any more.
+sealed class Ask(GamePlan plan, Func<string, string> read)
+{
+    /// As evenings name the two acts.
+    public const string Name = "ask",
+        AnswerName = "answer";
+
+    const int AskBars = 14,
+        AnswerBars = 8,
+        VotingSeconds = 20;
+
+    /// Milliseconds after the first act has begun; who hears of it later than this waits for the result.
+    const int Opens = 4000,
+        Late = 1500;
+
+    readonly CsvRow question = plan.Texts.Table("questions").Rows.First(row => row["PellomaId"] == $"{plan.Cast[0]}");
+    readonly int[] cast = plan.Cast[..ShowTable.MarksFor(plan.Cast.Length).Length];
+    int[]? votes;
+
+    string[] Choices => question["Choices"].Split('|');
+
+    /// Counted once, so that all see the same result.
+    int[] Votes
+    {
+        get
+        {
+            if (votes != null)
+                return votes;
+            var all = MinorityHost.Vote(question["votes"], plan.Lot(0));
+            foreach (var (option, count) in plan.Guests().VotesOf(plan.SettingId))
+                if (option >= 1 && option <= all.Length)
+                    all[option - 1] += count;
+            return votes = all;
+        }
+    }
+
+    public Act Question =>
+        Talk(
+            "みんなに質問",
+            AskBars,
+            (1, new GameLine("tell", question["Text"])),
+            (6, plan.Texts.Choose(nameof(Ask), "Think", cast[0], plan.Lot(1))),
+            (12, plan.Texts.Choose(nameof(Ask), "Count", cast[0], plan.Lot(2)))
+        ) with
+        {
+            Cues = tick =>
+                [
+                    new Cue(Opens, () => Info(VoteStatus.Voting, tick)),
+                    new Cue(Opens + VotingSeconds * 1000, () => Info(VoteStatus.CutOff, tick)),
+                ],
+        };
+
+    public Act Answer =>
+        (
+            Talk("", AnswerBars) with
+            {
+                Cues = tick =>
+                    [
+                        new Cue(0, () => Info(VoteStatus.End, tick)),
+                        new Cue(AnswerBars * ShowTable.TalkBar - 500, () => Info(VoteStatus.End, tick), Ends: true),
+                    ],
+            }
+        ).Later(() => Talk("", AnswerBars, (5, new GameLine("tell", question["replies"].Split('|')[Winner]))));
+
+    int Winner => Array.IndexOf(Votes, Votes.Max());
+
+    VoteQuestionTrackInfo Info(VoteStatus status, int tick) =>
+        new()
+        {
+            TrackID = TrackIds.Question,
+            LiveID = plan.LiveId,
+            QuestionType = 1,
+            QuestionNumber = plan.SettingId,
+            Question = question["Text"],
+            Options =
+            [
+                .. Choices.Select(
+                    (choice, i) =>
+                        new VoteQuestionOption
+                        {
+                            ID = i + 1,
+                            Option = choice,
+                            Result = status == VoteStatus.End ? Votes[i] : 0,
+                        }
+                ),
+            ],
+            Status = status,
+            Time = VotingSeconds,
+            StartTick = tick + Opens + Late,
+        };
+
+    /// In wide shots: the lower half of the screen belongs to the answers.
+    Act Talk(string title, int bars, params (int Bar, GameLine Line)[] lines)
+    {
+        string[] Row(int bar, string part) =>
+            [$"talk {bar}", "wide", "warm", part, .. cast.Skip(1).Select(_ => "look 1")];
+        string[][] rows = [.. lines.Select(line => Row(line.Bar, $"{line.Line.Moves}: {line.Line.Text}"))];
+        if (rows.Length == 0 || lines[0].Bar > 1)
+            rows = [Row(1, "listen"), .. rows];
+        return new ShowTable(
+            "",
+            [
+                ["marks", "", "", .. ShowTable.MarksFor(cast.Length)],
+                .. rows,
+            ]
+        ).Talk(title, cast, bars * ShowTable.TalkBar, read);
+    }
+}
