@@ -32,8 +32,9 @@ static class Enemies
         Kinds.Select(kind => kind.Find(id, now)).FirstOrDefault(lying => lying != null);
 
     /// None when he has been beaten or is gone.
-    public static SpawnLocation? Find(Call call, string id) =>
-        Giants.IsGiant(id) ? Giants.Find(call, id)
+    public static SpawnLocation? Find(Call call, string? id) =>
+        id == null ? null
+        : Giants.IsGiant(id) ? Giants.Find(call, id)
         : DayAfter.Is(id) ? DayAfter.Waiting(call, Taken.Of(call))
         : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying)
         : null;
