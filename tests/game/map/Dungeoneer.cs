@@ -14,6 +14,8 @@ static class Dungeoneer
     public static void Enter(Player player, MapDungeon entrance, Action? meanwhile = null)
     {
         var place = entrance.Transform.Position;
+        // Nobody else is met on the way.
+        Map.EntityManager.EnemyManager.DestroyAll();
         Map.PlayerManager.SetPlayerPosition(place - 5 * Map.MainCamera.Transform.Forward with { Y = 0 }, false, false);
         player.Step(60);
         player.WaitFor(

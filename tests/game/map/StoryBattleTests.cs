@@ -6,20 +6,20 @@ namespace Tests.Game.Maps;
 /// BOSSES of the story.
 public sealed class StoryBattleTests : PlayedTests
 {
-    const int BossAtStation = 14;
+    const int BossInStreet = 25;
 
     [Fact]
     public void A_boss_can_be_met_in_ones_own_room()
     {
         player.EnterRoom();
-        player.Servers.Game.Store.Save(
-            UserManager.I.UserData.Id,
-            new UserMainEpisode { MainEpisodeId = BossAtStation }
-        );
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = BossInStreet });
         player.WaitForTown();
-        MapPelloma? waiting = null;
-        player.WaitFor(() => (waiting = SceneObject.FindAny<MapPelloma>()) != null, "who waits for the robot");
-        Map.PlayerManager.SetPlayerPosition(waiting!.Transform.Position + new Vector3(9, 0, 0), false, true);
+        var waiting = FindWaiting();
+        var place = Map.GoogleMapManager.FromVector3ToLatLng(waiting.Transform.Position, true);
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(place.Lat + 0.0003, place.Lng));
+        player.WaitForTown();
+        waiting = FindWaiting();
+        Map.PlayerManager.SetPlayerPosition(waiting.Transform.Position + new Vector3(9, 0, 0), false, true);
         player.Step(30);
         Map.PlayerManager.SetPlayerPosition(waiting.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
         player.WaitFor(
@@ -47,5 +47,11 @@ public sealed class StoryBattleTests : PlayedTests
         var way = (enemy.ModelRootEndLocator!.Position - camera.Transform.Position).Unit();
         Assert.True(Vector3.Dot(way, camera.Transform.Forward) > 0.97f, "it stands before the camera");
         player.AssertNoErrors();
+    }
+
+    MapPelloma FindWaiting()
+    {
+        player.WaitFor<MapPelloma>();
+        return SceneObject.FindAny<MapPelloma>()!;
     }
 }

@@ -1,7 +1,10 @@
 using Brevant;
 using Brevant.Net;
+using Country;
 using Desktop;
+using LocalServers.Game;
 using Newcomer = global::LocalServers.Game.Newcomer;
+using Surroundings = global::LocalServers.Game.Surroundings;
 
 namespace Tests.Game.Maps;
 
@@ -144,10 +147,23 @@ public sealed class TentTests : PlayedTests
         player.Step(60);
     }
 
+    /// They stand far apart, every two hours elsewhere.
+    void GoToCharger()
+    {
+        const double far = 20000;
+        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var (latitude, longitude) = WalkedPlace.Of(call);
+        var spot = Surroundings.Chargers.Around(Globe.ToSpot(latitude, longitude), call.Now, far).First().At;
+        (latitude, longitude) = Globe.ToDegrees(spot);
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude, longitude));
+        player.WaitForTown();
+    }
+
     [Fact]
     public void A_charger_at_the_roadside_gives_new_strength_once()
     {
         player.GoToTown();
+        GoToCharger();
         player.WaitFor<MapRecoverySpot>();
         var spot = SceneObject.FindAll<MapRecoverySpot>().First(found => !found.IsUsed);
         var full = UserManager.I.UserDataSet!.Stamina!;

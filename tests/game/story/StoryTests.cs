@@ -139,10 +139,11 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// The bar goes by itself after a while.
+    /// The bar goes by itself after a while, and takes no press while it fades.
     void Press(string button)
     {
         SceneObject.FindAny<UIEventControl>()!.OnToggleBottomOpen(true);
+        player.Step(30);
         player.Tap(button);
     }
 
@@ -343,7 +344,12 @@ public sealed class StoryTests : IDisposable
     static EventScript Read(string text) =>
         DataAsset.Parse<EventScript>("trial", new StoryTrial(ServerSettings.FindContent()).Write(text));
 
-    void WaitForLine(string line) => player.WaitFor(() => player.Sees(line), line);
+    /// Buttons count once the player has had a glance at the line, by a real clock.
+    void WaitForLine(string line)
+    {
+        player.WaitFor(() => player.Sees(line), line);
+        Thread.Sleep(200);
+    }
 
     sealed class Trial(EventScript script) : SubEvent("", isControl: true)
     {
