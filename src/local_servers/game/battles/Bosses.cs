@@ -24,13 +24,18 @@ static class Bosses
         where rule.Deed == Deed.DefeatBoss
         let quest = Quests.For(call, rule)
         where quest.Latitude > 0
-        select new SpawnLocation
+        select At(call, quest, QuestSign);
+
+    /// Where a quest leads stands its BOSS, or the giant that is this gift.
+    public static SpawnLocation At(Call call, Quest quest, string sign, int? giant = null) =>
+        new()
         {
-            UniqueId = $"{QuestSign}{quest.QuestId}",
+            UniqueId = $"{sign}{quest.QuestId}",
             QuestId = quest.QuestId,
             QuestCategory = quest.Category,
-            SpawnRarity = SpawnRarity.Gold,
-            AppearanceType = SpawnLocationAppearanceType.Boss,
+            GiftItemIdForAppearance = giant,
+            SpawnRarity = giant == null ? SpawnRarity.Gold : SpawnRarity.Rainbow,
+            AppearanceType = giant == null ? SpawnLocationAppearanceType.Boss : SpawnLocationAppearanceType.Enemy,
             Latitude = quest.Latitude,
             Longitude = quest.Longitude,
             AppearStartAt = call.Now.Date,

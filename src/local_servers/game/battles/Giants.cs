@@ -23,20 +23,7 @@ static class Giants
         from rule in Quests.Open(call)
         where rule.GiantGift != null && Quests.IsHere(call, rule)
         let quest = Quests.For(call, rule)
-        select new SpawnLocation
-        {
-            UniqueId = $"{Sign}{quest.QuestId}",
-            QuestId = quest.QuestId,
-            QuestCategory = quest.Category,
-            GiftItemIdForAppearance = rule.GiantGift,
-            SpawnRarity = SpawnRarity.Rainbow,
-            AppearanceType = SpawnLocationAppearanceType.Enemy,
-            Latitude = quest.Latitude,
-            Longitude = quest.Longitude,
-            AppearStartAt = call.Now.Date,
-            AppearEndAt = call.Now.Date,
-            ExpireAt = call.Now.AddDays(1),
-        };
+        select Bosses.At(call, quest, Sign, rule.GiantGift);
 
     /// None when his quest is done.
     public static SpawnLocation? Find(Call call, string id) =>
