@@ -4,7 +4,7 @@ using LocalServers.Tables;
 namespace LocalServers.Partner;
 
 /// What a performer says in a call beside her game (`call_talk.csv`): she answers when the other has spoken, and breaks long silences.
-sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Action<string> say)
+sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Action<string, string> say)
 {
     /// Seconds.
     const double Breath = 0.7,
@@ -44,6 +44,6 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
             return;
         var line = fitting[Dice.Random.Next(fitting.Length)];
         last = line["Text"];
-        say(last);
+        say(on, last);
     }
 }

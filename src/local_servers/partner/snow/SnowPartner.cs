@@ -21,7 +21,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         GuestHp = 1000,
         FightTime = 150;
 
-    /// Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning.
+    /// She begins with so much less for each who plays himself: he still looks for his keys when neighbours throw.
+    const int Courtesy = 900;
+
+    /// Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning, and who plays himself the sign over her head too.
     const int PoleTime = 40,
         SmokeTime = 80,
         FootPrintTime = 140,
@@ -132,13 +135,14 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             GameSync.Send(asked.Origin, Place(guests.Joined, SyncMain.BattleSideType.Enemy));
     }
 
-    static FieldBattleJoinSyncAckCommand Place(int place, SyncMain.BattleSideType side) =>
+    FieldBattleJoinSyncAckCommand Place(int place, SyncMain.BattleSideType side) =>
         new()
         {
             BattleSide = (int)side,
             StartPosIdx = place,
-            Hp = side == SyncMain.BattleSideType.Justice ? PerformerHp : GuestHp,
-            ShowEffectTimeActerPole = PoleTime,
+            Hp =
+                side == SyncMain.BattleSideType.Justice ? PerformerHp - Courtesy * guests.Players.Count : GuestHp,
+            ShowEffectTimeActerPole = guests.Players.Count > 0 ? FightTime + 1 : PoleTime,
             ShowEffectTimeActerSmoke = SmokeTime,
             ShowEffectTimeActerFootPrint = FootPrintTime,
         };
