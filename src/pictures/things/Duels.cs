@@ -146,7 +146,7 @@ static class Duels
     };
 
     /// Below the ice.
-    static Part[] Fish() => [Egg(Ice, .42f, .012f, .17f), Egg(Ice, .13f, .01f, .2f, .46f)];
+    static Part[] Fish() => [Egg(Pale(Sea), .45f, .012f, .18f), Egg(Pale(Sea), .14f, .01f, .2f, .5f)];
 
     /// It looks out of the water.
     static Part[] Seal() =>

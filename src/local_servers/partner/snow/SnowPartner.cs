@@ -141,8 +141,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             BattleSide = (int)side,
             StartPosIdx = place,
             Hp =
-                side == SyncMain.BattleSideType.Justice ? PerformerHp - Courtesy * guests.Players.Count : GuestHp,
-            ShowEffectTimeActerPole = guests.Players.Count > 0 ? FightTime + 1 : PoleTime,
+                side == SyncMain.BattleSideType.Justice ? PerformerHp - Courtesy * guests.Newcomers : GuestHp,
+            ShowEffectTimeActerPole = guests.Newcomers > 0 ? FightTime + 1 : PoleTime,
             ShowEffectTimeActerSmoke = SmokeTime,
             ShowEffectTimeActerFootPrint = FootPrintTime,
         };
@@ -181,7 +181,12 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         foreach (var (i, viewer) in guests.All.Index())
             if (!guests.Players.Contains(viewer.UserId))
                 Add(
-                    new SnowFighter(viewer.UserId, viewer.Name, SnowHabit.Of(viewer.Name, i), town),
+                    new SnowFighter(
+                        viewer.UserId,
+                        viewer.Name,
+                        guests.Beginners.Contains(viewer.UserId) ? SnowHabit.Beginner : SnowHabit.Of(viewer.Name, i),
+                        town
+                    ),
                     -1,
                     i,
                     ++place,
