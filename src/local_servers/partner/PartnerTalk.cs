@@ -16,7 +16,9 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
         lastSaid;
     bool hasGreeted,
         owesAnswer;
-    string last = "";
+
+    /// How often each line has been said: all others come before one comes again.
+    readonly Dictionary<string, int> said = [];
 
     /// Each frame.
     public void Update()
@@ -39,11 +41,15 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
     void Say(string on)
     {
         (hasGreeted, owesAnswer, lastSaid) = (true, false, Clock.RealTime);
-        var fitting = own.Where(row => row["On"] == on && row["Text"] != last).ToArray();
-        if (fitting.Length == 0)
+        var fitting = own.Where(row => row["On"] == on)
+            .Select(row => row["Text"])
+            .GroupBy(line => said.GetValueOrDefault(line))
+            .MinBy(lines => lines.Key)
+            ?.ToArray();
+        if (fitting == null)
             return;
         var line = fitting[Dice.Random.Next(fitting.Length)];
-        last = line["Text"];
-        say(on, last);
+        said[line] = said.GetValueOrDefault(line) + 1;
+        say(on, line);
     }
 }
