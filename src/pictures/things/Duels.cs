@@ -62,7 +62,9 @@ static class Duels
             [
                 Can(Snow, 5, .12f, 0, -.12f),
                 // The edge is broken, as far as one can stand.
-                .. Round(8, i => Can(Snow, .7f + .12f * (i % 3), .12f, 0, -.12f, 4.65f - .12f * (i % 3)).Turn(y: 22.5f)),
+                .. Round(8, i =>
+                    Can(Snow, .7f + .12f * (i % 3), .12f, 0, -.12f, 4.65f - .12f * (i % 3)).Turn(y: 22.5f)
+                ),
                 .. Round(8, i => Can(Ice, .8f, .5f, 0, -.74f, 4.4f).Turn(y: 22.5f)),
                 Cone(Ice, 4.2f, 4.9f, .5f, 0, -.72f),
                 Line(Ice, .035f, (-5, -.01f, 1.6f), (-3.6f, -.01f, 1.1f), (-3, -.01f, 1.9f), (-1.9f, -.01f, 1.7f)),

@@ -140,8 +140,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         {
             BattleSide = (int)side,
             StartPosIdx = place,
-            Hp =
-                side == SyncMain.BattleSideType.Justice ? PerformerHp - Courtesy * guests.Newcomers : GuestHp,
+            Hp = side == SyncMain.BattleSideType.Justice ? PerformerHp - Courtesy * guests.Newcomers : GuestHp,
             ShowEffectTimeActerPole = guests.Newcomers > 0 ? FightTime + 1 : PoleTime,
             ShowEffectTimeActerSmoke = SmokeTime,
             ShowEffectTimeActerFootPrint = FootPrintTime,

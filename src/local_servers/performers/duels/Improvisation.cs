@@ -21,7 +21,12 @@ sealed class Improvisation
 
     /// What she does, for how many bars, again and again. Without a screen the camera goes round by the clock too.
     static readonly (int Bars, string Camera, string Moves)[] Round =
-        [(3, "wide", "ready"), (5, "near 1", "listen"), (2, "wide", "wait"), (4, "near 1", "think")];
+    [
+        (3, "wide", "ready"),
+        (5, "near 1", "listen"),
+        (2, "wide", "wait"),
+        (4, "near 1", "think"),
+    ];
 
     /// With a screen, each moment of the game has its view, and after a glance another: her face between two turns, the screen during a shot.
     static readonly Dictionary<string, (string First, string Then)> Views = new()
@@ -74,7 +79,13 @@ sealed class Improvisation
             id => id,
             _ => Enumerable.Repeat(new float[5], length * MouthRate / 1000 + 1).ToArray()
         );
-        table = new ShowTable(name, [["marks", "", "", hasScreen ? BesideScreen : Middle], .. Rows(length)]);
+        table = new ShowTable(
+            name,
+            [
+                ["marks", "", "", hasScreen ? BesideScreen : Middle],
+                .. Rows(length),
+            ]
+        );
         act = table.Improvise(title, cast, length, mouths.GetValueOrDefault) with { MakeSound = () => sound };
         if (hasScreen)
             act = act with { Camera = table.Film(cast, cuts) };

@@ -45,11 +45,12 @@ public class DisplayScoreUI : Component
     {
         SetCanvasRect(Box);
         var size = CanvasRect!.Rect.Size;
-        var place = Vector2.Clamp(
-            new Vector2(data.m_Pos.X, data.m_Pos.Y) * size,
-            new Vector2(Side, Bottom),
-            size - new Vector2(Side, Top)
-        ) - m_UIOffset;
+        var place =
+            Vector2.Clamp(
+                new Vector2(data.m_Pos.X, data.m_Pos.Y) * size,
+                new Vector2(Side, Bottom),
+                size - new Vector2(Side, Top)
+            ) - m_UIOffset;
         var label = m_ScoreList.FindLast(one => !one.IsPlaying) ?? Create();
         label.Show(data.m_Score, new Vector3(place, 0), data.m_Type);
     }
