@@ -17,7 +17,13 @@ static class SideStories
     {
         if (call.All<Told>().Exists(told => told.At.Date == call.Now.Date))
             return null;
-        var next = Array.Find(call.Master.SideStories, story => Story.IsOver(call, story.Part) && !IsTold(call, story));
+        // Nobody stands in the town twice: some wait there for the main story.
+        var waiting = Story.Part(call).Episode.PellomaIds;
+        var next = Array.Find(
+            call.Master.SideStories,
+            story =>
+                Story.IsOver(call, story.Part) && !IsTold(call, story) && !waiting.Contains(story.Episode.PellomaId)
+        );
         if (next == null)
             return null;
         var teller = Array.Find(call.Master.Performers, one => one.PellomaId == next.Episode.PellomaId)!;
