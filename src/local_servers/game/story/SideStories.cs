@@ -19,10 +19,8 @@ static class SideStories
             return null;
         // Nobody stands in the town twice: some wait there for the main story.
         var waiting = Story.Part(call).Episode.PellomaIds;
-        var next = Array.Find(
-            call.Master.SideStories,
-            story =>
-                Story.IsOver(call, story.Part) && !IsTold(call, story) && !waiting.Contains(story.Episode.PellomaId)
+        var next = Array.Find(call.Master.SideStories, story =>
+            Story.IsOver(call, story.Part) && !IsTold(call, story) && !waiting.Contains(story.Episode.PellomaId)
         );
         if (next == null)
             return null;
