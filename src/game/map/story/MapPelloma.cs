@@ -111,7 +111,11 @@ public class MapPelloma : Component
             ((chara.Transform.Position - robot) with { Y = 0 }).Length() < MeetingDistance
         );
         if (met == null)
+        {
+            m_Map.EpisodeManager.LeadTo(Nearest(robot));
             return;
+        }
+        m_Map.EpisodeManager.ResetDestination();
         m_ToMeet.Remove(met);
         met.Greet();
         var all = m_Episode.PellomaIds.Length;
@@ -125,6 +129,9 @@ public class MapPelloma : Component
             )
         );
     }
+
+    Vector3 Nearest(Vector3 robot) =>
+        m_ToMeet.Select(chara => chara.Transform.Position).MinBy(place => Vector3.DistanceSquared(place, robot));
 
     IEnumerator BeginLive()
     {
