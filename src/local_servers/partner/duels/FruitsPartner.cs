@@ -52,7 +52,8 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
     protected override int TurnCount => main.TurnCount;
     protected override OneOnOneWinner Winner => main.Info.Winner;
     protected override string AimStep => nameof(FruitsInGameStatus.Throw);
-    protected override SyncCommand AimCommand => new FruitsChangeStateSyncCommand { State = FruitsInGameStatus.StandBy };
+    protected override SyncCommand AimCommand =>
+        new FruitsChangeStateSyncCommand { State = FruitsInGameStatus.StandBy };
     protected override float ResultTime => 11;
     protected override float NeighbourTime => MostAimTime;
 
@@ -104,11 +105,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
     protected override bool IsReady => main.Stage != null;
 
     protected override (Vector2, Vector2, float) Aim() =>
-        (
-            ToLever(Choose()) * 1.5f,
-            ToLever(Choose()),
-            LeastAimTime + Dice.NextSingle() * (MostAimTime - LeastAimTime)
-        );
+        (ToLever(Choose()) * 1.5f, ToLever(Choose()), LeastAimTime + Dice.NextSingle() * (MostAimTime - LeastAimTime));
 
     protected override SyncCommand Answer()
     {
