@@ -54,7 +54,7 @@ static class FanRules
         )
         {
             ranking = Fans.Ranking(call, performer, month);
-            answer.RankingRewardInfos = MonthRewards.Of(performer);
+            answer.RankingRewardInfos = MonthRewards.Of(call.Master, performer);
             answer.CommentLevelSettings = Fans.LevelSettings;
             call.Change(Fans.CommentLevel(call, performer));
         }
