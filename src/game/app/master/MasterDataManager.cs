@@ -116,8 +116,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
     /// Each live that goes on air, once, for who has rung its bell. All others see it on the home's red button.
     public IEnumerable<LiveForUser> PopUpLives => (Lives ?? []).Where(live => live.CanPopup() && IsAwaited(live));
 
-    /// There is something to watch now.
-    public bool IsPopUpLive() => Lives?.Any(live => live.CanPopup()) == true;
+    public bool IsPopUpLive() => PopUpLives.Any();
 
     static bool IsAwaited(LiveForUser live) =>
         UserManager.I.UserLiveList?.Exists(own => own.LiveId == live.Id && own.EnabledPushNotification) == true;
