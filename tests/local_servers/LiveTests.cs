@@ -125,7 +125,8 @@ public sealed class LiveTests : IDisposable
     [Fact]
     public void Behind_closed_doors_only_who_has_the_points_comes_in()
     {
-        LiveForUser? Evening() => Lives.FirstOrDefault(live => live is { State: LiveStatusState.Init, Title: "ルリとミカンの反省会" });
+        LiveForUser? Evening() =>
+            Lives.FirstOrDefault(live => live is { State: LiveStatusState.Init, Title: "ルリとミカンの反省会" });
         while (Evening() == null)
             host.Game.Clock.Now += TimeSpan.FromHours(2);
         var live = Begin(live => live.Title == Evening()!.Title);

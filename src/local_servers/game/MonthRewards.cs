@@ -21,7 +21,8 @@ static class MonthRewards
     /// By the clock of another zone a kept month begins so much earlier at most.
     static readonly TimeSpan BetweenTimeZones = TimeSpan.FromHours(26);
 
-    public static RankingRewardInfo[] Of(MasterData master, int performer) => Array.ConvertAll(Steps, step => new RankingRewardInfo
+    public static RankingRewardInfo[] Of(MasterData master, int performer) =>
+        Array.ConvertAll(Steps, step => new RankingRewardInfo
         {
             From = step.From,
             To = step.To,
@@ -80,7 +81,10 @@ static class MonthRewards
         foreach (var performer in call.Master.Performers)
         {
             int rank = Fans.RowOf(call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
-            if (Array.Find(Of(call.Master, performer.PellomaId), step => rank >= step.From && rank <= step.To) is not { } step)
+            if (
+                Array.Find(Of(call.Master, performer.PellomaId), step => rank >= step.From && rank <= step.To)
+                is not { } step
+            )
                 continue;
             foreach (var reward in step.RankingReward)
                 if (reward.Type == RankingRewardItemType.CommonItem)

@@ -90,8 +90,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     internal readonly record struct Times(TimeSpan Length, TimeSpan? Secrets);
 
     /// Of a row of the table of lives, when this live plays it.
-    internal Times TimesOf(int live, LiveForUser row) =>
-        times.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
+    internal Times TimesOf(int live, LiveForUser row) => times.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
         {
             var evening = repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts);
             return new(
