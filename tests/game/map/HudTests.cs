@@ -62,4 +62,35 @@ public sealed class HudTests : IDisposable
         Assert.Equal(["5", "7", "8", "7", "10", "8", "9"], shown);
         player.AssertNoErrors();
     }
+
+    /// Also where a first walk begins.
+    [Fact]
+    public void The_radar_shows_whatever_stands_nearby()
+    {
+        player.GoToTown();
+        player.WaitFor(() => Icons().Any(), "something to walk to");
+        (Func<Component?> Find, string Icon)[] things =
+        [
+            (SceneObject.FindAny<MapItem>, "star"),
+            (SceneObject.FindAny<MapRecoverySpot>, "charge"),
+            (SceneObject.FindAny<MapTreasureBox>, "chest"),
+            (SceneObject.FindAny<MapSignboard>, "pin"),
+            (SceneObject.FindAny<MapConvenience>, "shop"),
+        ];
+        foreach (var (find, icon) in things)
+        {
+            player.WaitFor(() => find() != null, icon);
+            Map.EntityManager.EnemyManager.DestroyAll();
+            Map.PlayerManager.SetPlayerPosition(find()!.Transform.Position + new Vector3(20, 0, 0), false, true);
+            player.Step(20);
+            Assert.Contains(icon, Icons());
+        }
+        player.AssertNoErrors();
+    }
+
+    static IEnumerable<string?> Icons() =>
+        SceneObject
+            .FindAll<UIMapObjectRaderIcon>()
+            .SelectMany(icon => icon.Object.GetAllInChildren<Image>())
+            .Select(image => Path.GetFileName(image.Sprite?.AssetName));
 }
