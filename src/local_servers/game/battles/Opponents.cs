@@ -78,8 +78,7 @@ static class Opponents
     {
         GiftItem[] gifts =
         [
-            .. Known(call)
-                .Where(gift => gift.ObjectSize is GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall),
+            .. Known(call).Where(gift => gift.ObjectSize is GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall),
         ];
         return gifts[dice.Next(gifts.Length)].Id;
     }

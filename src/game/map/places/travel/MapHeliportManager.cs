@@ -43,12 +43,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         heliport.Data = data;
         heliport.Transform.LocalAngles = new Vector3(0, data.Rotate, 0);
         var door = DoorOf(heliport);
-        door.Setup(
-            _ => OnEnter(heliport),
-            OnLeave,
-            null,
-            MasterDataManager.I.FindFacility(data.FacilityId)!
-        );
+        door.Setup(_ => OnEnter(heliport), OnLeave, null, MasterDataManager.I.FindFacility(data.FacilityId)!);
         if (m_IsFirst)
             Widen(door, NearColliderOffset);
     }

@@ -1,6 +1,6 @@
 using Brevant;
-using Quorix.Pelloma.Media;
 using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 // What the player reads in the middle of a battle; time stands still meanwhile.
@@ -48,10 +48,10 @@ public partial class MapShootingController
     [EventHandler(MapEnemyMoveTargetBossController.Event.PreBeam)]
     void OnPreBeam(MapEnemyMoveTargetBossController.PreBeamParam param) =>
         ShowTip("cautionBeam", MessageId.MapData.ShootingCautionBeam, "TipsBossCounter_00_02", () =>
-            {
-                SoundManager.I.PlayVoice("TipsBossCounter_00_01");
-                param.EndBeamDialog?.Invoke();
-            });
+        {
+            SoundManager.I.PlayVoice("TipsBossCounter_00_01");
+            param.EndBeamDialog?.Invoke();
+        });
 
     void ShowTip(string picture, MessageId.MapData message, string voice, Action? onOk)
     {
@@ -96,7 +96,12 @@ public partial class MapShootingController
         UIManager
             .I.OpenScrollDialog(
                 "",
-                [.. s_HelpPages.Select(page => new UIScrollDialog.ImageInfo { AssetPath = PicturePath + page.Picture })],
+                [
+                    .. s_HelpPages.Select(page => new UIScrollDialog.ImageInfo
+                    {
+                        AssetPath = PicturePath + page.Picture,
+                    }),
+                ],
                 () =>
                 {
                     m_PageVoice?.Stop();

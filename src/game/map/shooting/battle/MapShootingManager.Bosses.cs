@@ -1,7 +1,7 @@
 using System.Collections;
 using Brevant;
-using Quorix.Pelloma.Media;
 using Brevant.Net;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 // Bosses strike back, can't always be left, and beat the player now and then.

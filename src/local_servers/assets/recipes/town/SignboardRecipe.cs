@@ -42,9 +42,7 @@ sealed class SignboardRecipe : IRecipe
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
-            .. Signs.SelectMany(sign =>
-                (ContentFile[])[Model(sign.Name, sign.Colour, sign.Mark), Template(sign.Name)]
-            ),
+            .. Signs.SelectMany(sign => (ContentFile[])[Model(sign.Name, sign.Colour, sign.Mark), Template(sign.Name)]),
             .. content.Tables.NewsPictures.Select(news =>
                 ContentFile.Drawn(
                     $"Textures/Map/Campaign/Event_Flip_{news.Key:D2}.png",
