@@ -71,11 +71,11 @@ public sealed class HudTests : IDisposable
         player.WaitFor(() => Icons().Any(), "something to walk to");
         (Func<Component?> Find, string Icon)[] things =
         [
-            (SceneObject.FindAny<MapItem>, "star"),
-            (SceneObject.FindAny<MapRecoverySpot>, "charge"),
-            (SceneObject.FindAny<MapTreasureBox>, "chest"),
-            (SceneObject.FindAny<MapSignboard>, "pin"),
-            (SceneObject.FindAny<MapConvenience>, "shop"),
+            (Shown<MapItem>, "star"),
+            (Shown<MapRecoverySpot>, "charge"),
+            (Shown<MapTreasureBox>, "chest"),
+            (Shown<MapSignboard>, "pin"),
+            (Shown<MapConvenience>, "shop"),
         ];
         foreach (var (find, icon) in things)
         {
@@ -87,6 +87,9 @@ public sealed class HudTests : IDisposable
         }
         player.AssertNoErrors();
     }
+
+    static T? Shown<T>()
+        where T : Component, IMapRaderObject => SceneObject.FindAll<T>().FirstOrDefault(thing => thing.IsOnRader);
 
     static IEnumerable<string?> Icons() =>
         SceneObject
