@@ -55,15 +55,19 @@ public sealed class UsedTests : OneUserTests
                     () => Near(s_Tokyo).RecoverySpots.Count(spot => spot.ActiveFlag),
                     () =>
                         game.Send(
-                            new MapRecoverApi { Param = { RecoverySpotId = Near(s_Tokyo).RecoverySpots[0].RecoverySpotId } }
+                            new MapRecoverApi
+                            {
+                                Param = { RecoverySpotId = Near(s_Tokyo).RecoverySpots[0].RecoverySpotId },
+                            }
                         )
                 );
             case "offers of the week":
                 Call().Save(new UserMileage { Point = 500 });
                 return (
-                    () => game.Send(new MileageSettleApi())!.ShopItems[0] is var offer
-                        ? offer.PurchaseLimit - offer.UserPurchaseCount
-                        : 0,
+                    () =>
+                        game.Send(new MileageSettleApi())!.ShopItems[0] is var offer
+                            ? offer.PurchaseLimit - offer.UserPurchaseCount
+                            : 0,
                     () => game.Send(new MileageBuyApi { Param = { Id = 1, Amount = 1 } })
                 );
             case "signs with news":
@@ -79,7 +83,10 @@ public sealed class UsedTests : OneUserTests
                     () => Unread().Count(),
                     () =>
                         game.Send(
-                            new GiftMessagePlayApi { Param = { UserGiftMessageId = Unread().First().UserGiftMessageId } }
+                            new GiftMessagePlayApi
+                            {
+                                Param = { UserGiftMessageId = Unread().First().UserGiftMessageId },
+                            }
                         )
                 );
             case "new parts":
@@ -94,10 +101,7 @@ public sealed class UsedTests : OneUserTests
                 robot.UserLegId = Legs().UserEquipmentId;
                 Call().Save(robot);
                 var way = new UserMovement { FieldType = FieldType.Road, DistanceMoved = 3000 };
-                return (
-                    () => Legs().Durability,
-                    () => game.Send(new MapSaveApi { Param = { UserMovements = [way] } })
-                );
+                return (() => Legs().Durability, () => game.Send(new MapSaveApi { Param = { UserMovements = [way] } }));
         }
     }
 
@@ -111,7 +115,9 @@ public sealed class UsedTests : OneUserTests
     }
 
     UserEquipmentSet Legs() =>
-        Call().All<UserEquipmentSet>().First(part => part.EquipmentType == EquipmentType.Leg && part.EquipmentId == Springs);
+        Call()
+            .All<UserEquipmentSet>()
+            .First(part => part.EquipmentType == EquipmentType.Leg && part.EquipmentId == Springs);
 
     MapEntitiesResponse Near(Spot at)
     {
