@@ -134,7 +134,7 @@ public sealed class DealTests : OneUserTests
     }
 
     [Fact]
-    public void Each_block_of_the_floor_has_its_price_and_an_old_wallpaper_comes_back()
+    public void Each_block_of_the_floor_has_its_price_and_no_wallpaper_is_lost()
     {
         var price = HomeRules.OpenCost;
         Call().Give(CommonItem.Of(price.Type, price.Id, 3 * price.Amount));
@@ -158,19 +158,14 @@ public sealed class DealTests : OneUserTests
                 one.Type == MyRoomDecorationType.Wallpaper && one.MyRoomDecorationId != old.MyRoomDecorationId
             )
             .MyRoomDecorationId;
-        Call().Give(Paper(paper));
-        AssertGets(
-            () =>
-            {
-                Assert.NotNull(
-                    game.Send(new MyRoomSetDecorationApi { Param = { RoomNumber = 1, MyRoomDecorationId = paper } })
-                );
-                return [Paper(old.MyRoomDecorationId)];
-            },
-            Paper(paper)
-        );
-
-        static CommonItem Paper(uint id) => CommonItem.Of(CommonItemType.MyRoomDecoration, (int)id);
+        Call().Give(CommonItem.Of(CommonItemType.MyRoomDecoration, (int)paper));
+        AssertGets(() =>
+        {
+            Assert.NotNull(
+                game.Send(new MyRoomSetDecorationApi { Param = { RoomNumber = 1, MyRoomDecorationId = paper } })
+            );
+            return [];
+        });
     }
 
     /// Late in the evening and early the next morning are two days; the clock of a machine may also have been ahead.

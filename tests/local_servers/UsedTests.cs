@@ -99,7 +99,7 @@ public sealed class UsedTests : OneUserTests
                 Call().Give(CommonItem.Of(CommonItemType.Leg, Springs));
                 var robot = Call().Find<UserCharacter>()!;
                 robot.UserLegId = Legs().UserEquipmentId;
-                Call().Save(robot);
+                Call().Change(robot);
                 var way = new UserMovement { FieldType = FieldType.Road, DistanceMoved = 3000 };
                 return (() => Legs().Durability, () => game.Send(new MapSaveApi { Param = { UserMovements = [way] } }));
         }
