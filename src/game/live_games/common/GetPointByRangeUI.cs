@@ -13,6 +13,10 @@ public class GetPointByRangeUI : Component
     float m_NodeHeight = 70;
     GetPointByRangeNodeUI m_NodePrefab;
 
+    /// Those of the last result.
+    [NonSerialized]
+    readonly List<GetPointByRangeNodeUI> m_Nodes = [];
+
     public class AnimParam
     {
         public required string ResultScore;
@@ -77,13 +81,16 @@ public class GetPointByRangeUI : Component
 
     void Scroll(IEnumerable<(string Title, int Point)> rows, int mine, Action? onComplete, bool hasSounds)
     {
-        var nodes = new List<GetPointByRangeNodeUI>();
+        foreach (var old in m_Nodes)
+            old.Object.Destroy();
+        m_Nodes.Clear();
+        m_NodeParent.Anchored = m_NodeParent.Anchored with { Y = 0 };
         foreach (var (title, point) in rows)
         {
             var node = m_NodePrefab.Copy(m_NodeParent);
-            node.Transform.LocalPosition = new Vector3(0, m_NodeHeight * nodes.Count, 0);
+            node.Transform.LocalPosition = new Vector3(0, m_NodeHeight * m_Nodes.Count, 0);
             node.Set(title, point);
-            nodes.Add(node);
+            m_Nodes.Add(node);
         }
         if (hasSounds)
             SoundManager.I.PlaySe(SoundId.SE.LiveGameResult);
@@ -93,7 +100,7 @@ public class GetPointByRangeUI : Component
             {
                 if (hasSounds)
                     SoundManager.I.PlaySe(SoundId.SE.LiveGameResultRank);
-                nodes[mine].Flash(onComplete);
+                m_Nodes[mine].Flash(onComplete);
             });
     }
 }
