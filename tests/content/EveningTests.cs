@@ -92,7 +92,10 @@ public class EveningTests
             guests.Vote($"viewer {i}", info.QuestionNumber, [new() { Id = vote, Count = 1 }]);
 
         evening.Settle(end);
-        Assert.Equal([.. songs.Split(' '), "OddSock"], evening.Acts().Where(act => act.Act.Song != null).Select(act => act.Act.Name));
+        Assert.Equal(
+            [.. songs.Split(' '), "OddSock"],
+            evening.Acts().Where(act => act.Act.Song != null).Select(act => act.Act.Name)
+        );
         Assert.Equal(end, evening.EndTick);
     }
 

@@ -46,10 +46,7 @@ public sealed class BoardTests
 
     static (GameHost Game, T[] Told) Play<T>(string act, Func<int, IReadOnlyDictionary<int, int>>? votes = null)
     {
-        var (begin, played) = new Repertoire(ServerSettings.FindContent())
-            .Get(1, 1, [1], act, votes)
-            .Acts()
-            .Single();
+        var (begin, played) = new Repertoire(ServerSettings.FindContent()).Get(1, 1, [1], act, votes).Acts().Single();
         return (played.Game!, [.. played.Cues(begin).Select(cue => cue.Info()).OfType<T>()]);
     }
 
@@ -92,13 +89,22 @@ public sealed class BoardTests
         foreach (var round in told.Where(info => info.Status == UfoStatus.UserPlay && info.Round > 0))
         {
             var places = round.Param.InitialPlacement.Split(',');
-            foreach (var swap in round.Param.Shuffle.Split(',').Select(swap => swap.Split(' ').Select(int.Parse).ToArray()))
+            foreach (
+                var swap in round.Param.Shuffle.Split(',').Select(swap => swap.Split(' ').Select(int.Parse).ToArray())
+            )
                 (places[swap[0]], places[swap[1]]) = (places[swap[1]], places[swap[0]]);
             var animal = round.Param.Target.Split(',')[0];
-            var found = Enumerable.Range(0, places.Length).Where(i => places[i] == animal).Select(i => $"{i + 1}").ToArray();
+            var found = Enumerable
+                .Range(0, places.Length)
+                .Where(i => places[i] == animal)
+                .Select(i => $"{i + 1}")
+                .ToArray();
             Assert.Equal(LiveGameResultStatus.Win, game.Judge(round.Round, string.Join('-', found.Reverse())).Status);
             var wrong = Enumerable.Range(1, places.Length).Select(i => $"{i}").Except(found).First();
-            Assert.Equal(LiveGameResultStatus.Lose, game.Judge(round.Round, string.Join('-', found.Skip(1).Append(wrong))).Status);
+            Assert.Equal(
+                LiveGameResultStatus.Lose,
+                game.Judge(round.Round, string.Join('-', found.Skip(1).Append(wrong))).Status
+            );
         }
     }
 }
