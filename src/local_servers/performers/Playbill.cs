@@ -188,10 +188,11 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             present = cast;
             if (act.Song is { } song)
             {
-                yield return (
-                    tick,
-                    new Cue(0, () => SongTrack.Announce(song)) { Play = new SongTrack(song, now => At(now).Time).Play }
+                var words = new SongTrack(song, now => At(now).Time, now =>
+                    now > tick + SongTrack.TitleTime
+                    && act.Cast.Any(singer => Thanks?.At(now, singer, act.Cast[0] == singer) != null)
                 );
+                yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
                 yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
                 if (Captions != null && act == Acts().Last(one => one.Act.Song != null).Act)
                     foreach (var singer in act.Cast)

@@ -20,7 +20,7 @@ public class SpeechBalloon : Component
         ButtonsMargin = 124;
 
     const float LeastWidth = 180,
-        MostWidth = 560,
+        MostWidth = 602,
         Padding = 28;
 
     /// From the lower edge, where songs have their lines.

@@ -13,9 +13,13 @@ public class GetPointByRangeUI : Component
     float m_NodeHeight = 70;
     GetPointByRangeNodeUI m_NodePrefab;
 
+    /// Rows that can be seen at once.
+    const int Visible = 4;
+
     /// Those of the last result.
     [NonSerialized]
     readonly List<GetPointByRangeNodeUI> m_Nodes = [];
+    float? m_Start;
 
     public class AnimParam
     {
@@ -84,7 +88,8 @@ public class GetPointByRangeUI : Component
         foreach (var old in m_Nodes)
             old.Object.Destroy();
         m_Nodes.Clear();
-        m_NodeParent.Anchored = m_NodeParent.Anchored with { Y = 0 };
+        m_Start ??= m_NodeParent.Anchored.Y;
+        m_NodeParent.Anchored = m_NodeParent.Anchored with { Y = m_Start.Value };
         foreach (var (title, point) in rows)
         {
             var node = m_NodePrefab.Copy(m_NodeParent);
@@ -92,10 +97,12 @@ public class GetPointByRangeUI : Component
             node.Set(title, point);
             m_Nodes.Add(node);
         }
+        // His own row, with the one below it, as far as there are rows above.
+        var first = Math.Clamp(mine - 1, 0, Math.Max(0, m_Nodes.Count - Visible));
         if (hasSounds)
             SoundManager.I.PlaySe(SoundId.SE.LiveGameResult);
         m_NodeParent
-            .AnchorTo(m_NodeParent.Anchored with { Y = -m_NodeHeight * mine }, ScrollAnimationTime)
+            .AnchorTo(m_NodeParent.Anchored with { Y = m_Start.Value - m_NodeHeight * first }, ScrollAnimationTime)
             .OnComplete(() =>
             {
                 if (hasSounds)

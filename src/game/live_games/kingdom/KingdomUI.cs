@@ -64,7 +64,7 @@ public class KingdomUI : SoloGameScreen
             m_SelectCharas[i].Clicked += () => OnSelectChara(chara);
             // Who costs something goes out in recordings only with those who have paid for him.
             m_SelectCharas[i].Object.ActiveSelf =
-                start.ShouldSendTransition || chara.InitialPrice == 0 || m_Bought.Contains(chara.ShopSettingId);
+                start.ShouldSendTransition || i == 0 || m_Bought.Contains(chara.ShopSettingId);
             ShowCost(chara);
         }
         m_BackButton.Clicked += () => Dispatcher?.Dispatch(Event.ToBackSelect);

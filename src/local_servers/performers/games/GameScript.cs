@@ -13,6 +13,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Bars until the start and the number of a round have been shown.
     const int AfterEffects = 1;
 
+    /// And until the game's name has gone.
+    const int TitleBars = 2;
+
     /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
     const int StartsBefore = 1;
 
@@ -49,6 +52,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     {
         void TellStep(string step, int round) => Tell(() => info(Enum.Parse<TStatus>(step), round));
         TellStep("Prepared", 0);
+        PlayAll(TitleBars, "wide", "wave");
         Say("Invite");
         Say("Rule");
         for (var round = first; round <= plan.Rounds; round++)
