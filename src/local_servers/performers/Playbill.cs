@@ -188,9 +188,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             present = cast;
             if (act.Song is { } song)
             {
-                var words = new SongTrack(song, now => At(now).Time, now =>
-                    now > tick + SongTrack.TitleTime
-                    && act.Cast.Any(singer => Thanks?.At(now, singer, act.Cast[0] == singer) != null)
+                var words = new SongTrack(
+                    song,
+                    now => At(now).Time,
+                    now =>
+                        now > tick + SongTrack.TitleTime
+                        && act.Cast.Any(singer => Thanks?.At(now, singer, act.Cast[0] == singer) != null)
                 );
                 yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
                 yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));

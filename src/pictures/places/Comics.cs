@@ -28,7 +28,10 @@ static class Comics
     public static void Cheese(Diorama place)
     {
         Indoors.Stage(place);
-        foreach (var (x, y, z, turn) in ((float, float, float, float)[])[(-6, 0, -70, 30), (5, 0, -72, -50), (0, 0, -66, 8), (-1, 4, -71, 70)])
+        foreach (
+            var (x, y, z, turn) in ((float, float, float, float)[])
+                [(-6, 0, -70, 30), (5, 0, -72, -50), (0, 0, -66, 8), (-1, 4, -71, 70)]
+        )
             Piece(place, x, y, z, turn);
     }
 
@@ -55,10 +58,7 @@ static class Comics
     public static void Caught(Diorama place)
     {
         Floor(place);
-        place
-            .Spot(0xFFF0A8, 0, -52, 11, 8)
-            .Figure("mouse1", -2, 0, -54, Metre)
-            .Light(0, 26, -48, 0xFFE28A, 40, 1.6f);
+        place.Spot(0xFFF0A8, 0, -52, 11, 8).Figure("mouse1", -2, 0, -54, Metre).Light(0, 26, -48, 0xFFE28A, 40, 1.6f);
         Piece(place, 6.5f, 0, -50, 40);
     }
 
