@@ -16,9 +16,8 @@ public class GameAssetTests
         var assets = Enum.GetValues<LiveGameType>().Select(ServiceAssetData.Load).OfType<ServiceAssetData>().ToArray();
 
         Assert.NotEmpty(assets);
-        Assert.All(
-            assets.SelectMany(asset => asset.GetAssetPath(0, 1)),
-            path => Assert.Contains(path.ToLowerInvariant(), bundles)
+        Assert.All(assets.SelectMany(asset => asset.GetAssetPath(0, 1)), path =>
+            Assert.Contains(path.ToLowerInvariant(), bundles)
         );
     }
 }

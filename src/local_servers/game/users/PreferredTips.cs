@@ -14,8 +14,7 @@ static class PreferredTips
             }
         );
 
-    public static Tip[] For(Call call) =>
-        Array.ConvertAll(call.Master.PreferredTips, tip => new Tip
+    public static Tip[] For(Call call) => Array.ConvertAll(call.Master.PreferredTips, tip => new Tip
         {
             Id = tip.Id,
             AssetId = tip.AssetId,
