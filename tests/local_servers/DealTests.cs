@@ -136,6 +136,7 @@ public sealed class DealTests : OneUserTests
     [Fact]
     public void Each_block_of_the_floor_has_its_price_and_no_wallpaper_is_lost()
     {
+        var old = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo.DecorationSet.Wallpaper;
         var price = HomeRules.OpenCost;
         Call().Give(CommonItem.Of(price.Type, price.Id, 3 * price.Amount));
         var closed = Array.IndexOf(RoomShop.Setting.DefaultUnlockStatusMap, (sbyte)0);
@@ -152,7 +153,6 @@ public sealed class DealTests : OneUserTests
             CommonItem.Of(price.Type, price.Id, 2 * price.Amount)
         );
 
-        var old = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo.DecorationSet.Wallpaper;
         var paper = host
             .Game.Master.Tables.MyRoomDecorationList.First(one =>
                 one.Type == MyRoomDecorationType.Wallpaper && one.MyRoomDecorationId != old.MyRoomDecorationId

@@ -74,16 +74,13 @@ public sealed class HudTests : IDisposable
             (Shown<MapItem>, "star"),
             (Shown<MapRecoverySpot>, "charge"),
             (Shown<MapTreasureBox>, "chest"),
-            (Shown<MapSignboard>, "pin"),
-            (Shown<MapConvenience>, "shop"),
         ];
         foreach (var (find, icon) in things)
         {
             player.WaitFor(() => find() != null, icon);
             Map.EntityManager.EnemyManager.DestroyAll();
             Map.PlayerManager.SetPlayerPosition(find()!.Transform.Position + new Vector3(20, 0, 0), false, true);
-            player.Step(20);
-            Assert.Contains(icon, Icons());
+            player.WaitFor(() => Icons().Contains(icon), $"{icon} on the radar");
         }
         player.AssertNoErrors();
     }

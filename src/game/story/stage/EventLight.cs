@@ -11,6 +11,7 @@ sealed class EventLight : IDisposable
     public EventLight(EventStage stage, Light sun)
     {
         (m_Stage, m_Sun) = (stage, sun);
+        m_Sun.Enabled = false;
         stage.StageCamera.BeforeCulling += Begin;
         stage.StageCamera.AfterDrawing += End;
     }
@@ -30,7 +31,13 @@ sealed class EventLight : IDisposable
         m_Stage.ModelRoot.Object.GetInChildren<EventHour>()?.Shine();
         Drawing.Fog = false;
         Drawing.Sun = m_Sun;
+        m_Sun.Enabled = true;
     }
 
-    void End(Camera camera) => m_World.GiveBack();
+    /// It would shine on the world too.
+    void End(Camera camera)
+    {
+        m_Sun.Enabled = false;
+        m_World.GiveBack();
+    }
 }
