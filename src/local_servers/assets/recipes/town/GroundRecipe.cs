@@ -128,7 +128,7 @@ sealed class GroundRecipe : IRecipe
         string[] low,
         string[] high,
         string place,
-        (string Name, string Horizon, string Sun, string Gleam, string Sound) hour
+        (string Name, string Horizon, string Sun, string Gleam, string Sound, string Far) hour
     )
     {
         string[] trees = [.. low.Concat(high).Distinct()];
