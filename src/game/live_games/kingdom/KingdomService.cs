@@ -294,8 +294,11 @@ public class KingdomService
         api.OnSuccess += response =>
         {
             isCounted = true;
-            if (this.Exists())
-                CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
+            if (!this.Exists())
+                return;
+            if (response.Point > 0)
+                KingdomUI.ShowWon(chara.Point);
+            CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
         };
         api.OnComplete += _ =>
         {
