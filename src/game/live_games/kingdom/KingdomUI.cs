@@ -102,8 +102,7 @@ public class KingdomUI : SoloGameScreen
         m_MoneyTexts[chara.ShopSettingId - 1].Value = CostOf(chara) == 0 ? FreeText : $"{CostOf(chara)}";
 
     /// What so many pieces bring springs up when they are home.
-    public static void ShowWon(int pieces) =>
-        UIEffectPlayer.Play(pieces > 1 ? TwoEffect : OneEffect, SoundId.SE.None);
+    public static void ShowWon(int pieces) => UIEffectPlayer.Play(pieces > 1 ? TwoEffect : OneEffect, SoundId.SE.None);
 
     public void SetPoint(int count) => m_UserPointText.Value = string.Format(PointFormat, count);
 
