@@ -117,8 +117,7 @@ public sealed class StoryWalkTests : PlayedTests
             && (
                 Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain or UIMapEpisodeDialog
                 // The first quest's lesson needs the map.
-                || IsActive<MapStateDestination>()
-                    && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
+                || IsActive<MapStateDestination>() && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
             )
         )
             player.Press(Key.Escape);
