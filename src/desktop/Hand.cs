@@ -17,7 +17,7 @@ sealed class Hand
         sound FILE.wav      sound (writes what is heard, until the second order)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
-        frames (how long the pictures took since this was last asked)
+        frames (how long the pictures took since this was last asked; the first time it begins to count)
         """;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(8);
@@ -29,6 +29,9 @@ sealed class Hand
     readonly Wanderer wanderer;
     readonly Snowballer snowballer;
     readonly ConcurrentQueue<string> orders = new();
+
+    /// Somebody wants to know how long each frame takes, with its picture.
+    public bool CountsFrames { get; private set; }
 
     /// Seconds of each since they were last asked for.
     readonly List<float> frames = [];
@@ -164,6 +167,7 @@ sealed class Hand
 
     void TellFrames()
     {
+        CountsFrames = true;
         frames.Sort();
         string Milliseconds(float share) => $"{frames[(int)((frames.Count - 1) * share)] * 1000:0} ms";
         Console.WriteLine(

@@ -12,6 +12,9 @@ sealed class Session(EngineHost host, StartOptions options)
     const float HandSeconds = 1f / 30;
     const float RestSeconds = 1f / 8;
 
+    /// Without a window one frame of so many is drawn, and those of which the hand takes a picture.
+    const int DrawnFrames = 8;
+
     public int Run()
     {
         if (options is { OffScreen: false, Frames: null, HasHand: false })
@@ -37,11 +40,11 @@ sealed class Session(EngineHost host, StartOptions options)
         var hand = new Hand(host);
         hand.Listen();
         float seconds = HandSeconds;
-        while (!host.HasQuit)
+        for (int frame = 0; !host.HasQuit; frame++)
         {
             var watch = Stopwatch.StartNew();
             hand.Step(seconds);
-            host.Step(seconds);
+            host.Step(seconds, !options.OffScreen || hand.CountsFrames || frame % DrawnFrames == 0);
             Sleep((hand.Rests ? RestSeconds : HandSeconds) - watch.Elapsed.TotalSeconds);
             seconds = Math.Clamp((float)watch.Elapsed.TotalSeconds, HandSeconds, RestSeconds);
         }

@@ -280,5 +280,9 @@ public sealed class LiveTests : IDisposable
         Assert.NotEmpty(afterwards.UnreadNewsList);
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Null(Greeting());
+        host.Game.Clock.Now = host.Game.Clock.Now.AddDays(6);
+        Assert.EndsWith("Next2", Greeting()!.UserGiftMessageId);
+        host.Game.Clock.Now = host.Game.Clock.Now.AddDays(31);
+        Assert.EndsWith("Away", Greeting()!.UserGiftMessageId);
     }
 }

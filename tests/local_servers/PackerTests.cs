@@ -39,12 +39,12 @@ public sealed class PackerTests : IDisposable
 
         made.Clear();
         var second = Packer("slow");
-        Assert.NotEqual(manifest, second.Pack());
+        Assert.Equal(manifest, second.Pack());
         Assert.Empty(second.Later);
         Assert.Empty(made);
 
         var changed = Packer("quick");
-        changed.Pack();
+        Assert.NotEqual(manifest, changed.Pack());
         var last = Packer("last");
         last.Pack();
         Assert.False(changed.Make("songs/long.ab"), "an older program must not replace what a newer one will make");

@@ -116,6 +116,9 @@ public static class Drawing
         Window.Close();
     }
 
+    /// Else cameras draw only when somebody waits for the end of the frame, who wants its picture.
+    internal static bool IsWatched { get; set; } = true;
+
     static void Reset()
     {
         (Shadows, LongestShadowDistance, ShadowSize, SteadyShadows, Samples, DetailBias) = (
@@ -155,10 +158,13 @@ public static class Drawing
             trail.Follow();
         Running<Particles>.Walk(static particles => particles.Follow(Clock.Delta));
         VisibilityGroup.UpdateAll();
-        CameraOrder.Draw();
+        if (IsWatched || TaskRunner.Awaits(FrameMoment.EndOfFrame))
+        {
+            CameraOrder.Draw();
+            Visibility.Update();
+        }
         LooseThings.EndFrame();
         RenderTexturePool.FreeOld();
-        Visibility.Update();
         if (Card.IsThere)
             Targets.Use(Screen.Picture);
     }

@@ -51,8 +51,12 @@ public sealed class EngineHost : IDisposable
         return pace.Lap();
     }
 
-    /// One frame by hand, this long.
-    public void Step(float seconds = 1f / 60) => Frame.Run(seconds);
+    /// One frame by hand, this long. What nobody watches is drawn only where the game itself needs the picture.
+    public void Step(float seconds = 1f / 60, bool isWatched = true)
+    {
+        Drawing.IsWatched = isWatched;
+        Frame.Run(seconds);
+    }
 
     // A scripted hand, for tests: what it does counts from the next step on. Places run from 0 to 1, from the lower left.
     public void Touch(int finger, TouchPhase phase, Vector2 place) =>

@@ -55,6 +55,8 @@ internal static class TaskRunner
             earlier.Later = task.Later;
     }
 
+    public static bool Awaits(FrameMoment moment) => Tasks.Exists(task => task.IsRunning && task.Moment == moment);
+
     static void Continue(FrameMoment moment)
     {
         int count = Tasks.Count;

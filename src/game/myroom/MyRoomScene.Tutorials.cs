@@ -113,7 +113,8 @@ public partial class MyRoomScene
                 when m_InnerTutorial == MyRoomInnerTutorial.None && IsNew(DividedTutorialFlag.FirstShowLiveList) =>
                 "Tutorial_OpenLiveArchive",
             MyRoomInnerTutorial.LiveArchiveForce
-                when m_PlayedTutorial == MyRoomTutorial.OpenLive && !MasterDataManager.I.IsPopUpLive() =>
+                when m_PlayedTutorial == MyRoomTutorial.OpenLive
+                    && MasterDataManager.I.Lives?.Any(live => live.IsOnAired) != true =>
                 "Tutorial_OpenLiveArchiveForce",
             _ => null,
         };

@@ -13,7 +13,7 @@ sealed class ManifestWriter(PackedBundle[] bundles)
     readonly Dictionary<string, int> lists = [];
     readonly List<object> dependencies = [];
 
-    /// Returns the hash by which it is found; older manifests go.
+    /// Returns the hash by which it is found; older manifests go. It stays the same when bundles that waited have been made since: nobody who plays has to fetch anything again.
     public string Write(string folder)
     {
         var rows = bundles
@@ -27,12 +27,13 @@ sealed class ManifestWriter(PackedBundle[] bundles)
             })
             .ToArray();
         byte[] json = JsonSerializer.SerializeToUtf8Bytes(new { m_Data = rows, m_Dependencies = dependencies });
-        string hash = Packer.Hash(Convert.ToBase64String(json));
+        string hash = Packer.Hash(
+            string.Join('\n', rows.Select(row => $"{row.m_Name} {row.m_Version} {row.m_DependenciesIndex}"))
+                + JsonSerializer.Serialize(dependencies)
+        );
         string file = Path.Combine(folder, "manifest", hash + ".ab");
-        if (File.Exists(file))
-            return hash;
         if (Directory.Exists(Path.GetDirectoryName(file)))
-            foreach (string old in Directory.GetFiles(Path.GetDirectoryName(file)!))
+            foreach (string old in Directory.GetFiles(Path.GetDirectoryName(file)!).Where(old => old != file))
                 File.Delete(old);
         var writer = new BundleWriter("manifest/" + hash);
         writer.Add("custom_manifest.json", json);

@@ -24,6 +24,9 @@ public abstract class PartnerGame(PartnerStage stage) : IDisposable
     /// A line from the game's host at the servers.
     public virtual void Take(string order) { }
 
+    /// Whoever plays has gone without a word: she asks after him.
+    public virtual void Miss() { }
+
     public virtual void Dispose() { }
 }
 
@@ -49,8 +52,8 @@ public abstract class PartnerStage
     /// A neighbour comes into the room, for when no viewer plays.
     public abstract IFuture<IPartnerSeat> Seat();
 
-    /// In the room, and on the live's stage with a balloon.
-    public abstract void Say(string words);
+    /// In the room, where all can read it too, and on the live's stage with a balloon. By the moment its camera and its audience know what goes on.
+    public abstract void Say(string moment, string words);
 
     /// The same, in words of her own for that moment of a game (`game_talk.csv`), in which `{0}` stands for a name. Returns them.
     public abstract string Remark(string game, string moment, string name = "");

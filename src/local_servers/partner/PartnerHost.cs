@@ -17,8 +17,12 @@ namespace LocalServers.Partner;
 /// Opens a room in the name of a performer, plays one game in it and leaves. Then the program ends.
 sealed class PartnerHost : Component
 {
-    /// Seconds without anybody else in the room, after somebody was there.
-    const float LongestSolitude = 30;
+    /// Seconds without anybody else in the room, after somebody was there: until she asks after him, and until she gives up.
+    const float LeastSolitude = 4,
+        LongestSolitude = 14;
+
+    /// How the program ends then: the servers know what she says to that.
+    const int Abandoned = 2;
 
     /// So long may the others take to leave after the game.
     const float LongestGoodbye = 5;
@@ -29,6 +33,7 @@ sealed class PartnerHost : Component
     PartnerVoice? voice;
     PartnerTalk? talk;
     bool isPlaying,
+        isOver,
         hadGuests;
     float solitude;
 
@@ -84,6 +89,7 @@ sealed class PartnerHost : Component
         yield return game.Service.Join(canTalk: true).WaitForCompletion();
         var playing = game.Service.Start();
         yield return playing.WaitForCompletion();
+        isOver = true;
         if (playing.Error != null)
             throw playing.Error;
         var end = Clock.RealTime + LongestGoodbye;
@@ -113,9 +119,12 @@ sealed class PartnerHost : Component
     {
         var isAlone = GameSync.Peers.Count <= 1;
         hadGuests |= !isAlone;
-        solitude = isAlone && hadGuests ? solitude + Clock.RealDelta : 0;
+        var before = solitude;
+        solitude = isAlone && hadGuests && !isOver ? solitude + Clock.RealDelta : 0;
+        if (solitude > LeastSolitude && before <= LeastSolitude)
+            game!.Miss();
         if (solitude > LongestSolitude)
-            Device.Quit();
+            Device.Quit(Abandoned);
     }
 
     protected override void OnDestroyed()
@@ -153,12 +162,13 @@ sealed class PartnerHost : Component
 
         public override IFuture<IPartnerSeat> Seat() => PartnerSeat.Take(task, this);
 
-        public override void Say(string words) => PartnerNews.Write(PartnerNews.Say, words);
+        public override void Say(string moment, string words) =>
+            PartnerNews.Write(PartnerNews.Say, $"{moment} {words}");
 
         public override string Remark(string game, string moment, string name = "")
         {
             var words = texts.Choose(game, moment, PellomaId, Dice.Random).Text.Replace("{0}", name);
-            Say(words);
+            Say(moment, words);
             return words;
         }
 

@@ -4,7 +4,7 @@ using LocalServers.Tables;
 namespace LocalServers.Partner;
 
 /// What a performer says in a call beside her game (`call_talk.csv`): she answers when the other has spoken, and breaks long silences.
-sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Action<string> say)
+sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Action<string, string> say)
 {
     /// Seconds.
     const double Breath = 0.7,
@@ -16,7 +16,9 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
         lastSaid;
     bool hasGreeted,
         owesAnswer;
-    string last = "";
+
+    /// How often each line has been said: all others come before one comes again.
+    readonly Dictionary<string, int> said = [];
 
     /// Each frame.
     public void Update()
@@ -39,11 +41,15 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
     void Say(string on)
     {
         (hasGreeted, owesAnswer, lastSaid) = (true, false, Clock.RealTime);
-        var fitting = own.Where(row => row["On"] == on && row["Text"] != last).ToArray();
-        if (fitting.Length == 0)
+        var fitting = own.Where(row => row["On"] == on)
+            .Select(row => row["Text"])
+            .GroupBy(line => said.GetValueOrDefault(line))
+            .MinBy(lines => lines.Key)
+            ?.ToArray();
+        if (fitting == null)
             return;
         var line = fitting[Dice.Random.Next(fitting.Length)];
-        last = line["Text"];
-        say(last);
+        said[line] = said.GetValueOrDefault(line) + 1;
+        say(on, line);
     }
 }

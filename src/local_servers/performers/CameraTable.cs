@@ -50,6 +50,9 @@ sealed class CameraTable : ICameraWork
     readonly Vector3[] marks;
     readonly List<Take> takes = [];
 
+    /// Nobody knows yet how long the last shot stays, so each moves as if it were a long one.
+    public bool IsImprovised { private get; init; }
+
     /// <param name="first">Another one begins with other sides.</param>
     public CameraTable((int At, string Words)[] cuts, Vector3[] marks, int first)
     {
@@ -104,7 +107,7 @@ sealed class CameraTable : ICameraWork
     {
         var cut = Math.Max(0, takes.FindLastIndex(take => take.At <= time));
         var take = takes[cut];
-        var length = (cut + 1 < takes.Count ? takes[cut + 1].At : take.At + LongEnough) - take.At;
+        var length = cut + 1 < takes.Count && !IsImprovised ? takes[cut + 1].At - take.At : LongEnough;
         var way = Math.Clamp((time - take.At) / (float)length, 0, 1);
         var place = take.Follows?.Mark ?? AlongTheRow(take.Number % 2 == 0 ? way : 1 - way);
         var view = take.View;

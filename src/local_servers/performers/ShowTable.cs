@@ -126,6 +126,10 @@ sealed class ShowTable
             Camera = Shots(cast, row => (int)(BeatOf(row, TalkBeats, 0) * TalkBeatLength)),
         };
 
+    /// The camera of an improvised act, with its cuts until now.
+    public CameraTable Film(int[] cast, IEnumerable<(int At, string Words)> cuts) =>
+        new([.. cuts], MarksOf(cast), FirstSide(cast)) { IsImprovised = true };
+
     Actor[] Actors(int[] cast, int beatsPerBar, int beats, Func<int, float> beatAt, Func<int, float[][]?> mouthOf) =>
         [
             .. Play(cast, beatsPerBar, beats)
@@ -169,11 +173,12 @@ sealed class ShowTable
         words.StartsWith('（') ? words[(words.IndexOf('）') + 1)..].Trim() : words;
 
     CameraTable Shots(int[] cast, Func<int, int> timeOf) =>
-        new(
-            [.. rows.Select((row, i) => (timeOf(i), row[1]))],
-            [.. MarksFor(cast).Take(cast.Length).Select(mark => Podium.Raise(mark, cast.Length))],
-            first: cast[0] + name.Length
-        );
+        new([.. rows.Select((row, i) => (timeOf(i), row[1]))], MarksOf(cast), FirstSide(cast));
+
+    Vector3[] MarksOf(int[] cast) =>
+        [.. MarksFor(cast).Take(cast.Length).Select(mark => Podium.Raise(mark, cast.Length))];
+
+    int FirstSide(int[] cast) => cast[0] + name.Length;
 
     /// Fewer than the act was written for stand in the middle too.
     Vector2[] MarksFor(int[] cast)

@@ -61,9 +61,21 @@ static class Duels
         ["PenguinFloe"] = () =>
             [
                 Can(Snow, 5, .12f, 0, -.12f),
+                // The edge is broken, as far as one can stand.
+                .. Round(8, i =>
+                    Can(Snow, .7f + .12f * (i % 3), .12f, 0, -.12f, 4.65f - .12f * (i % 3)).Turn(y: 22.5f)
+                ),
+                .. Round(8, i => Can(Ice, .8f, .5f, 0, -.74f, 4.4f).Turn(y: 22.5f)),
                 Cone(Ice, 4.2f, 4.9f, .5f, 0, -.72f),
+                Line(Ice, .035f, (-5, -.01f, 1.6f), (-3.6f, -.01f, 1.1f), (-3, -.01f, 1.9f), (-1.9f, -.01f, 1.7f)),
+                Line(Ice, .035f, (4.9f, -.01f, -.9f), (3.7f, -.01f, -1.5f), (3.2f, -.01f, -.8f), (2.4f, -.01f, -1.1f)),
+                .. Many(3, i => Fish().Turn(y: 70 * i - 30).At(2.6f * i - 2.6f, 0, i == 1 ? -.4f : 2.4f - 2.3f * i)),
                 Can(Sea, 18, .05f, 0, -1.05f),
+                Hoop(Pale(Sea), 5.5f, .07f, 0, -1),
+                .. Round(17, i => Egg(Pale(Sea), .4f + .1f * (i % 4), .03f, .07f, 0, -.99f, 6.3f + .9f * (i % 5))),
                 .. Round(5, i => Box(Snow, .7f + .1f * i, .25f, .5f, 0, -.95f, 8.4f + .5f * (i % 3), .12f)),
+                .. Seal().Turn(y: 195).At(-4.6f, -1, 5.4f),
+                .. Seal().Sized(.7f).Turn(y: 160).At(5.3f, -1, 4.6f),
             ],
         ["PenguinRed"] = () => Penguin(Red),
         ["PenguinBlue"] = () => Penguin(Blue),
@@ -134,6 +146,21 @@ static class Duels
             ],
         ["FruitMark"] = () => [Hoop(Yellow, .5f, .05f), Hoop(Red, .2f, .05f)],
     };
+
+    /// Below the ice.
+    static Part[] Fish() => [Egg(Pale(Sea), .45f, .012f, .18f), Egg(Pale(Sea), .14f, .01f, .2f, .5f)];
+
+    /// It looks out of the water.
+    static Part[] Seal() =>
+        [
+            Egg(Fur, .5f, .34f, .8f, 0, -.02f, -.55f),
+            Ball(Fur, .42f, 0, .32f),
+            Egg(Skin, .22f, .15f, .16f, 0, .24f, .34f),
+            Ball(Ink, .07f, 0, .34f, .47f),
+            Ball(Ink, .06f, -.17f, .44f, .35f),
+            Ball(Ink, .06f, .17f, .44f, .35f),
+            Hoop(Pale(Sea), .62f, .05f, 0, .02f, -.1f),
+        ];
 
     /// Beside the monitor.
     public static readonly IReadOnlyDictionary<string, Func<Part[]>> Pictures = new Dictionary<string, Func<Part[]>>

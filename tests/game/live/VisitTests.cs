@@ -77,11 +77,11 @@ public sealed class VisitTests
         player.AssertNoErrors();
     }
 
-    /// These acts have just begun.
-    static void Enter(Player player, string acts)
+    /// These acts have just begun, or so many seconds ago.
+    internal static void Enter(Player player, string acts, int seconds = 5)
     {
         player.Servers.Game.Lives.Acts = acts;
-        player.Servers.Game.Clock.Now = DateTime.Today.AddDays(1).AddHours(20).AddSeconds(5);
+        player.Servers.Game.Clock.Now = DateTime.Today.AddDays(1).AddHours(20).AddSeconds(seconds);
         player.Tap("ライブ");
         player.Tap("見る");
         player.KeepsTime = true;

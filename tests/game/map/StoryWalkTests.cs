@@ -274,7 +274,7 @@ public sealed class StoryWalkTests : PlayedTests
                 if (Pass() && IsWalking)
                 {
                     player.Servers.Game.Clock.Now += TimeSpan.FromSeconds(20);
-                    Map.PlayerManager.RequestMapSave(true, null, null, true);
+                    Map.PlayerManager.Way.RequestMapSave(true, null, null, true);
                     player.Step(100);
                 }
                 return UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio);

@@ -60,6 +60,9 @@ public sealed partial class Camera : Component
     /// Smooth edges, as `Drawing.Samples` says. Screens of the UI need none.
     public bool Multisampling { get; set; } = true;
 
+    /// The light of another hour than the scene's, for a place that lies apart from it. No pool of light reaches there.
+    public Daytime? Daytime { get; set; }
+
     /// Only one sun shines on what it sees: `Drawing.Sun`.
     public bool HasOneSun { get; set; }
 

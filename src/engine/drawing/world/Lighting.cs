@@ -12,16 +12,17 @@ internal static class Lighting
 
     public static void Send(Camera camera, RenderTexture target)
     {
+        Hour? own = camera.Daytime is { } time ? Hour.Of(time) : null;
         var eye = new Eye
         {
             View = camera.View * camera.Projection,
             Shadow = Sunshine.ShadowView,
             At = new Vector4(camera.Transform.Position, Clock.Time),
             Size = new Vector4(target.Width, target.Height, camera.Near, camera.Far),
-            SkyLight = Drawing.AmbientSky.Linear(),
-            HorizonLight = Drawing.AmbientHorizon.Linear(),
-            GroundLight = Drawing.AmbientGround.Linear(),
-            FogLight = Drawing.FogColor.Linear() with { W = Drawing.FogDensity > 0 ? 2 : 1 },
+            SkyLight = (own?.Sky ?? Drawing.AmbientSky).Linear(),
+            HorizonLight = (own?.Horizon ?? Drawing.AmbientHorizon).Linear(),
+            GroundLight = (own?.Ground ?? Drawing.AmbientGround).Linear(),
+            FogLight = (own?.Haze ?? Drawing.FogColor).Linear() with { W = Drawing.FogDensity > 0 ? 2 : 1 },
             // 1.4427: exp as a power of two
             FogReach = new Vector4(
                 Drawing.FogNear,
@@ -34,8 +35,8 @@ internal static class Lighting
         if (sun is not null)
         {
             eye.SunWay = new Vector4(-sun.Transform.Forward, sun.ShadowStrength);
-            eye.SunLight = (LightOf(sun) * Drawing.Sunlight.Linear()) with { W = Sunshine.Grain };
-            eye.Pool = new Vector4(sun.Transform.Position, sun.PoolRadius > 0 ? 1 / sun.PoolRadius : 0);
+            eye.SunLight = (LightOf(sun) * (own?.Sun ?? Drawing.Sunlight).Linear()) with { W = Sunshine.Grain };
+            eye.Pool = new Vector4(sun.Transform.Position, sun.PoolRadius > 0 && own == null ? 1 / sun.PoolRadius : 0);
         }
         AddLamps(ref eye, sun, camera);
         Kind =

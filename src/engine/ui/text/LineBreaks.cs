@@ -10,6 +10,20 @@ internal static class LineBreaks
         + "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ｡､｣･ｰﾞﾟｧｨｩｪｫｬｭｮｯ";
     const string NeverLast = "「『（(〔［[｛{〈《【“‘￥¥＄$＃#｢";
 
+    /// Hiragana after which a word may end: mostly particles.
+    const string EndOfWord = "はがをにでともへてねよのら";
+
+    /// Words that such a hiragana only begins or crosses.
+    static readonly string[] Words =
+    [
+        .. (
+            "はい はず がと のど らせ はじ はな はや はこ はる はし はれ はん はら がん ながら にわ にち にじ にも には にて です でし でも では でき でる でん での "
+            + "とき とこ とて とも とは との とり とび とけ とま とな とお とち とう とっ とか もの もう もっ もし もら もど もち もん もも もり もく もた "
+            + "へん へや てい ては ても てが てき てる てた てん てく てみ てあ てお ねむ ねこ ねる ねえ ねが ねぐ よう よく より よる よか よん よび よこ よね よむ よほ "
+            + "のに ので のは のが のを のこ のり のせ のぞ のぼ のむ のん のび のみ のと のも られ らし らん らく らい らべ らだ"
+        ).Split(' '),
+    ];
+
     /// Two of the same stay together: they are one long sign.
     const string Doubled = "…‥―—〜～";
 
@@ -29,6 +43,29 @@ internal static class LineBreaks
         IsPause(before, after) || IsHiragana(before) && before is not ('お' or 'ご') && !IsHiragana(after);
 
     static bool IsHiragana(int sign) => sign is >= 'ぁ' and <= 'ゟ';
+
+    /// Whether a word goes on there, as far as its signs tell. Particles go with what they follow.
+    public static bool IsInWord(int twoBefore, int before, int after)
+    {
+        if (!IsHiragana(after))
+            return IsKatakana(before) && IsKatakana(after)
+                || (IsKanji(before) || IsLatin(before)) && IsKanji(after)
+                || before is 'お' or 'ご';
+        if (!IsHiragana(before))
+            return IsKatakana(before) || IsKanji(before) || IsLatin(before);
+        if (before is 'お' or 'ご' && !IsHiragana(twoBefore) || !IsOneOf(EndOfWord, before))
+            return true;
+        foreach (string word in Words)
+            if (word[0] == before && word[1] == after)
+                return true;
+        return false;
+    }
+
+    static bool IsLatin(int sign) => sign <= char.MaxValue && char.IsAsciiLetterOrDigit((char)sign);
+
+    static bool IsKatakana(int sign) => sign is >= 'ァ' and <= 'ヿ';
+
+    static bool IsKanji(int sign) => sign is >= '一' and <= '鿿' or '々';
 
     public static bool Allowed(int before, int after)
     {

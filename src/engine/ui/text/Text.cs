@@ -199,7 +199,7 @@ public class Text : Graphic
             Break(Size, width);
         // What is being typed keeps its place.
         if (Align == TextAlign.Middle || Align == TextAlign.Start && ReadsTags)
-            lines.Balance(width, evenly: Align == TextAlign.Middle || lines.EndsInFewLetters);
+            lines.Balance(width, laidOutIn, evenly: Align == TextAlign.Middle || lines.EndsInFewLetters);
         if (Overflow != TextOverflow.Overflow)
             lines.Cut(laidOutIn, withDots: Overflow == TextOverflow.Ellipsis);
         lines.Place(laidOutIn, Align, AlignVertical);

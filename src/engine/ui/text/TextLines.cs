@@ -41,6 +41,9 @@ internal sealed class TextLines
 
     /// A word was longer than its line.
     bool partsWords;
+
+    /// Lines end where Japanese words do. Else any two signs may be parted.
+    bool keepsWords;
     readonly List<Line> lines = [];
     readonly Tags tags = new();
 
@@ -108,7 +111,13 @@ internal sealed class TextLines
     static float PictureWidth(in TextLook look) =>
         look.Sprite is { Rect: { Height: > 0 } rect } ? look.Size * rect.Width / rect.Height : look.Size;
 
-    public void Break(float width) => Break(width, (_, _) => false);
+    public void Break(float width)
+    {
+        keepsWords = false;
+        Break(width, Never);
+    }
+
+    static bool Never(int before, int after) => false;
 
     /// Rather between two signs of that kind, where the line is long enough by then. True when that happened.
     bool Break(float width, Func<int, int, bool> isBetter, float longEnough = 0.4f)
@@ -130,7 +139,7 @@ internal sealed class TextLines
                 at = 0;
                 continue;
             }
-            if (i > start && LineBreaks.Allowed(letters[i - 1].Sign, letter.Sign))
+            if (i > start && LineBreaks.Allowed(letters[i - 1].Sign, letter.Sign) && !(keepsWords && IsInWord(i)))
                 allowed = i;
             if (allowed == i && i > start && at >= width * longEnough && isBetter(SignBefore(i), letter.Sign))
                 better = i;
@@ -155,12 +164,15 @@ internal sealed class TextLines
         return usedBetter;
     }
 
+    bool IsInWord(int place) =>
+        LineBreaks.IsInWord(place > 1 ? letters[place - 2].Sign : 0, letters[place - 1].Sign, letters[place].Sign);
+
     /// A space belongs to what stands before it.
     int SignBefore(int place) =>
         place > 1 && LineBreaks.IsSpace(letters[place - 1].Sign) ? letters[place - 2].Sign : letters[place - 1].Sign;
 
     /// Without another line, ends the broken lines where a reader pauses, else where a phrase ends. Evenly: else makes them about equally long, so that no few letters stand alone in the last one.
-    public void Balance(float width, bool evenly)
+    public void Balance(float width, Vector2 room, bool evenly)
     {
         const int Steps = 6,
             MostLines = 6;
@@ -168,6 +180,12 @@ internal sealed class TextLines
         int count = lines.Count;
         if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
             return;
+        keepsWords = true;
+        Break(width, Never);
+        // whole words are worth a line for which there is room
+        keepsWords = !partsWords && (lines.Count == count || lines.Count == count + 1 && FitsIn(room));
+        if (keepsWords)
+            count = lines.Count;
         if (
             evenly
             && (
@@ -181,7 +199,7 @@ internal sealed class TextLines
         for (int i = 0; evenly && i < Steps; i++)
         {
             float middle = (tooNarrow + fits) / 2;
-            Break(middle);
+            Break(middle, Never);
             if (lines.Count > count || partsWords)
                 tooNarrow = middle;
             else
@@ -192,7 +210,7 @@ internal sealed class TextLines
         for (int i = 0; evenly && i <= Steps; i++)
             if (Break(float.Lerp(fits, width, (float)i / Steps), LineBreaks.IsPhrase) && lines.Count == count)
                 return;
-        Break(fits);
+        Break(fits, Never);
     }
 
     void EndLine(int start, int end, bool endsParagraph)

@@ -58,22 +58,10 @@ public sealed class BgmPlayer
             Stop(fadeTime);
             return;
         }
-        var wish = ++m_Wish;
+        m_Wish++;
         if (m_Holder.GetBgmData(bgmId) == null)
         {
-            m_Holder
-                .LoadBgm(bgmId)
-                .Observe(
-                    (_, error) =>
-                    {
-                        if (wish != m_Wish)
-                            return;
-                        if (error == null)
-                            Play(bgmId, noLoop, fadeTime, seekTime);
-                        else
-                            AppLog.Sound.Error(error.Message);
-                    }
-                );
+            Load(bgmId, () => Play(bgmId, noLoop, fadeTime, seekTime));
             return;
         }
         if (IsPlaying && m_BGMStack.TryPeek(out var top))
@@ -85,6 +73,24 @@ public sealed class BgmPlayer
         var next = new BGMStackElem { Id = bgmId, IsNoLoop = noLoop };
         m_BGMStack.Push(next);
         FadeIn(next, fadeTime, seekTime / 1000);
+    }
+
+    void Load(SoundId.BGM id, Action onLoaded)
+    {
+        var wish = m_Wish;
+        m_Holder
+            .LoadBgm(id)
+            .Observe(
+                (_, error) =>
+                {
+                    if (wish != m_Wish)
+                        return;
+                    if (error == null)
+                        onLoaded();
+                    else
+                        AppLog.Sound.Error(error.Message);
+                }
+            );
     }
 
     public void Stop(float fadeTime)
@@ -118,7 +124,7 @@ public sealed class BgmPlayer
         if (m_Holder.GetBgmData(earlier.Id) != null)
             FadeIn(earlier, fadeTime, 0);
         else
-            AppLog.Sound.Error("play audio data is not loaded. bgmId : {0}", earlier.Id);
+            Load(earlier.Id, () => FadeIn(earlier, fadeTime, 0));
     }
 
     /// Every frame.

@@ -90,6 +90,8 @@ public class ActorInfomation : Component
                 CloseLIndex = face.BlendShape("Blink_L"),
                 CloseRIndex = face.BlendShape("Blink_R"),
                 TwiceRate = 20,
+                CloseCurve = Jump(0, 1),
+                OpenCurve = Jump(1, 0),
             },
             AnimParam =
             [
@@ -102,6 +104,9 @@ public class ActorInfomation : Component
                 }),
             ],
         };
+
+    /// Toys have their eyes open or shut: what lies between looks like neither.
+    static Curve Jump(float from, float to) => new(new(0, from), new(0.5f, from), new(0.5f, to), new(1, to));
 
     protected override void OnCreated()
     {

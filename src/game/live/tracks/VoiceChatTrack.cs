@@ -155,7 +155,13 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         SoundManager.I.ChangeSnapshot(MainMixer.Snapshot.LiveVoiceChat, SnapshotSeconds);
         m_stacker.Push<CallSpeakerUI>(
             CallSpeakerUI.AssetPath,
-            new CallSpeakerUI.Param { Name = me.UserName, Description = Info.SpeakerDesc }
+            new CallSpeakerUI.Param
+            {
+                Name = me.UserName,
+                Description = Info.SpeakerDesc,
+                PlayerId = me.UserID,
+                Dispatcher = m_Dispatcher,
+            }
         );
         m_Dispatcher?.Dispatch(UILiveFooter.ReceivedEvent.SetActiveCommentButton, false);
         m_Dispatcher?.Dispatch(UILiveInformationBanner.ReceiveEvent.HideBanner);

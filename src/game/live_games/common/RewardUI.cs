@@ -14,8 +14,9 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         m_ItemCount;
     Image m_ItemImage;
 
-    /// Shows when it is the player himself.
-    Image m_GetImage;
+    /// Show when it is the player himself: that he has won, and where it waits for him.
+    Image m_GetImage,
+        m_PlaceImage;
     AnimEventReceiver m_Animation;
 
     public class Param : UIStacker.DefaultParam
@@ -25,6 +26,12 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         public int Amount;
         public required string UserName;
         public Action? Callback;
+
+        /// Also when it is named after his side.
+        public bool IsMine;
+
+        /// It waits among the presents, whether there is room for it or not.
+        public bool IsInPost;
 
         /// Bundle and asset of its picture; none for what has none.
         public (string Path, string Name)? Picture =>
@@ -40,13 +47,15 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
 
     public override IEnumerator OnOpen(Param? param)
     {
-        m_GetImage.Object.ActiveSelf = UserManager.IsValid() && UserManager.I.UserName == param!.UserName;
+        var isMine = param!.IsMine || UserManager.IsValid() && UserManager.I.UserName == param.UserName;
+        m_GetImage.Object.ActiveSelf = isMine;
+        m_PlaceImage.Object.ActiveSelf = isMine && param.IsInPost;
         m_Animation.SetTrigger(name =>
         {
             if (name == "end")
                 param!.Callback?.Invoke();
         });
-        m_DescUserName.Value = MessageDataManager.I.GetMessage(MessageId.LiveData.LiveRewardDesc, param!.UserName);
+        m_DescUserName.Value = MessageDataManager.I.GetMessage(MessageId.LiveData.LiveRewardDesc, param.UserName);
         m_ItemCount.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, param.Amount);
         m_ItemImage.Object.ActiveSelf = false;
         if (param.Picture is not var (path, name))

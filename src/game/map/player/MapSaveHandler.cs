@@ -37,10 +37,10 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
 
     void SendMapSave(bool isBlockUI, Action? onComplete)
     {
-        var param = manager.GetMapSaveParam(isBlockUI);
+        var param = manager.Way.GetMapSaveParam(isBlockUI);
         m_IsWaiting = true;
         staminaManager.Clear();
-        param.OnSuccess = _ => manager.OnSuccessMapSave();
+        param.OnSuccess = _ => manager.Way.OnSuccessMapSave();
         param.OnComplete = isSaved =>
         {
             if (!isSaved)
@@ -61,11 +61,11 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
                 IsBlockUI = isBlockUI,
                 Items = items,
                 UserMovements = [.. staminaManager.MovementController.GetUserMovements()],
-                OnSuccess = _ => manager.OnSuccessMapSave(),
+                OnSuccess = _ => manager.Way.OnSuccessMapSave(),
                 OnComplete = _ => End(onComplete),
             }
         );
-        manager.AfterRequestMapSave();
+        manager.Way.AfterRequestMapSave();
     }
 
     void End(Action? onComplete)

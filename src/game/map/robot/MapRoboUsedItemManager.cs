@@ -66,7 +66,7 @@ public class MapRoboUsedItemManager : Component
             SoundManager.I.PlaySe(item.GetEquipSE());
         }
         if (item.IsEquiped && item.Model == null)
-            m_Mgr.Wear(item.GetEquipmentType(), item.GetModelID(), item.SetModel);
+            m_Mgr.Garage.Wear(item.GetEquipmentType(), item.GetModelID(), item.SetModel);
     }
 
     /// The player chose another part for its place, or it again.
@@ -101,7 +101,7 @@ public class MapRoboUsedItemManager : Component
         yield return WaitFor.Seconds(BreakStep);
         if (place.ModelId == item.GetModelID())
         {
-            m_Mgr.Wear(
+            m_Mgr.Garage.Wear(
                 item.GetEquipmentType(),
                 UserManager.I.GetCurrentEquipmentModelId(item.GetEquipmentType()),
                 null

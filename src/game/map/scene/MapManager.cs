@@ -126,7 +126,7 @@ public partial class MapManager : Component
     public void OnStartTransitionIn()
     {
         var isEvent = !m_IsStateStartFinish;
-        PlayerManager.OnStartTransitionIn(isEvent);
+        PlayerManager.Gate.OnStartTransitionIn(isEvent);
         EpisodeManager.OnStartTransitionIn(isEvent);
         CameraManager.OnStartTransitionIn(isEvent);
         PoiManager.OnStartTransitionIn(isEvent);
@@ -137,7 +137,7 @@ public partial class MapManager : Component
     public void OnDestroyScene()
     {
         if (PlayerManager.Exists())
-            PlayerManager.OnDestroyScene();
+            PlayerManager.Way.OnDestroyScene();
     }
 
     [EventHandler(MapStateStart.Event.Finish)]

@@ -1,9 +1,15 @@
+using System.Security.Cryptography;
+
 namespace Brevant.DesktopPhone;
 
-/// What the outside sign-in services show on a phone: the player chooses an account or declines. An account's name is its token too.
+/// What the outside sign-in services show on a phone: the player signs in with his account or declines.
 public sealed class SignInDialog : Component
 {
-    Text m_Title;
+    const string TokenKey = "SignInToken";
+    const int TokenLength = 32;
+
+    Text m_Title,
+        m_Account;
     Action<SignInAnswer> answer;
 
     internal static void Ask(string service, Action<SignInAnswer> answer) =>
@@ -13,9 +19,21 @@ public sealed class SignInDialog : Component
             dialog.Object.KeepAcrossScenes();
             dialog.answer = answer;
             dialog.m_Title.Value = $"{service}にサインイン";
+            dialog.m_Account.Value = Environment.UserName;
         });
 
-    void OnClickAccount(string account) => Close(new SignInAnswer(true, account));
+    void OnClickAccount() => Close(new SignInAnswer(true, Token));
+
+    /// A secret of this device: whoever only knows the name can't sign in on servers that others use too.
+    static string Token
+    {
+        get
+        {
+            if (Preferences.Get(TokenKey) == "")
+                Preferences.Set(TokenKey, RandomNumberGenerator.GetHexString(TokenLength));
+            return Preferences.Get(TokenKey);
+        }
+    }
 
     void OnClickDecline() => Close(new SignInAnswer(false, ""));
 

@@ -88,16 +88,21 @@ public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
 
     Text m_nameText,
         m_descText;
+    VoiceChatEventReceiver m_Voice;
 
     public class Param : UIStacker.DefaultParam
     {
         public string Name = "",
-            Description = "";
+            Description = "",
+            /// In the call.
+            PlayerId = "";
+        public IDispatcher? Dispatcher;
     }
 
     public override IEnumerator OnOpen(Param? param)
     {
         (m_nameText.Value, m_descText.Value) = (string.Format(NameFormat, param!.Name), param.Description);
+        m_Voice.Setup(param.PlayerId, param.Dispatcher);
         yield break;
     }
 }

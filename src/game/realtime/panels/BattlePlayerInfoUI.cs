@@ -43,8 +43,9 @@ public sealed class BattlePlayerInfoUI : OneOnOnePanel
     /// With the player's id.
     public void SetIconClickAction(Action<string>? onClick) => m_OnClickIcon = onClick;
 
-    /// From then on the plate moves while he talks. Set his id before.
-    public void BindDispatcher(IDispatcher dispatcher) => m_VoiceChatAnimation?.Setup(m_PlayerId, dispatcher);
+    /// From then on the plate moves while he talks. In the call he has his own id, set before, or another one.
+    public void BindDispatcher(IDispatcher dispatcher, string? voiceId = null) =>
+        m_VoiceChatAnimation?.Setup(voiceId ?? m_PlayerId, dispatcher);
 
     public void SetActivePlayerName(bool isActive) => m_PlayerNameBG.Color = Color.White.WithAlpha(isActive ? 1 : 0);
 }

@@ -10,8 +10,6 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
     public const string AssetPath = "UI/UIEventBg";
     const string CircleEffect = "Tutorial/Effect/TutorialCircleEffect",
         RectEffect = "Tutorial/Effect/TutorialSquareEffect";
-    const float CircleEffectOriginSize = 200,
-        RectEffectOriginSize = 100;
     const int EffectOrder = 2995;
 
     public class Param : UIStacker.DefaultParam;
@@ -22,8 +20,11 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
     Button m_FocusButton;
     ButtonSound m_FocusButtonSound;
     OuterFillImage m_FocusFill;
-    SceneObject m_CircleEffectRoot;
-    SceneObject m_RectEffectRoot;
+    Image m_FocusRim;
+    Sprite m_CircleRim;
+    Sprite m_RectRim;
+    Box m_CircleEffectRoot;
+    Box m_RectEffectRoot;
     Action? m_OnPush;
 
     protected override IEnumerator OnOpen(Param? param)
@@ -74,8 +75,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
         m_FocusFill.SetSize(size);
         m_FocusFill.SetScale(scale);
         m_FocusFill.Apply();
-        m_CircleEffectRoot.Transform.LocalScale = new Vector3(size / CircleEffectOriginSize, 1);
-        m_RectEffectRoot.Transform.LocalScale = new Vector3(size / RectEffectOriginSize, 1);
+        m_CircleEffectRoot.Size = m_RectEffectRoot.Size = size;
     }
 
     /// Where the shade leaves room for a thing of another canvas.
@@ -92,9 +92,9 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
 
     public void SetFocusCircle(bool isCircle)
     {
-        m_FocusFill.SetCornerShow(isCircle);
-        m_CircleEffectRoot.ActiveSelf = isCircle;
-        m_RectEffectRoot.ActiveSelf = !isCircle;
+        m_FocusRim.Sprite = isCircle ? m_CircleRim : m_RectRim;
+        m_CircleEffectRoot.Object.ActiveSelf = isCircle;
+        m_RectEffectRoot.Object.ActiveSelf = !isCircle;
     }
 
     public void SetFocusButton(bool interactable, ButtonSound.SoundType sound, Action? onPush)
@@ -108,8 +108,8 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
 
     void LoadEffect()
     {
-        LoadEffect(CircleEffect, m_CircleEffectRoot);
-        LoadEffect(RectEffect, m_RectEffectRoot);
+        LoadEffect(CircleEffect, m_CircleEffectRoot.Object);
+        LoadEffect(RectEffect, m_RectEffectRoot.Object);
     }
 
     void LoadEffect(string path, SceneObject root) =>
@@ -117,8 +117,12 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
             .Load<SceneObject>(path)
             .ObserveSuccess(template =>
             {
-                if (template != null && root.Exists())
-                    OverrideOrder(template.Copy(root));
+                if (template == null || !root.Exists())
+                    return;
+                var effect = template.Copy(root);
+                // else the camera of this screen doesn't see it
+                effect.SetLayer(root.Layer, true);
+                OverrideOrder(effect);
             });
 
     void OverrideOrder(SceneObject effect)

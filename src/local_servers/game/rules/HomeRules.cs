@@ -33,8 +33,8 @@ static class HomeRules
         answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
         (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
-        if (NewsRules.LastVisit(call)?.Date is { } last && last != call.Now.Date)
-            Letters.WelcomeBack(call);
+        if (NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
+            Letters.WelcomeBack(call, last);
         var letter = Letters.News(call);
         answer.UserGiftMessage = letter!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;

@@ -3,15 +3,20 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What the performers have written to a user. Each has four occasions to write, once in a life: his first live with her, his first gift, a place among her first ten, a morning on which he comes back.
+/// What the performers have written to a user, each letter once in a life: for his first live with her, his first gift, a place among her first ten, for mornings on which he comes back, and when he was away for long.
 static class Letters
 {
     public const string FirstLive = "Live",
         FirstGift = "Gift",
         FirstTen = "Ten",
-        NextDay = "Next";
+        NextDay = "Next",
+        Away = "Away";
 
-    /// Writes it, unless that has been done: then it is false.
+    /// Days: so long she waits before she greets him on another morning, and so long he was away when she missed him.
+    const int BetweenGreetings = 7,
+        LongAway = 30;
+
+    /// Writes the first that she hasn't written yet; false when there is none.
     public static bool Write(
         UserStore store,
         MasterData master,
@@ -22,9 +27,11 @@ static class Letters
     )
     {
         var row = Array.Find(master.Letters, letter =>
-            letter["PellomaId"] == performer.ToString() && letter["On"] == occasion
+            letter["PellomaId"] == performer.ToString()
+            && letter["On"] == occasion
+            && store.Find<UserGiftMessage>(user, letter["Act"]) == null
         );
-        if (row == null || store.Find<UserGiftMessage>(user, row["Act"]) != null)
+        if (row == null)
             return false;
         store.Save(
             user,
@@ -39,7 +46,7 @@ static class Letters
                 PresentExpiredAt = new DateTime(2100, 1, 1),
                 ReceivedAt = now,
                 // It greets him before anything else, and leads on to the lives.
-                IsFirstPriority = occasion == NextDay,
+                IsFirstPriority = occasion is NextDay or Away,
             },
             row["Act"]
         );
@@ -49,14 +56,23 @@ static class Letters
     public static bool Write(Call call, int performer, string occasion) =>
         Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
 
-    /// The one whose lives he has seen most often writes first, on another day the next one.
-    public static void WelcomeBack(Call call)
+    /// The one whose lives he has seen most often writes first, on another day the next one, and she again a week later.
+    public static void WelcomeBack(Call call, DateTime lastVisit)
     {
-        if (All(call).Any(letter => letter.IsFirstPriority && letter.ReceivedAt.Date == call.Now.Date))
+        var greetings = All(call).Where(letter => letter.IsFirstPriority).ToLookup(letter => letter.PellomaId);
+        if (greetings.Any(hers => hers.Any(letter => letter.ReceivedAt.Date == call.Now.Date)))
             return;
         int TimesSeen(Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
-        foreach (var performer in call.Master.Performers.Where(one => TimesSeen(one) > 0).OrderByDescending(TimesSeen))
-            if (Write(call, performer.PellomaId, NextDay))
+        var known = call.Master.Performers.Where(one => TimesSeen(one) > 0).OrderByDescending(TimesSeen);
+        var isMissed = (call.Now - lastVisit).TotalDays >= LongAway;
+        var since = call.Now.Date.AddDays(-BetweenGreetings);
+        var writers = isMissed
+            ? known
+            : known
+                .Where(one => greetings[one.PellomaId].All(letter => letter.ReceivedAt.Date <= since))
+                .OrderBy(one => greetings[one.PellomaId].Count());
+        foreach (var performer in writers)
+            if (Write(call, performer.PellomaId, isMissed ? Away : NextDay))
                 return;
     }
 

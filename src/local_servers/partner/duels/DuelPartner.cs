@@ -156,6 +156,8 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
             (hasAnswered, hasRefused) = (order == "answered", order == "refused");
     }
 
+    public override void Miss() => Say("Gone");
+
     void LetIn(TJoin asked, Dictionary<string, Identifier> things)
     {
         if (asked.Origin == GameSync.SelfPeer?.Identifier || viewer == null || hasJoined)

@@ -49,6 +49,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         mistake,
         stuck,
         hiding,
+        waited,
         strength = 1;
     Vector3 lastPlace;
     int thrown;
@@ -89,7 +90,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     /// Each frame of the fight.
     public void Think()
     {
-        if (Body.SyncPlayer is not { SyncData: { } self } || Body.IsDead())
+        if (Body.SyncPlayer is not { SyncData: { } self } || Body.IsDead() || (waited += Clock.Delta) < habit.Waits)
         {
             left = right = default;
             return;

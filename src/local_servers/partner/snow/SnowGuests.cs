@@ -20,6 +20,7 @@ sealed class SnowGuests(PartnerStage stage)
         answered = [],
         refused = [];
     readonly HashSet<Identifier> joined = [];
+    readonly HashSet<string> beginners = [];
 
     /// The place for which a neighbour is awaited.
     int? standIn;
@@ -30,6 +31,12 @@ sealed class SnowGuests(PartnerStage stage)
     /// Those who play on devices of their own.
     public IReadOnlyCollection<string> Players => called;
 
+    /// Beginners whom this device plays: in rehearsals they stand in for real ones.
+    public IReadOnlyCollection<string> Beginners => beginners;
+
+    /// How many aren't neighbours, who know the game.
+    public int Newcomers => called.Count + beginners.Count;
+
     /// How many have come into the room.
     public int Joined => joined.Count;
 
@@ -39,7 +46,7 @@ sealed class SnowGuests(PartnerStage stage)
     /// What the servers say about them.
     public void Take(string order)
     {
-        if (order.Split(' ', 4) is [("viewer" or "local") and var kind, var id, var icon, var name])
+        if (order.Split(' ', 4) is [("viewer" or "local" or "beginner") and var kind, var id, var icon, var name])
         {
             var viewer = new Viewer(id, name, icon);
             if (standIn is { } place)
@@ -49,6 +56,8 @@ sealed class SnowGuests(PartnerStage stage)
             standIn = null;
             if (kind == "viewer")
                 called.Add(id);
+            else if (kind == "beginner")
+                beginners.Add(id);
         }
         else if (order.Split(' ') is [("answered" or "refused") and var answer, var who])
             (answer == "answered" ? answered : refused).Add(who);

@@ -6,16 +6,21 @@ namespace LocalServers.Partner.Snow;
 /// <param name="Home">A house that he never leaves.</param>
 /// <param name="Throws">After so many he goes behind a house for a moment.</param>
 /// <param name="Collects">Whatever can be thrown with, he has to have it.</param>
+/// <param name="Waits">Seconds until he has found his keys.</param>
 sealed record SnowHabit(
     float Skill,
     float Distance = 7,
     string? Home = null,
     int Throws = int.MaxValue,
-    bool Collects = false
+    bool Collects = false,
+    float Waits = 0
 )
 {
     /// Careful, and two of everything.
     public static readonly SnowHabit Performer = new(0.8f, Distance: 12, Throws: 2);
+
+    /// Somebody who plays for the first time, for rehearsals.
+    public static readonly SnowHabit Beginner = new(0.1f, Distance: 5, Waits: 60);
 
     static readonly Dictionary<string, SnowHabit> known = new()
     {

@@ -21,7 +21,10 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         GuestHp = 1000,
         FightTime = 150;
 
-    /// Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning.
+    /// She begins with so much less for each who plays himself: he still looks for his keys when neighbours throw.
+    const int Courtesy = 900;
+
+    /// Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning, and who plays himself the sign over her head too.
     const int PoleTime = 40,
         SmokeTime = 80,
         FootPrintTime = 140,
@@ -132,13 +135,13 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
             GameSync.Send(asked.Origin, Place(guests.Joined, SyncMain.BattleSideType.Enemy));
     }
 
-    static FieldBattleJoinSyncAckCommand Place(int place, SyncMain.BattleSideType side) =>
+    FieldBattleJoinSyncAckCommand Place(int place, SyncMain.BattleSideType side) =>
         new()
         {
             BattleSide = (int)side,
             StartPosIdx = place,
-            Hp = side == SyncMain.BattleSideType.Justice ? PerformerHp : GuestHp,
-            ShowEffectTimeActerPole = PoleTime,
+            Hp = side == SyncMain.BattleSideType.Justice ? PerformerHp - Courtesy * guests.Newcomers : GuestHp,
+            ShowEffectTimeActerPole = guests.Newcomers > 0 ? FightTime + 1 : PoleTime,
             ShowEffectTimeActerSmoke = SmokeTime,
             ShowEffectTimeActerFootPrint = FootPrintTime,
         };
@@ -177,7 +180,12 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         foreach (var (i, viewer) in guests.All.Index())
             if (!guests.Players.Contains(viewer.UserId))
                 Add(
-                    new SnowFighter(viewer.UserId, viewer.Name, SnowHabit.Of(viewer.Name, i), town),
+                    new SnowFighter(
+                        viewer.UserId,
+                        viewer.Name,
+                        guests.Beginners.Contains(viewer.UserId) ? SnowHabit.Beginner : SnowHabit.Of(viewer.Name, i),
+                        town
+                    ),
                     -1,
                     i,
                     ++place,

@@ -1,7 +1,5 @@
 using Brevant.Live.Service;
-using Brevant.Realtime;
 using Engine;
-using Quorix.Pelloma.Media;
 
 namespace LocalServers.Partner.Snow;
 
@@ -21,8 +19,7 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
     public void Say(string moment, string name = "")
     {
         said = Clock.RealTime;
-        // Those in the fight can't see her balloon on the stage.
-        GameSync.Broadcast(new SyncLiveChatCommand { Message = stage.Remark(Game, moment, name) });
+        stage.Remark(Game, moment, name);
     }
 
     /// Who wins, and if she has lost, to whom: nobody's throw if a roof did it.

@@ -14,6 +14,9 @@ sealed class DuelPlay : IDisposable
 
     const int GiftInterval = 500;
 
+    /// Her own words stand out among the viewers'.
+    const int HostLevel = 8;
+
     /// Milliseconds that the evening waits for a device that isn't ready.
     const int Patience = 20_000;
 
@@ -107,9 +110,18 @@ sealed class DuelPlay : IDisposable
                     live.Real.Add(Convert.FromBase64String(text));
                     PassGifts();
                     break;
-                case PartnerNews.Say:
-                    partner.Send($"{PartnerOrder.Speak} {duel.Speak(text)}");
-                    interlude.Say(text, (int)live.Tick - interlude.Begin);
+                case PartnerNews.Say when text.Split(' ', 2) is [var moment, var words]:
+                    partner.Send($"{PartnerOrder.Speak} {duel.Speak(words)}");
+                    interlude.Say(words, (int)live.Tick - interlude.Begin, moment);
+                    // Those who play can't see her balloon on the stage.
+                    Show(
+                        new SyncLiveChatCommand
+                        {
+                            Name = desk.NameOf(duel.PellomaId),
+                            Message = words,
+                            Level = HostLevel,
+                        }
+                    );
                     break;
                 case PartnerNews.Tell when text == "who":
                     Call();
@@ -131,6 +143,8 @@ sealed class DuelPlay : IDisposable
     {
         if (live.Tick - watched < GiftInterval)
             return;
+        // While the only viewer plays, nobody else keeps the audience going.
+        live.Play();
         var (comments, gifts) = live.Guests.Between(watched, live.Tick);
         foreach (var gift in gifts)
             partner.Send($"gift {gift.UserID} {gift.Name}");

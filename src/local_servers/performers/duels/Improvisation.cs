@@ -19,12 +19,51 @@ sealed class Improvisation
     const string Middle = "0 0",
         BesideScreen = ".6 .1";
 
-    /// For how many bars the camera shows what, again and again, and what she does meanwhile.
-    static readonly (int Bars, string Camera, string Moves)[] WithScreen =
-        [(3, "beside", "ready"), (6, "screen", "wait"), (2, "near 1", "think"), (6, "screen", "listen")],
-        Alone = [(3, "wide", "ready"), (5, "near 1", "listen"), (2, "wide", "wait"), (4, "near 1", "think")];
+    /// What she does, for how many bars, again and again. Without a screen the camera goes round by the clock too.
+    static readonly (int Bars, string Camera, string Moves)[] Round =
+    [
+        (3, "wide", "ready"),
+        (5, "near 1", "listen"),
+        (2, "wide", "wait"),
+        (4, "near 1", "think"),
+    ];
 
-    readonly Act act;
+    /// With a screen, each moment of the game has its view, and after a glance another: her face between two turns, the screen during a shot.
+    static readonly Dictionary<string, (string First, string Then)> Views = new()
+    {
+        ["Ring"] = ("near 1", "wide"),
+        ["Welcome"] = ("near 1", "beside"),
+        ["Aim"] = ("near 1", "screen"),
+        ["Yours"] = ("near 1", "screen"),
+        ["Won"] = ("near 1", "wide"),
+        ["Lost"] = ("near 1", "wide"),
+    };
+
+    const int Glance = 2800;
+
+    /// What the audience writes about from a moment on.
+    static readonly Dictionary<string, string> Occasions = new()
+    {
+        ["Call"] = "Call",
+        ["Ring"] = "Call",
+        ["Hello"] = "Listen",
+        ["Welcome"] = "DuelStart",
+        ["Begin"] = "DuelStart",
+        ["Aim"] = "Duel Cheer",
+        ["Yours"] = "Duel Cheer",
+        ["Hits"] = "Duel Cheer",
+        ["Hurt"] = "Duel Cheer",
+        ["Won"] = "DuelLost",
+        ["Lost"] = "DuelWon",
+        ["LostTo"] = "DuelWon",
+        ["Bye"] = "Talk",
+    };
+
+    readonly ShowTable table;
+    readonly bool hasScreen;
+    readonly List<(int At, string Words)> cuts = [(0, "wide")];
+    readonly List<(int At, string Occasion)> moods = [];
+    Act act;
     readonly ReadOnlyMemory<byte>[] sound;
     readonly Dictionary<int, float[][]> mouths;
     readonly Func<string, string> read;
@@ -33,30 +72,46 @@ sealed class Improvisation
     /// At most so long. `read` knows how words are spoken.
     public Improvisation(string name, string title, int[] cast, int length, Func<string, string> read, bool hasScreen)
     {
-        this.read = read;
+        (this.read, this.hasScreen) = (read, hasScreen);
         sound = new ReadOnlyMemory<byte>[length / PacketLength];
         Array.Fill(sound, SoundTrack.Silence);
         mouths = cast.ToDictionary(
             id => id,
             _ => Enumerable.Repeat(new float[5], length * MouthRate / 1000 + 1).ToArray()
         );
-        act = new ShowTable(
+        table = new ShowTable(
             name,
             [
                 ["marks", "", "", hasScreen ? BesideScreen : Middle],
-                .. Rows(length, hasScreen ? WithScreen : Alone),
+                .. Rows(length),
             ]
-        ).Improvise(title, cast, length, mouths.GetValueOrDefault) with
-        {
-            MakeSound = () => sound,
-        };
+        );
+        act = table.Improvise(title, cast, length, mouths.GetValueOrDefault) with { MakeSound = () => sound };
+        if (hasScreen)
+            act = act with { Camera = table.Film(cast, cuts) };
     }
 
-    static IEnumerable<string[]> Rows(int length, (int Bars, string Camera, string Moves)[] round)
+    static IEnumerable<string[]> Rows(int length)
     {
         var bar = 1;
-        for (var i = 0; bar * ShowTable.TalkBar < length; bar += round[i % round.Length].Bars, i++)
-            yield return [$"talk {bar}", round[i % round.Length].Camera, "warm", round[i % round.Length].Moves];
+        for (var i = 0; bar * ShowTable.TalkBar < length; bar += Round[i % Round.Length].Bars, i++)
+            yield return [$"talk {bar}", Round[i % Round.Length].Camera, "warm", Round[i % Round.Length].Moves];
+    }
+
+    /// The game has come to this moment, by which `game_talk.csv` names its lines. Those that mean nothing here change nothing.
+    public void Go(string moment, int now)
+    {
+        now += Thinking;
+        if (Occasions.TryGetValue(moment, out var occasion))
+            moods.Add((now, occasion));
+        if (hasScreen && Views.TryGetValue(moment, out var view))
+        {
+            // The last one gives way when the next moment comes before its glance is over.
+            cuts.RemoveAll(cut => cut.At >= now);
+            cuts.AddRange([(now, view.First), (now + Glance, view.Then)]);
+            act = act with { Camera = table.Film(act.Cast, cuts) };
+        }
+        act = act with { Moods = [.. moods] };
     }
 
     /// With all that has been said until now.

@@ -37,10 +37,11 @@ sealed class Interlude
     /// What she has said, in its order.
     public IReadOnlyList<Remark> Said => said;
 
-    /// She says this at that time of the game.
-    public Line Say(string words, int now)
+    /// She says this at that time of the game, for that moment of it.
+    public Line Say(string words, int now, string moment = "")
     {
-        said.Add(new Remark(now, words));
+        said.Add(new Remark(now, words, moment));
+        stage.Go(moment, now);
         var line = stage.Say(duel.PellomaId, words, now);
         Show();
         return line;
@@ -58,5 +59,5 @@ sealed class Interlude
     void Show() => playbill.GoOn(Begin, [stage.Act, farewell]);
 }
 
-/// Words at their time.
-sealed record Remark(int Now, string Words);
+/// Words at their time, with what they are said for.
+sealed record Remark(int Now, string Words, string Moment = "");

@@ -43,6 +43,8 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
     public User Neighbour(Broadcast live, int number = 0) =>
         game.Master.Neighbours[(live.Playbill.LiveId + number) % game.Master.Neighbours.Length];
 
+    public string NameOf(int pellomaId) => game.Master.Performers.First(one => one.PellomaId == pellomaId).ShortName;
+
     /// Under which id a user is in the live's room.
     public string PeerOf(Broadcast live, string userId) => game.Relays.PeerOf(live.Playbill.LiveId, userId);
 }

@@ -44,7 +44,7 @@ sealed record PastDuel(int Begin, int End, Remark[] Said, byte[][] Records)
             return false;
         var place = new Interlude(playbill, duel, Begin);
         foreach (var remark in Said)
-            place.Say(remark.Words, remark.Now);
+            place.Say(remark.Words, remark.Now, remark.Moment);
         place.GoOn(End);
         foreach (var record in Records)
             real.Add(record);

@@ -24,7 +24,7 @@ public sealed class RecoveryTests : IDisposable
         );
         player.Tap("ほかのサービス");
         player.Tap(service);
-        player.Tap("hinata");
+        player.Tap(Environment.UserName);
         player.WaitFor(() => player.Sees("つながりました"), "the link");
         player.Tap("OK");
 
@@ -34,7 +34,7 @@ public sealed class RecoveryTests : IDisposable
         player.WaitFor(() => player.Sees("引き継ぎをやめました"), "word of the refusal");
         player.Tap("OK");
         player.Tap(service);
-        player.Tap("hinata");
+        player.Tap(Environment.UserName);
         AssertIsFound();
         player.AssertNoErrors();
     }

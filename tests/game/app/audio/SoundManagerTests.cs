@@ -65,6 +65,13 @@ public class SoundManagerTests
         Assert.Equal(SoundId.BGM.Title, sounds.GetBgmId());
         Assert.True(sounds.IsBgmPlaying());
 
+        // a change of scenes gives away what nobody plays
+        sounds.PlayBgm(SoundId.BGM.Home, fadeTime: 0);
+        sounds.Unload();
+        sounds.BackBgm(1, 0);
+        player.WaitFor(() => sounds.IsBgmPlaying(), "the music of before");
+        Assert.Equal(SoundId.BGM.Title, sounds.GetBgmId());
+
         var isOver = false;
         sounds.RegisterOnFinishBGM(() => isOver = true);
         player.Step();

@@ -112,7 +112,7 @@ public sealed class WalkTests
         // In a test the game's time runs ahead.
         map.Player.Servers.Game.Clock.Now = TimeManager.I.CurrentTime;
         var isSaved = false;
-        map.Robot.RequestMapSave(false, null, () => isSaved = true, true);
+        map.Robot.Way.RequestMapSave(false, null, () => isSaved = true, true);
         map.Player.WaitFor(() => isSaved, "the save");
         var told = UserManager.I.UserDataSet!;
         Assert.Equal((int)stamina, told.Stamina!.Amount);
@@ -133,13 +133,13 @@ public sealed class WalkTests
         var walked = map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw);
         map.Player.MakeTrouble("""{ "path": "/api/map/save", "times": 1, "error": 1 }""");
         var isOver = false;
-        map.Robot.RequestMapSave(false, null, () => isOver = true, true);
+        map.Robot.Way.RequestMapSave(false, null, () => isOver = true, true);
         map.Player.WaitFor(() => isOver, "the end of the refused save");
         map.Player.Tap("OK");
         Assert.Equal(walked, map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw), 0.01);
 
         isOver = false;
-        map.Robot.RequestMapSave(false, null, () => isOver = true, false);
+        map.Robot.Way.RequestMapSave(false, null, () => isOver = true, false);
         map.Player.WaitFor(() => isOver, "the next save");
         Assert.Equal(0, map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw));
     }

@@ -17,7 +17,8 @@ namespace Tests.Game.Realtime;
 public sealed class DuelRoom : IRoomSession, IResourceLoader, IDisposable
 {
     static readonly string[] Folders = ["Live/Track/Objects/", "Live/Duels/", "Textures/Live/Duels/", "Map/Effect/"],
-        BuiltInParts = ["Pieces", "Shaders", "UI/RealTimeCommon", "Widgets", "Icons", "Setting", "App/Scenes"];
+        BuiltInParts =
+        ["Pictures", "Pieces", "Shaders", "UI/RealTimeCommon", "Widgets", "Icons", "Setting", "App/Scenes"];
 
     /// A folder for pictures of what the player sees, for who wants to look; without it nothing is drawn.
     static readonly string? s_Album = Environment.GetEnvironmentVariable("ALBUM");

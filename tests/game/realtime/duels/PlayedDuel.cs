@@ -82,7 +82,7 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
 
     public override IFuture<IPartnerSeat> Seat() => FutureHelper.Success<IPartnerSeat>(this);
 
-    public override void Say(string words) { }
+    public override void Say(string moment, string words) { }
 
     public override string Remark(string game, string moment, string name = "") => "";
 

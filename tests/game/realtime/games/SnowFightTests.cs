@@ -12,6 +12,9 @@ public sealed class SnowFightTests : IDisposable
         Sora = 4,
         ProtectedFrames = 60 * 3;
 
+    /// In thousandths of her strength; each thing that is thrown does more.
+    const int PushDamage = 15;
+
     readonly Player player = new();
 
     [Fact]
@@ -36,6 +39,31 @@ public sealed class SnowFightTests : IDisposable
             "a view of somebody else"
         );
         player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_has_nothing_to_throw_pushes_the_performer()
+    {
+        using var partner = Begin();
+        player.Step(ProtectedFrames);
+        var own = Fighters.Find(fighter => fighter.PlayerCamera != null)!;
+        var sora = Fighters.Find(fighter => fighter.IsMatchUserID($"performer-{Sora}"))!;
+        var before = sora.SyncPlayer!.SyncData!.Hp;
+        player.WaitFor(
+            () =>
+            {
+                // Behind her, where nothing hits him.
+                own.SetHpRate(1);
+                var behind = sora.Transform.Position - sora.Transform.Forward * 0.8f;
+                own.Transform.Place(behind, sora.Transform.Rotation);
+                own.Attack();
+                var now = sora.SyncPlayer.SyncData.Hp;
+                var lost = before - now;
+                before = now;
+                return lost is PushDamage or PushDamage + 1;
+            },
+            "a push"
+        );
     }
 
     /// On a slow device a ball is before somebody in one picture, and behind him in the next.

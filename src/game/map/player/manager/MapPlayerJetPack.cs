@@ -5,7 +5,7 @@ using Quorix;
 using Quorix.SimpleEvent;
 
 /// The robot flies elsewhere on its jet pack. Each step goes on after a while, even if something can't be loaded or played: nobody stays locked out.
-sealed class MapPlayerJetPack : IDisposable
+sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     /// Seconds.
     const float LongestStep = 3,
@@ -16,27 +16,17 @@ sealed class MapPlayerJetPack : IDisposable
     static readonly Vector3 s_PadCameraPos = new(0, 15, -20),
         s_PadCameraAngle = new(30, 0, 0);
 
-    readonly MapPlayerManager m_Player;
-
     /// What it wore on its back before.
     int m_PrevBackPackModelId;
     IDisposable? m_LockHandle;
 
-    public MapPlayerJetPack(MapPlayerManager player)
-    {
-        m_Player = player;
-        Dispatcher.Bind(this);
-    }
-
     /// From the first step until it has landed.
     public bool IsFlying { get; private set; }
-    IDispatcher Dispatcher => m_Player.Dispatcher;
-    MapCharacter Chara => m_Player.Chara!;
 
-    public void Dispose()
+    public override void Dispose()
     {
         m_LockHandle?.Dispose();
-        Dispatcher.Unbind(this);
+        base.Dispose();
     }
 
     [EventHandler(MapStateDestination.Event.StartRealJump)]
@@ -104,8 +94,8 @@ sealed class MapPlayerJetPack : IDisposable
     {
         SoundManager.I.PlaySe(SoundId.SE.MapPreJumpItem);
         m_Player.EffectController!.ActivateLegEffect(false);
-        m_Player.ShowGuides(false);
-        m_Player.RecoverTired();
+        m_Player.Guides.ShowGuides(false);
+        m_Player.Rest.RecoverTired();
         Chara.PlayJetPackAnim();
         m_Player.Run(AfterMotion("jetpack", onGone));
     }
@@ -164,7 +154,7 @@ sealed class MapPlayerJetPack : IDisposable
         m_LockHandle = null;
         IsFlying = false;
         Dispatcher.Dispatch(MapPlayerManager.Event.ShowUIMain);
-        m_Player.ShowGuides(true);
+        m_Player.Guides.ShowGuides(true);
         Dispatcher.Dispatch(MapPlayerManager.Event.EndTeleport);
         onLanded?.Invoke();
     }

@@ -1,4 +1,6 @@
+using Brevant;
 using Brevant.Net;
+using static MapCustomCameraPosController;
 
 // What the robot's owner tells the rest of the map, and what it can be told.
 public partial class MapPlayerManager
@@ -72,4 +74,13 @@ public partial class MapPlayerManager
     public record MoveLimitParam(float Distance, Vector3 Center);
 
     public record StatusUpParam(UserParameter UserParameter, Action? OnComp);
+
+    /// A part is looked at, and its list opens.
+    public class ShowPartsParam
+    {
+        public CustomFocusParam FocusParam;
+        public MapPlayerSinkInfo? SinkInfo;
+        public PlayerElevationInfo? ElevationInfo;
+        public IRoboUsedItem? RoboUsedItem;
+    }
 }

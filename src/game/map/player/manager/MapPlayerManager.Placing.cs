@@ -7,7 +7,6 @@ public partial class MapPlayerManager
 {
     const float StepOutRadius = 2;
 
-    [NonSerialized]
     readonly List<Collider> m_Near = [];
 
     /// After the frame's updates, or at once with `isForce`.
@@ -18,7 +17,7 @@ public partial class MapPlayerManager
             position,
             Dispatcher,
             isForce,
-            isSave ? () => MapSave(true, null) : null
+            isSave ? () => Way.MapSave(true, null) : null
         );
         if (isForce)
             command.Execute();
@@ -31,7 +30,7 @@ public partial class MapPlayerManager
         SetPlayerPosition(m_MapChara!.Transform.Position + GetPlayerPosDiff(target, distance), false, false);
 
     /// Who stands on the target goes the way that he faces.
-    Vector3 GetPlayerPosDiff(Vector3 target, float distance)
+    internal Vector3 GetPlayerPosDiff(Vector3 target, float distance)
     {
         var way = (target - m_MapChara!.Transform.Position) with { Y = 0 };
         if (way.LengthSquared() < float.Epsilon)
@@ -39,7 +38,7 @@ public partial class MapPlayerManager
         return way.Unit() * distance;
     }
 
-    void PutOnGround() =>
+    internal void PutOnGround() =>
         m_MapChara!.SetPosition(GoogleMapManager.GetObjectPosFromTerrain(m_MapChara.Transform.Position));
 
     /// At once; the stick lets go too.
@@ -48,7 +47,7 @@ public partial class MapPlayerManager
         m_MapChara!.PlayIdleImmidiate();
         if (m_Input != null)
             m_Input.IsOperated = false;
-        m_MoveSe.Stop();
+        MoveSe.Stop();
         Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
     }
 
@@ -62,7 +61,7 @@ public partial class MapPlayerManager
             m_Input.IsOperated = isOperated;
         if (isOperated || m_MapChara == null)
             return;
-        m_MoveSe.Stop();
+        MoveSe.Stop();
         m_MapChara.SetMove(false);
     }
 
@@ -83,32 +82,26 @@ public partial class MapPlayerManager
                 collider.Object.Parent?.Get<MapEnemy>() is { } enemy
                 && !collider.Object.TryGet<MapEnemyDiscoverCollider>(out _)
             )
-                ShowPlayerAfterLoseBoss((enemy, false));
+                Encounters.ShowPlayerAfterLoseBoss((enemy, false));
             else if (collider.IsTrigger && collider.Object.GetInParents<MapDungeon>() is { } dungeon)
-                OnFirstLeave(dungeon);
+                Inside.OnFirstLeave(dungeon);
     }
 
-    /// The world is about to be built anew around another place.
-    [EventHandler(MapJumpController.Event.MapJump)]
-    void MapJump(MapJumpController.MapJumpParam param)
+    /// The camera turns with it.
+    internal void TellRotation() => Dispatcher.Dispatch(Event.SetRotate, m_MapChara!.ModelRot.Y);
+
+    internal void LookTo(Vector3 target)
     {
-        m_IsMapJump = true;
-        var middle = new Vector3(0, m_MapChara!.Transform.Position.Y, 0);
-        m_OldPosMoveFloatOrigin = m_OldPosRequest = m_OldPosLoadMap = m_OldPosUnLoadAsset = middle;
-        SetPlayerPosition(middle, true, false);
+        m_MapChara!.LookAtImmediate(target);
         m_MapChara.ResetAngleXZ();
+        TellRotation();
     }
 
-    /// It is built.
-    [EventHandler(GoogleMapManager.Event.MapJump)]
-    void EndMapJump()
+    /// Whether enemies, dungeons and shops notice it.
+    public void EnableEncountCollider(bool enabled)
     {
-        m_Condition = Condition.MAP;
-        PutOnGround();
-        m_Input?.EndJump(GetPlayerPosToLatLng());
-        ResetFootType();
-        m_MapChara!.EnableMove();
-        m_IsMapJump = false;
-        MapSave(true, null);
+        m_MapChara!.EventCollider.Enabled = enabled;
+        if (!enabled)
+            Dispatcher.Dispatch(Event.DisableEventCollider);
     }
 }

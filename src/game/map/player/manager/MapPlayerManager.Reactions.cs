@@ -16,7 +16,7 @@ public partial class MapPlayerManager
         if (IsCurrentDefault && m_Map.Fishing?.DuringFishing == true)
             return;
         if (PlayerStamina.Amount <= 0)
-            GoTent();
+            Rest.GoTent();
     }
 
     [EventHandler(MapStateMain.Event.EndMain)]
@@ -27,31 +27,13 @@ public partial class MapPlayerManager
     [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
     [EventHandler(MapCommonEventManager.Event.MoveBlock)]
     [EventHandler(MapStateMainRankUp.Event.Start)]
-    void HoldStick() => m_Controller?.SetController(null);
+    internal void HoldStick() => m_Controller?.SetController(null);
 
     [EventHandler(MapFacilityManager.Event.GoToFacility)]
     [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
     [EventHandler(MapCommonEventManager.Event.MoveBlockCancel)]
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
-    void ReturnStick() => m_Controller?.SetDefault();
-
-    /// What a new prefecture has to do comes with a save, and nothing opens by itself before.
-    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
-    void OnFinishGeneralEvent(MapGeneralTalk talk)
-    {
-        if (
-            talk.Type
-            is not (
-                MapGeneralTalkType.FirstEnterPrefecture
-                or MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture
-            )
-        )
-            return;
-        void Tell(bool isSaving) =>
-            Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveOpenQuestMapSave, isSaving);
-        Tell(true);
-        RequestMapSave(true, null, () => Tell(false), false);
-    }
+    internal void ReturnStick() => m_Controller?.SetDefault();
 
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     void OnPlayTalkEvent()
@@ -68,7 +50,7 @@ public partial class MapPlayerManager
         HoldStick();
         m_MapChara?.UpdateParts(0);
         ShowStatusUI(false);
-        m_PlayerNavi?.ActivateRoot(false);
+        Guides.ActivateNavi(false);
     }
 
     [EventHandler(MapTransportationManager.Event.OnVisitStationNotificationError)]
@@ -78,7 +60,7 @@ public partial class MapPlayerManager
     {
         ReturnStick();
         ShowStatusUI(true);
-        m_PlayerNavi?.ActivateRoot(true);
+        Guides.ActivateNavi(true);
     }
 
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
@@ -93,7 +75,7 @@ public partial class MapPlayerManager
     {
         StopMove();
         ShowStatusUI(false);
-        ShowGuides(false);
+        Guides.ShowGuides(false);
         HoldStick();
     }
 
@@ -101,23 +83,8 @@ public partial class MapPlayerManager
     void OnCloseQuestResult()
     {
         ShowStatusUI(true);
-        ShowGuides(true);
+        Guides.ShowGuides(true);
         ReturnStick();
-    }
-
-    [EventHandler(MapStateMainRankUp.Event.Finish)]
-    void OnFinishRankUpScene()
-    {
-        ReturnStick();
-        m_StaminaMgr.Stamina.EndRankUp();
-        m_Map.Status?.UpdateStamina();
-    }
-
-    [EventHandler(UIUserRankUp.Event.Finish)]
-    void RankUpFinish()
-    {
-        ShowStatusUI(true);
-        RecoverEffect();
     }
 
     [EventHandler(UIMapMain.Event.OnClickHelp)]
@@ -147,8 +114,7 @@ public partial class MapPlayerManager
     void EndMiniMap()
     {
         m_MapChara!.SetShow(true);
-        if (WantsEnemy && GetNearyEnemy() is { } enemy)
-            LookTo(enemy.Position);
+        Guides.LookAtWantedEnemy();
     }
 
     /// In a talk it stands on the stage, and leads nowhere.
@@ -156,8 +122,7 @@ public partial class MapPlayerManager
     void OnTalk(bool isPeopled)
     {
         m_MapChara?.Draw(!isPeopled);
-        if (m_PlayerNavi.Exists())
-            m_PlayerNavi.ActivateRoot(!isPeopled);
+        Guides.ActivateNavi(!isPeopled);
     }
 
     [EventHandler(MapStateMain.Event.ShowPlayer)]
@@ -174,14 +139,6 @@ public partial class MapPlayerManager
         OnShowPlayer();
     }
 
-    /// The camera follows the finger again, unless the robot rests.
-    [EventHandler(UIMapMoveButton.Event.RequestCameraEnable)]
-    void OnRequestCameraEnable()
-    {
-        if (!IsResting)
-            Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
-    }
-
     [EventHandler(MapEpisodeManager.Event.SetPlayerPos)]
     void OnSetPlayerPos(Vector3 position) => SetPlayerPosition(position, false, false);
 
@@ -190,41 +147,6 @@ public partial class MapPlayerManager
     {
         SetPlayerPosition(position, false, true);
         m_MapChara!.SetShow(false);
-    }
-
-    [EventHandler(MapEpisodeManager.Event.SetDestination)]
-    [EventHandler(MapEpisodeManager.Event.NeedJump)]
-    void OnEpisodeLeads() => LookAtTarget(null);
-
-    [EventHandler(MapStateStorySelect.Event.EndComplete)]
-    void StorySelectEventEndComplete()
-    {
-        m_MapChara!.PlayItemGet(false);
-        m_OldPosRequest = PlayerPos;
-        Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(PlayerPos));
-    }
-
-    [EventHandler(MapStateStart.Event.EndComplete)]
-    void StartEventEndComplete() => m_StaminaMgr.StaminaController.OnStartEventEndComplete();
-
-    [EventHandler(MapStateMain.Event.DisableDiscover)]
-    void DisableAssault()
-    {
-        EnableEncountCollider(false);
-        m_MapChara!.PlayItemGet(false);
-    }
-
-    [EventHandler(MapStateMain.Event.EnableDiscover)]
-    void EnableAssault() => EnableEncountCollider(true);
-
-    [EventHandler(MapFishingManager.ReceiveEvent.Start)]
-    void StartFishing() => m_PlayerNavi?.ActivateRoot(false);
-
-    [EventHandler(MapStateMainFishing.ReceiveEvent.EndState)]
-    void EndFishing()
-    {
-        m_MapChara!.PlayIdleImmidiate();
-        m_PlayerNavi?.ActivateRoot(true);
     }
 
     /// What the player has chosen to be better at.
@@ -242,31 +164,4 @@ public partial class MapPlayerManager
                 },
             }
         );
-
-    [EventHandler(ReceiveEvent.SetAttachment)]
-    void SetAttachment(RoboController.AttachmentParam param)
-    {
-        if (m_RoboController!.GetAttachment(param.LocatorType) is { } old)
-            RemoveAttachment(param.LocatorType, old);
-        m_MapChara!.AddPartsAnim(param.Attachment);
-        m_RoboController.SetAttachement(param);
-    }
-
-    [EventHandler(ReceiveEvent.DestroyAttachment)]
-    void DestroyAttachment(RoboController.PartsLocatorType locator)
-    {
-        if (m_RoboController!.GetAttachment(locator) is { } attachment)
-            RemoveAttachment(locator, attachment);
-        m_RoboController.SetBodyExtraOffset(false);
-    }
-
-    void RemoveAttachment(RoboController.PartsLocatorType locator, SceneObject attachment)
-    {
-        m_MapChara!.RemovePartsAnim(attachment);
-        m_RoboController!.RemoveAttachment(locator);
-        attachment.Destroy();
-    }
-
-    [EventHandler(ReceiveEvent.ActivateAttachment)]
-    void ShowAttachment(RoboController.ActivateAttachmentParam param) => m_RoboController!.ShowAttachment(param);
 }

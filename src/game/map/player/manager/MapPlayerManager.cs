@@ -23,8 +23,6 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     /// Pixels: the status plate hangs below the robot.
     const float PLAYER_STATUS_UI_Y = -20;
     const string CharacterPrefab = "Prefabs/MapCharacter";
-    const string NaviPrefab = "Prefabs/MapPlayerNavi";
-    const float TentScale = 0.42f;
     const string TipsPath = "Textures/Map/MapTipsData";
 
     /// How quickly the camera turns after a robot that walks sideways.
@@ -33,11 +31,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     Condition m_Condition;
     MapPlayerParam m_Map;
-    MapPlayerStaminaManager m_StaminaMgr;
-    MapCharacterMoveSe m_MoveSe;
-    MapJumpController m_MapJumpController;
+    MapPlayerAspect[] m_Aspects = [];
     MapPlayerJetPack m_JetPack;
-    MapPlayerDropController m_DropCtrl;
     readonly List<MapCommand> m_LateUpdateCommands = [];
 
     [NonSerialized]
@@ -48,11 +43,6 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     CharacterMoveInput? m_Input;
     ControllerCharacter? m_Controller;
 
-    MapRoboUsedItemManager? m_MapRoboUsedItemMgr;
-
-    /// A battle runs, and the robot waits.
-    bool m_IsShooting;
-
     public IDispatcher Dispatcher => m_Map.Dispatcher;
     public MapCharacter? Chara => m_MapChara;
     public RoboController? Robot => m_RoboController;
@@ -62,8 +52,29 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public MapPlayerSetting PlayerSetting { get; } = new();
     public SendLocationData SendLocationData { get; private set; }
     public MapTipsData? MapTipsData { get; private set; }
-    public IRoboUsedItem[] UsedItems => m_MapRoboUsedItemMgr?.GetUsedItems() ?? [];
-    public IMapPlayerStamina PlayerStamina => m_StaminaMgr.Stamina;
+    public IRoboUsedItem[] UsedItems => UsedItemManager?.GetUsedItems() ?? [];
+    public IMapPlayerStamina PlayerStamina => Strength.Stamina;
+    public MapPlayerEffectController? EffectController { get; private set; }
+    public ISinkEffectController? SinkEffectController => EffectController?.MoveEffectController;
+    public FieldType FootFieldType => Ground.FootFieldType;
+    public float RadarRadius => Ground.RadarRadius;
+    public List<PositionData> MeasureMovementList => Way.MeasureMovementList;
+
+    internal MapPlayerStaminaManager Strength { get; private set; }
+    internal MapCharacterMoveSe MoveSe { get; private set; }
+    internal MapJumpController Jump { get; private set; }
+    internal MapPlayerDropController Drops { get; private set; }
+    internal MapRoboUsedItemManager? UsedItemManager { get; private set; }
+
+    internal MapPlayerWay Way { get; private set; }
+    internal MapPlayerGround Ground { get; private set; }
+    internal MapPlayerGuides Guides { get; private set; }
+    internal MapPlayerEncounters Encounters { get; private set; }
+    internal MapPlayerInside Inside { get; private set; }
+    internal MapPlayerRest Rest { get; private set; }
+    internal MapPlayerLegs Legs { get; private set; }
+    internal MapPlayerGarage Garage { get; private set; }
+    internal MapPlayerGate Gate { get; private set; }
 
     /// The robot is built and stands on the map.
     public bool IsInitialized { get; private set; }
@@ -93,20 +104,36 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     {
         m_Map = map;
         Dispatcher.Bind(this);
+        m_Aspects =
+        [
+            Way = new(this, map),
+            Ground = new(this, map),
+            Guides = new(this, map),
+            Encounters = new(this, map),
+            Inside = new(this, map),
+            Rest = new(this, map),
+            Legs = new(this, map),
+            Garage = new(this, map),
+            Gate = new(this, map),
+            new MapPlayerRescue(this, map),
+            new MapPlayerPickUps(this, map),
+            new MapPlayerFishing(this, map),
+            new MapPlayerLimit(this, map),
+        ];
         PlayerSetting.SetPlayerSetting();
-        m_StaminaMgr = new MapPlayerStaminaManager(this);
-        SendLocationData = new SendLocationData(this, m_StaminaMgr.MovementController);
+        Strength = new MapPlayerStaminaManager(this);
+        SendLocationData = new SendLocationData(this, Strength.MovementController);
         var character = BuiltIn.Load<SceneObject>(CharacterPrefab)!.Copy(Object);
         character.Name = "Chara";
         m_MapChara = character.Get<MapCharacter>()!;
-        m_MapJumpController = new MapJumpController(this, Dispatcher);
-        m_JetPack = new MapPlayerJetPack(this);
-        m_MoveSe = MapCharacterMoveSe.Attach(this, m_MapChara, Dispatcher);
-        m_MapChara.AddListener(m_MoveSe);
+        Jump = new MapJumpController(this, Dispatcher);
+        m_JetPack = new MapPlayerJetPack(this, map);
+        MoveSe = MapCharacterMoveSe.Attach(this, m_MapChara, Dispatcher);
+        m_MapChara.AddListener(MoveSe);
         if (map.Screen != null)
             m_MapChara.AddListener(map.Screen);
         ResourceManager.I.Load<MapTipsData>(TipsPath).ToFuture().ObserveSuccess(tips => MapTipsData = tips);
-        m_StaminaMgr.LegDurabilityController.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
+        Strength.LegDurabilityController.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
         Build(UserManager.I.GetUserRoboParam(), 1);
     }
 
@@ -140,12 +167,12 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         var character = m_MapChara!;
         var body = robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!;
         EnableEncountCollider(false);
-        character.Init(body, m_MoveSe.Stop, Dispatcher);
+        character.Init(body, MoveSe.Stop, Dispatcher);
         character.Object.SetLayer(Layer.Player, true);
         character.SetupPartsController(body, robot.PartsInfos);
         body.Transform.LocalPosition = default;
         body.Transform.LocalScale = Vector3.One * RobotScale;
-        m_MoveSe.OnChangeLeg(robot.LowerParam);
+        MoveSe.OnChangeLeg(robot.LowerParam);
         EffectController = Object.Add<MapPlayerEffectController>();
         EffectController.Init(Dispatcher, m_Map.Resources, character, robot);
         m_Input = new CharacterMoveInput(
@@ -153,8 +180,8 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
             character,
             m_Map,
             PlayerStamina,
-            m_StaminaMgr.LegDurabilityController,
-            new MapCharacterPitchController(m_MoveSe, robot.LowerParam?.PitchParam),
+            Strength.LegDurabilityController,
+            new MapCharacterPitchController(MoveSe, robot.LowerParam?.PitchParam),
             CameraAutoRotateSpeed,
             0
         );
@@ -167,51 +194,38 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
                 true
             );
         m_Controller = new ControllerCharacter(m_Input);
-        ChangeField(saved?.FieldId ?? 0);
-        InitFootType(FieldType.Grass);
-        AddCompanions(character);
-        m_DropCtrl = new SceneObject("Drop", Object).Add<MapPlayerDropController>();
-        m_DropCtrl.Init(m_Map, character);
-        RequestMapSave(true, null, null, true);
-        m_MapRoboUsedItemMgr = Object.Add<MapRoboUsedItemManager>();
-        m_MapRoboUsedItemMgr.Init(this, m_Map.Stacker);
+        Way.ChangeField(saved?.FieldId ?? 0);
+        Ground.InitFootType(FieldType.Grass);
+        Rest.AddTent(character.Object);
+        Guides.Setup();
+        Drops = new SceneObject("Drop", Object).Add<MapPlayerDropController>();
+        Drops.Init(m_Map, character);
+        Way.RequestMapSave(true, null, null, true);
+        UsedItemManager = Object.Add<MapRoboUsedItemManager>();
+        UsedItemManager.Init(this, m_Map.Stacker);
         Dispatcher.Dispatch(Event.EndSetUp);
         IsInitialized = true;
-    }
-
-    /// Its tent, the ring of its radar and its arrows.
-    void AddCompanions(MapCharacter character)
-    {
-        m_Tent = new SceneObject("Tent", character.Object).Add<MapPlayerTent>();
-        m_Tent.Transform.LocalScale = Vector3.One * TentScale;
-        m_Tent.Init(this, m_Map);
-        if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") != null)
-            m_RadarCtrl = new MapPlayerRadarController(radar, character.Transform, MapScale.X, Dispatcher);
-        m_PlayerNavi = BuiltIn.Load<SceneObject>(NaviPrefab)!.Copy(character.Transform).Get<MapPlayerNavi>()!;
-        m_PlayerNavi.Setup(m_Map.Destinations, Dispatcher, m_Map.Camera);
-        m_PlayerNavi.Object.ActiveSelf = false;
     }
 
     /// Adds what the robot does in this frame.
     public void OnUpdate(List<MapCommand> commands)
     {
-        if (m_IsShooting || !IsInitialized)
+        if (Encounters.IsFighting || !IsInitialized)
             return;
         if (IsTerrainMap)
-            UpdateLoad();
-        CheckTap();
-        CheckMapObject();
-        SetFootField();
+            Way.UpdateLoad();
+        Garage.CheckTap();
+        Ground.CheckMapObject();
+        Ground.SetFootField();
         UpdatePlayerUI();
         if (CanControllerUpdate)
             m_Controller!.Update(commands);
         if (m_Condition == Condition.DUNGEON)
-            PlayerPositionLogUpdate();
-        MapSave(false, null);
-        UpdateNavi();
-        m_RadarCtrl?.UpdateRing();
-        CheckQuickChargeUI();
-        CheckTired();
+            Encounters.PlayerPositionLogUpdate();
+        Way.MapSave(false, null);
+        Guides.OnUpdate();
+        Rest.CheckQuickChargeUI();
+        Rest.CheckTired();
     }
 
     /// Adds what the frame's events made of it since.
@@ -231,11 +245,11 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
             m_Map.Camera.WorldToScreen(m_MapChara!.Transform.Position) + new Vector3(0, PLAYER_STATUS_UI_Y, 0)
         );
         status.UpdateStamina();
-        status.UpdateDurability(m_StaminaMgr.LegDurabilityController.LegDurability.Durability);
+        status.UpdateDurability(Strength.LegDurabilityController.LegDurability.Durability);
     }
 
     /// Indoors it stays hidden.
-    void ShowStatusUI(bool isShow)
+    internal void ShowStatusUI(bool isShow)
     {
         if (!isShow || IsTerrainMap)
             m_Map.Status?.ShowStatus(isShow);
@@ -246,8 +260,10 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     protected override void OnDestroyed()
     {
+        foreach (var aspect in m_Aspects)
+            aspect.Dispose();
         m_JetPack?.Dispose();
-        m_StaminaMgr?.Dispose();
+        Strength?.Dispose();
         m_Input?.OnDestroy();
     }
 }

@@ -345,7 +345,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_AddUserMovementParam.FieldType = m_Mgr.FootFieldType;
         m_AddUserMovementParam.MoveDistance.Value = distance * effort;
         m_AddUserMovementParam.MoveDistanceRaw.Value = distance;
-        m_Mgr.AddMovementDistance(m_AddUserMovementParam);
+        m_Mgr.Way.AddMovementDistance(m_AddUserMovementParam);
         ResetMoveDistance();
     }
 

@@ -122,12 +122,12 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
             input.IsOnWater
             && MapPlayerEventCheck.IsOverDefaultLegDistanceForWater((int)input.SinkInfo.MoveWaterDistance)
         )
-            CarryToTown(InoperableReasonType.Sunk, m_Mgr.PlaySinkSequence);
+            CarryToTown(InoperableReasonType.Sunk, m_Mgr.Legs.PlaySinkSequence);
         else if (
             !input.IsOnWater
             && MapPlayerEventCheck.IsOverDefaultLegElevation(input.ElevationInfo.CurrentElevation.Value)
         )
-            CarryToTown(InoperableReasonType.Distress, m_Mgr.PlaySlipSequence);
+            CarryToTown(InoperableReasonType.Distress, m_Mgr.Legs.PlaySlipSequence);
         else
             PutOnDefaultLeg(brokenLeg);
     }
@@ -135,12 +135,12 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     void PutOnDefaultLeg(int brokenLeg)
     {
         Dispatcher.Dispatch(Event.StartBreakLeg, false);
-        m_Mgr.RequestChangePartsDefaultLeg(() =>
+        m_Mgr.Legs.RequestChangePartsDefaultLeg(() =>
         {
-            m_Mgr.ChangePartsDefaultLeg(null);
-            m_Mgr.OnFinishBreakLegSequence();
+            m_Mgr.Legs.ChangePartsDefaultLeg(null);
+            m_Mgr.Legs.OnFinishBreakLegSequence();
             if (FindOtherLegEquipment(brokenLeg))
-                m_Mgr.OnDestructLeg();
+                m_Mgr.Legs.OnDestructLeg();
             else
                 PopExchangeUI(true, 1);
         });
@@ -191,7 +191,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
             new()
             {
                 InoperableReasonType = reason,
-                OnSuccess = _ => m_Mgr.ChangePartsDefaultLeg(_ => play(() => EndNearTownJump(jump))),
+                OnSuccess = _ => m_Mgr.Legs.ChangePartsDefaultLeg(_ => play(() => EndNearTownJump(jump))),
             }
         );
     }
@@ -199,7 +199,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     void EndNearTownJump(AfterJumpParam jump)
     {
         WaitLegBreakProcess = false;
-        m_Mgr.OnFinishBreakLegSequence();
+        m_Mgr.Legs.OnFinishBreakLegSequence();
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
             new MapCommonEventManager.EventParam(ChatPath + jump.InoperableType, () =>

@@ -53,7 +53,7 @@ public class MapPlayerMovementController
         var way = CalculateDistance();
         var isLate = way > 0 && Clock.Time - m_LastSave >= m_Mgr.PlayerSetting.MapSaveSeconds;
         if (isForce || isLate || way >= m_Mgr.PlayerSetting.MapSaveDistance)
-            m_Mgr.RequestMapSave(false, null, onComplete, false);
+            m_Mgr.Way.RequestMapSave(false, null, onComplete, false);
     }
 
     /// What is walked inside a dungeon isn't told.

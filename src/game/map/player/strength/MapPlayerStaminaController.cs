@@ -100,7 +100,7 @@ public class MapPlayerStaminaController : IDisposable
         param.Tell(m_Mgr.SendLocationData, Dispatcher);
         param.OnSuccess = _ =>
         {
-            m_Mgr.GoTent();
+            m_Mgr.Rest.GoTent();
             if (IsDone(DividedTutorialFlag.OutOfStamina))
                 return;
             m_WaitOutOfStaminaFlagUp = true;
@@ -138,7 +138,7 @@ public class MapPlayerStaminaController : IDisposable
             else
                 RaiseFlag(DividedTutorialFlag.Consume70PercentOfStamina, LeaveTutorial);
         });
-        m_Mgr.ShowChargeButtonByTutorial();
+        m_Mgr.Rest.ShowChargeButtonByTutorial();
     }
 
     void PlayHalfTutorial()

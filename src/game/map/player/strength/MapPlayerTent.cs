@@ -98,10 +98,10 @@ public class MapPlayerTent : Component
         UpdateText(remain);
         if (remain > 0)
             return;
-        var param = m_Mgr.GetMapSaveParam(true);
+        var param = m_Mgr.Way.GetMapSaveParam(true);
         param.LatLng = m_LatLng;
         MapNetworkSave.Request(param);
-        m_Mgr.RecoverTentLimit();
+        m_Mgr.Rest.RecoverTentLimit();
         End();
     }
 
@@ -136,7 +136,7 @@ public class MapPlayerTent : Component
                 OnSuccess = _ =>
                 {
                     Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
-                    m_Mgr.OnRecoverByJem();
+                    m_Mgr.Rest.OnRecoverByJem();
                     End();
                 },
             }

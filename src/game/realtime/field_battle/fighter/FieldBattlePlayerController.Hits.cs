@@ -121,7 +121,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         if (
             other.Object.Get<ActionCollisionController>()
                 is not { m_ActionType: ActionCollisionController.ActionType.Damage } push
-            || body.Object.Get<Player>()?.SyncData is not { } attacker
+            || body.Object.GetInChildren<Player>()?.SyncData is not { } attacker
             || !IsDamage(attacker.PlayerRealtimeIdentifier, attacker.UserID, attacker.BattleSide)
             || m_paramDamaging > 0
         )

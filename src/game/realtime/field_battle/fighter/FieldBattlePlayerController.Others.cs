@@ -22,17 +22,21 @@ public sealed partial class FieldBattlePlayerController
 
     public void SetInGameUI(UIFieldBattle_InGame ui) => m_objUiInGame = ui;
 
-    /// All others in the room get one of these; only the player's own does that.
+    /// All others in the room get one of these. The player's own does that, and where a device plays several, the performer's: nobody could push her else.
     void FindOthers()
     {
-        if (m_SyncScene == null)
+        if (m_SyncScene == null && m_talentPellomaID < 0)
             return;
         foreach (var shared in SceneObject.FindAll<SyncTrackBehaviour>())
         foreach (var thing in shared.Object.Children.ToArray())
-            FindOther(thing);
+        {
+            if (m_SyncScene != null)
+                ShowThing(thing);
+            FindFighter(thing);
+        }
     }
 
-    void FindOther(SceneObject thing)
+    void ShowThing(SceneObject thing)
     {
         ResourceExtendController.CheckAndCreate(thing);
         if (thing.Get<Brevant.Realtime.FieldBattle.Field>() is { } field)
@@ -46,6 +50,10 @@ public sealed partial class FieldBattlePlayerController
             )
                 marker.Copy(thing);
         }
+    }
+
+    void FindFighter(SceneObject thing)
+    {
         if (
             thing.Get<Player>() is not { SyncData: { } record } player
             || record.UserID == UserId

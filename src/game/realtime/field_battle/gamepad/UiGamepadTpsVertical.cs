@@ -21,6 +21,7 @@ public sealed class UiGamepadTpsVertical : Component, IFighterPad
     public Button? btnStickLeft,
         btnStickRight;
     Sprite[] m_sprites = [];
+    Image m_MiddleIcon;
     public Action? actionOnClickStickLeft,
         actionOnClickStickRight,
         actionOnClickBtnMidRight1;
@@ -109,7 +110,7 @@ public sealed class UiGamepadTpsVertical : Component, IFighterPad
     [EventHandler(Event.BtnMidRight1_SelectImage)]
     void OnMiddleImage(int type)
     {
-        if (type >= 0 && type < m_sprites.Length && btnMidRight1.Object.GetInChildren<Image>() is { } image)
-            image.Sprite = m_sprites[type];
+        if (type >= 0 && type < m_sprites.Length)
+            m_MiddleIcon.Sprite = m_sprites[type];
     }
 }

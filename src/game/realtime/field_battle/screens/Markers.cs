@@ -119,7 +119,10 @@ public sealed class UIFieldBattle_InGameScreen_PlayerState : FieldBattleMarker
     {
         if (m_playerInfo == null)
             return;
-        m_name.Color = m_playerInfo.CharacterType == (int)SyncMain.CharacterType.ActorPlayer ? Actor : Guest;
+        var isActor = m_playerInfo.CharacterType == (int)SyncMain.CharacterType.ActorPlayer;
+        m_name.Color = isActor ? Actor : Guest;
+        if (isActor)
+            m_Bar.Color = Actor;
         m_Bar.Show(m_playerInfo.Hp);
     }
 }
@@ -202,6 +205,11 @@ public sealed class HpBar : Component
         m_Right;
 
     protected override void OnCreated() => (m_Width, m_Right) = (m_Frame.Size.X, m_Frame.OffsetMax.X);
+
+    public Color Color
+    {
+        set => m_Front.Color = value;
+    }
 
     /// In thousandths; above that the bar grows.
     public void Show(int hp)

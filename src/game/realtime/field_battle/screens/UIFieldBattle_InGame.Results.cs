@@ -153,6 +153,8 @@ public sealed partial class UIFieldBattle_InGame
                 ID = reward.ItemID,
                 Amount = reward.ItemAmount,
                 UserName = m_CurrentResultWinnerName,
+                IsMine = m_isRealtime,
+                IsInPost = true,
             }
         );
         SoundManager.I.PlaySe(SoundId.SE.MapItemGet2);

@@ -7,6 +7,11 @@ public class DisplayScoreUI : Component
 {
     static readonly Vector3 Scale = new(0.8f);
 
+    /// So far from the middle they stay in the picture, and below the names and the bears.
+    const float Side = 130,
+        Top = 560,
+        Bottom = 50;
+
     /// One of them, to copy.
     SceneObject m_ScoreBase;
     readonly List<Score> m_ScoreList = [];
@@ -39,7 +44,13 @@ public class DisplayScoreUI : Component
     void DisplayScore(ScoreManager.ScoreEffectData data)
     {
         SetCanvasRect(Box);
-        var place = new Vector2(data.m_Pos.X, data.m_Pos.Y) * CanvasRect!.Rect.Size - m_UIOffset;
+        var size = CanvasRect!.Rect.Size;
+        var place =
+            Vector2.Clamp(
+                new Vector2(data.m_Pos.X, data.m_Pos.Y) * size,
+                new Vector2(Side, Bottom),
+                size - new Vector2(Side, Top)
+            ) - m_UIOffset;
         var label = m_ScoreList.FindLast(one => !one.IsPlaying) ?? Create();
         label.Show(data.m_Score, new Vector3(place, 0), data.m_Type);
     }

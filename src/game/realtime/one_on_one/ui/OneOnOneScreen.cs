@@ -130,7 +130,8 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         m_BattlePlayerInfoUI.SetUserSprite(PlayerIcon);
         m_BattlePlayerInfoUI.SetUserInfo(player.UserID, player.PlayerName, player.JoinStatus);
         m_BattlePlayerInfoUI.SetIconClickAction(id => Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.OpenProfile, id));
-        m_BattlePlayerInfoUI.BindDispatcher(Dispatcher!);
+        // Who plays is in the call under his id in the room.
+        m_BattlePlayerInfoUI.BindDispatcher(Dispatcher!, IsPlayer ? $"{GameSync.SelfPeer?.Identifier}" : null);
         m_BattlePlayerInfoUI.SetActive(true);
     }
 
@@ -175,6 +176,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
                     ID = item.ItemID,
                     Amount = item.ItemAmount,
                     UserName = winnerName,
+                    IsInPost = true,
                 }
             );
     }

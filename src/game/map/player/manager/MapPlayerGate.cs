@@ -2,9 +2,10 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
+using static MapPlayerManager;
 
-// The robot steps out of its gate.
-public partial class MapPlayerManager
+/// The robot steps out of its gate, and goes home through it.
+sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     /// Seconds.
     const float PellGateSeFadeInTime = 1.5f;
@@ -14,6 +15,26 @@ public partial class MapPlayerManager
 
     /// It heard its gate already.
     bool m_IsPlayPellGateInSe;
+    bool m_IsGone;
+    readonly List<Collider> m_Near = [];
+
+    /// The map begins to show.
+    public void OnStartTransitionIn(bool isEvent)
+    {
+        m_Player.PutOnGround();
+        if (m_Map.Destinations?.MapDestination != null)
+            m_Player.Guides.LookAtTarget(null);
+        else
+        {
+            Chara.SetRotation(m_Map.Camera.Transform.Rotation);
+            m_Player.TellRotation();
+        }
+        m_Player.Guides.FaceStreet();
+        Chara.ResetAngleXZ();
+        PushAwayRecoverySpots();
+        if (!isEvent)
+            PlayGateSound(SoundId.SE.MapPellGateIn, 0);
+    }
 
     [EventHandler(MapStateStart.Event.InAnim)]
     void StartInAnimStateStart(Action? onComplete) => StartInAnim(onComplete, false);
@@ -28,37 +49,37 @@ public partial class MapPlayerManager
     [EventHandler(MapStateStorySelect.Event.HideStartJump)]
     void StartShowStateStorySelect()
     {
-        m_MapChara!.SetShow(true);
-        m_MapChara.ResetAngleXZ();
+        Chara.SetShow(true);
+        Chara.ResetAngleXZ();
     }
 
     void StartInAnim(Action? onComplete, bool isSeFadeIn)
     {
-        var character = m_MapChara!;
+        var character = Chara;
         Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnStartPlayerStartInAnimation);
         character.SetShow(true);
         character.ResetAngleXZ();
-        EnableEncountCollider(false);
-        Run(SettleNextFrame());
+        m_Player.EnableEncountCollider(false);
+        m_Player.Run(SettleNextFrame());
         if (UserManager.I.UserDataSet?.Stamina?.DowntimeEndAt > TimeManager.I.CurrentTime)
         {
             EndInAnim(onComplete);
-            GoTent();
+            m_Player.Rest.GoTent();
             return;
         }
         character.ShowModelOnly(false);
-        EffectController!.CreatePellGate(true, moment =>
+        m_Player.EffectController!.CreatePellGate(true, moment =>
         {
             if (moment == "OnShow")
             {
                 character.ShowModelOnly(true);
                 character.PlayAnimImmidiate("appearance");
-                EffectController.ActivateLegEffect(false);
+                m_Player.EffectController.ActivateLegEffect(false);
             }
             else if (moment == "OnEnd")
             {
-                EffectController.ActivateLegEffect(true);
-                m_Input!.OnEndInAnim();
+                m_Player.EffectController.ActivateLegEffect(true);
+                m_Player.MoveInput!.OnEndInAnim();
                 EndInAnim(onComplete);
             }
         });
@@ -68,9 +89,9 @@ public partial class MapPlayerManager
     void EndInAnim(Action? onComplete)
     {
         onComplete?.Invoke();
-        ShowGuides(true);
-        m_MapChara!.PlayIdleImmidiate();
-        EnableEncountCollider(true);
+        m_Player.Guides.ShowGuides(true);
+        Chara.PlayIdleImmidiate();
+        m_Player.EnableEncountCollider(true);
         Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.EndAppear);
         Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnCompletePlayerStartInAnimation);
     }
@@ -79,11 +100,13 @@ public partial class MapPlayerManager
     IEnumerator SettleNextFrame()
     {
         yield return null;
-        PutOnGround();
-        InitFootType(UserManager.I.UserDataSet?.UserLocation is { Depth: > 0 } ? FieldType.Water : FieldType.Grass);
-        var ground = m_MapChara!.Transform.Position;
-        SetPlayerPosition(ground with { Y = m_Input!.GetSinkingPosY(ground.Y) }, false, true);
-        m_Input.ApplyCurrentSinkCondition();
+        m_Player.PutOnGround();
+        m_Player.Ground.InitFootType(
+            UserManager.I.UserDataSet?.UserLocation is { Depth: > 0 } ? FieldType.Water : FieldType.Grass
+        );
+        var ground = Chara.Transform.Position;
+        m_Player.SetPlayerPosition(ground with { Y = m_Player.MoveInput!.GetSinkingPosY(ground.Y) }, false, true);
+        m_Player.MoveInput.ApplyCurrentSinkCondition();
         Dispatcher.Dispatch(Event.AdjustCamera);
     }
 
@@ -98,9 +121,9 @@ public partial class MapPlayerManager
     /// Else it would take them before anybody saw them.
     void PushAwayRecoverySpots()
     {
-        var here = m_MapChara!.Transform.Position;
-        Physics.InSphere(here, SpotDistance, m_Around, 1 << (int)Layer.Default | ObjectOnMapMask);
-        foreach (var found in m_Around)
+        var here = Chara.Transform.Position;
+        Physics.InSphere(here, SpotDistance, m_Near, 1 << (int)Layer.Default | MapPlayerGround.ObjectOnMapMask);
+        foreach (var found in m_Near)
         {
             if (found.Object.Get<MapRecoverySpot>() is not { } spot)
                 continue;
@@ -109,5 +132,30 @@ public partial class MapPlayerManager
                 here + (way == default ? Vector3.UnitZ : way) * SpotDistance
             );
         }
+    }
+
+    [EventHandler(UIMapMain.Event.GoToHome)]
+    void GoToHome()
+    {
+        if (m_Player.Rest.IsResting)
+        {
+            Leave();
+            return;
+        }
+        SoundManager.I.PlaySe(SoundId.SE.MapPellGateOut);
+        m_Player.Guides.ShowGuides(false);
+        Chara.ModelRotateY(m_Map.Camera.Transform.Angles.Y + 180);
+        Chara.PlayAnimImmidiate("exit");
+        m_Player.EffectController!.ActivateLegEffect(false);
+        m_Player.EffectController.ActivateOutOfCharge(false);
+        m_Player.EffectController.ActivateSinkEffect(false);
+        m_Player.EffectController.CreatePellGate(false, _ => Leave());
+    }
+
+    void Leave()
+    {
+        if (!m_IsGone)
+            Dispatcher.Dispatch(OutGameUIManager.ReceiveEvent.GoToMain);
+        m_IsGone = true;
     }
 }

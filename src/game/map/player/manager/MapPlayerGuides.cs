@@ -1,67 +1,60 @@
 using Quorix.SimpleEvent;
+using static MapPlayerManager;
 
-// What the robot looks at, and the arrows that show the way.
-public partial class MapPlayerManager
+/// What the robot looks at, and the arrows that show the way.
+sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     /// World units without a house, for a free view.
     const float OpenView = 24,
         HalfLane = 2.5f;
+    const string NaviPrefab = "Prefabs/MapPlayerNavi";
 
     /// Degrees, the smallest first.
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
 
-    [NonSerialized]
     MapPlayerNavi? m_PlayerNavi;
-
-    [NonSerialized]
     MapPlayerRadarController? m_RadarCtrl;
-
-    /// An enemy holds the robot: the arrow stays as it is.
-    bool m_IsEnemyHit;
 
     /// The one that bears the marker; 0 for none.
     int m_DestEnemyHash;
 
-    /// Where an enemy is said to be that hasn't appeared yet.
-    Vector3? m_DummyEnemyTargetPos;
+    /// The dungeon in which the robot is, and its boss.
+    MapDungeonInside? m_Dungeon;
+    MapEnemy? m_DungeonBoss;
 
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
 
-    [NonSerialized]
-    MapDungeonInside? m_Dungeon;
+    /// The ring of its radar and its arrows.
+    public void Setup()
+    {
+        if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") != null)
+            m_RadarCtrl = new MapPlayerRadarController(radar, Chara.Transform, m_Map.MapScale.X, Dispatcher);
+        m_PlayerNavi = BuiltIn.Load<SceneObject>(NaviPrefab)!.Copy(Chara.Transform).Get<MapPlayerNavi>()!;
+        m_PlayerNavi.Setup(m_Map.Destinations, Dispatcher, m_Map.Camera);
+        m_PlayerNavi.Object.ActiveSelf = false;
+    }
 
-    /// Of the dungeon in which the robot is.
-    [NonSerialized]
-    MapEnemy? m_DungeonBoss;
+    /// After the garage.
+    public void ChangeRadarSize() => m_RadarCtrl?.ChangeRadarSize();
 
     /// Its radar, which sees nothing underground, and its arrows.
-    internal void ShowGuides(bool isShow)
+    public void ShowGuides(bool isShow)
     {
-        m_RadarCtrl?.ActivateRadar(isShow && m_Condition != Condition.DUNGEON);
+        m_RadarCtrl?.ActivateRadar(isShow && m_Player.GetCondition() != Condition.DUNGEON);
         if (m_PlayerNavi != null)
             m_PlayerNavi.Object.ActiveSelf = isShow;
     }
 
-    /// The camera turns with it.
-    internal void TellRotation() => Dispatcher.Dispatch(Event.SetRotate, m_MapChara!.ModelRot.Y);
-
-    internal void LookTo(Vector3 target)
-    {
-        m_MapChara!.LookAtImmediate(target);
-        m_MapChara.ResetAngleXZ();
-        TellRotation();
-    }
-
     /// Where a house stands before the robot, nearer than what it looks at, it turns to the open street beside it.
-    void FaceStreet(float view = OpenView)
+    public void FaceStreet(float view = OpenView)
     {
-        if (m_Condition != Condition.MAP || m_MapChara!.RotateRoot is not { } body)
+        if (m_Player.GetCondition() != Condition.MAP || Chara.RotateRoot is not { } body)
             return;
         var ahead = body.Forward with { Y = 0 };
         Vector3 Turned(float degrees) => Vector3.Transform(ahead, Rotations.FromAngles(new(0, degrees, 0)));
         var turn = Array.Find(s_Turns, degrees => IsOpen(Turned(degrees), view));
         if (turn != 0)
-            LookTo(PlayerPos + Turned(turn));
+            m_Player.LookTo(PlayerPos + Turned(turn));
     }
 
     /// A lane as broad as the robot's view.
@@ -75,25 +68,14 @@ public partial class MapPlayerManager
     }
 
     bool IsHouse(Vector3 from) =>
-        Physics.Ray(PlayerPos + from + Vector3.UnitY * 100, -Vector3.UnitY, out _, 200, ObjectOnMapMask, false);
-
-    /// The map begins to show.
-    public void OnStartTransitionIn(bool isEvent)
-    {
-        PutOnGround();
-        if (m_Map.Destinations?.MapDestination != null)
-            LookAtTarget(null);
-        else
-        {
-            m_MapChara!.SetRotation(m_Map.Camera.Transform.Rotation);
-            TellRotation();
-        }
-        FaceStreet();
-        m_MapChara!.ResetAngleXZ();
-        PushAwayRecoverySpots();
-        if (!isEvent)
-            PlayGateSound(SoundId.SE.MapPellGateIn, 0);
-    }
+        Physics.Ray(
+            PlayerPos + from + Vector3.UnitY * 100,
+            -Vector3.UnitY,
+            out _,
+            200,
+            MapPlayerGround.ObjectOnMapMask,
+            false
+        );
 
     /// Along the platform, away from the building.
     [EventHandler(MapTransportationManager.Event.EndStationJump)]
@@ -102,37 +84,43 @@ public partial class MapPlayerManager
         if (trip.ToCity == null || m_Map.Cities?.TryGetCityStation(trip.ToCity.ID, out var station) != true)
             return;
         var side = station!.Right;
-        LookTo(PlayerPos + side * MathF.Sign(Vector3.Dot(side, PlayerPos - station.Position)));
+        m_Player.LookTo(PlayerPos + side * MathF.Sign(Vector3.Dot(side, PlayerPos - station.Position)));
+    }
+
+    public void LookAtWantedEnemy()
+    {
+        if (WantsEnemy && GetNearyEnemy() is { } enemy)
+            m_Player.LookTo(enemy.Position);
     }
 
     /// Towards what the player should go to.
     public void LookAtTarget(MapDungeonInside? dungeon)
     {
-        if (m_Condition == Condition.MAP && m_Map.Destinations is { MapDestination: not null } destinations)
+        if (m_Player.GetCondition() == Condition.MAP && m_Map.Destinations is { MapDestination: not null } destinations)
         {
             if (!WantsEnemy)
                 LookTowards(destinations.GetPlayerNearPosition());
             else if (GetNearyEnemy() is { } enemy)
                 LookTowards(enemy.Position);
             else if (m_Map.Enemies is { NearestEnemyLatLng: null })
-                TellRotation();
+                m_Player.TellRotation();
         }
-        else if (m_Condition == Condition.DUNGEON && dungeon != null)
+        else if (m_Player.GetCondition() == Condition.DUNGEON && dungeon != null)
         {
             m_Dungeon = dungeon;
             m_DungeonBoss = m_Map.Enemies?.AllEnemies.Values.FirstOrDefault(enemy =>
                 enemy.IsNamedAreaBoss || enemy.IsLimitedNamedAreaBoss
             );
             if (GoalInside is { } goal)
-                LookTo(goal with { Y = PlayerPos.Y });
+                m_Player.LookTo(goal with { Y = PlayerPos.Y });
             else
-                TellRotation();
+                m_Player.TellRotation();
         }
     }
 
     void LookTowards(Vector3 target)
     {
-        LookTo(target);
+        m_Player.LookTo(target);
         FaceStreet(MathF.Min(OpenView, (target - PlayerPos).Length()));
     }
 
@@ -144,23 +132,27 @@ public partial class MapPlayerManager
     [EventHandler(MapDestinationManager.Event.SetDestination)]
     void SetDestination(MapDestinationManager.SetDestinationParam param)
     {
-        if (param.IsForMiniMap && m_MapChara?.RotateRoot != null)
+        if (param.IsForMiniMap && m_Player.Chara?.RotateRoot != null)
             LookAtTarget(null);
     }
 
     [EventHandler(ReceiveEvent.LookTarget)]
-    void LookTarget(Vector3 position) => m_MapChara?.LookAtImmediate(position);
+    void LookTarget(Vector3 position) => m_Player.Chara?.LookAtImmediate(position);
 
     [EventHandler(ReceiveEvent.GetBodyOffset)]
-    void GetBodyOffset(Action<Transform> callback) => callback(m_MapChara!.BodyOffset!);
+    void GetBodyOffset(Action<Transform> callback) => callback(Chara.BodyOffset!);
 
     [EventHandler(ReceiveEvent.ActivateNavi)]
-    void ActivateNavi(bool isShow) => m_PlayerNavi?.ActivateRoot(isShow);
+    public void ActivateNavi(bool isShow)
+    {
+        if (m_PlayerNavi.Exists())
+            m_PlayerNavi.ActivateRoot(isShow);
+    }
 
     /// The nearest enemy, or fish where the story wants one.
     Transform? GetNearyEnemy()
     {
-        var here = m_MapChara!.Transform.Position;
+        var here = Chara.Transform.Position;
         return IsFishEnemyTarget ? m_Map.Fish?.GetNearestFish(here) : m_Map.Enemies?.GetNearlyEnemy(here)?.Transform;
     }
 
@@ -168,22 +160,26 @@ public partial class MapPlayerManager
         m_Map.Destinations?.MapDestination?.MainEpisodeParam?.ClearConditionType
         == Brevant.Net.ClearConditionType.CompleteGiftItemByFishing;
 
-    void UpdateNavi()
+    public void OnUpdate()
     {
-        if (m_IsEnemyHit || m_PlayerNavi == null)
-            return;
-        if (m_Condition == Condition.DUNGEON)
+        m_RadarCtrl?.UpdateRing();
+        if (!m_Player.Encounters.IsHeld && m_PlayerNavi != null)
+            UpdateNavi(m_PlayerNavi);
+    }
+
+    void UpdateNavi(MapPlayerNavi navi)
+    {
+        if (m_Player.GetCondition() == Condition.DUNGEON)
         {
-            m_PlayerNavi.UpdateInsideNavi(GoalInside);
+            navi.UpdateInsideNavi(GoalInside);
             return;
         }
         var enemy = WantsEnemy ? GetNearyEnemy() : null;
         MarkEnemy(enemy);
-        var target = WantsEnemy ? enemy?.Position ?? m_DummyEnemyTargetPos : null;
-        if (target is { } place)
-            m_PlayerNavi.UpdateEnemyNavi(place);
-        m_PlayerNavi.ShowEnemyNavi(target != null);
-        m_PlayerNavi.UpdateDestNavi(WantsEnemy);
+        if (enemy != null)
+            navi.UpdateEnemyNavi(enemy.Position);
+        navi.ShowEnemyNavi(enemy != null);
+        navi.UpdateDestNavi(WantsEnemy);
     }
 
     void MarkEnemy(Transform? enemy)
@@ -194,4 +190,8 @@ public partial class MapPlayerManager
         m_DestEnemyHash = hash;
         Dispatcher.Dispatch(Event.SetDestEnemy, hash);
     }
+
+    [EventHandler(MapEpisodeManager.Event.SetDestination)]
+    [EventHandler(MapEpisodeManager.Event.NeedJump)]
+    void OnEpisodeLeads() => LookAtTarget(null);
 }

@@ -2,9 +2,10 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
+using static MapPlayerManager;
 
-// What happens when the legs break, and how the robot is rescued from where it can't go on.
-public partial class MapPlayerManager
+/// What happens when the legs break, and how the robot is rescued from where it can't go on.
+sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const string AssetPathDistressOnWater = "Map/Player/UIMapSubmerged",
         AssetPathDistressHighLand = "Map/Player/UIMapDistress";
@@ -16,12 +17,11 @@ public partial class MapPlayerManager
     };
 
     /// The player is about to choose new legs.
-    bool m_IsDestructLeg;
+    public bool AreLost { get; private set; }
 
     /// Until it stands in the town.
     bool m_IsSinking;
 
-    [NonSerialized]
     SceneObject? m_DistressUI;
 
     static UserEquipmentSet? DefaultLeg =>
@@ -38,12 +38,14 @@ public partial class MapPlayerManager
             RoboBuilder.LEG_COLOR_NO + 1,
             leg.Color > 0 ? leg.Color : MasterDataManager.I.GetDefaultColor(RoboBuilder.LEG_COLOR_NO + 1)
         );
-        RequestCustomEquip(new MapNetworkCustomEquipParam { UserCharacter = character, OnSuccess = _ => onSuccess() });
+        m_Player.Garage.RequestCustomEquip(
+            new MapNetworkCustomEquipParam { UserCharacter = character, OnSuccess = _ => onSuccess() }
+        );
     }
 
     /// On the robot.
     public void ChangePartsDefaultLeg(Action<SceneObject>? onComp) =>
-        ChangeParts(
+        m_Player.Garage.ChangeParts(
             new RoboController.ChangePartsParam
             {
                 IsDefColor = true,
@@ -61,26 +63,26 @@ public partial class MapPlayerManager
     /// Lets the player choose among the legs that are left, as soon as the map has time for it.
     public void OnDestructLeg()
     {
-        if (m_IsDestructLeg)
+        if (AreLost)
             return;
-        m_IsDestructLeg = true;
-        InputOperated(false);
+        AreLost = true;
+        m_Player.InputOperated(false);
         Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveDestructLegProcess, true);
-        Run(ShowLegsWhenFree());
+        m_Player.Run(ShowLegsWhenFree());
     }
 
     IEnumerator ShowLegsWhenFree()
     {
-        yield return WaitFor.Until(() => IsCurrentDefault);
+        yield return WaitFor.Until(() => m_Player.IsCurrentDefault);
         Dispatcher.Dispatch(
             Event.ShowLegCustomUI,
             new MapStateMainCustom.Param
             {
                 MapUIStacker = m_Map.Stacker!,
                 MapUICreator = m_Map.UICreator!,
-                SinkInfo = m_Input!.SinkInfo,
-                ElevationInfo = m_Input.ElevationInfo,
-                OnSuccessEquipment = () => m_IsDestructLeg = false,
+                SinkInfo = m_Player.MoveInput!.SinkInfo,
+                ElevationInfo = m_Player.MoveInput.ElevationInfo,
+                OnSuccessEquipment = () => AreLost = false,
                 OnCloseComplete = () =>
                     Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveDestructLegProcess, false),
             }
@@ -97,24 +99,24 @@ public partial class MapPlayerManager
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
     void OnStartBreakLegSequence(bool isNearTown)
     {
-        EnableEncountCollider(false);
-        m_MapChara!.PlayItemGet(false);
+        m_Player.EnableEncountCollider(false);
+        Chara.PlayItemGet(false);
     }
 
     public void OnFinishBreakLegSequence()
     {
-        EnableEncountCollider(true);
+        m_Player.EnableEncountCollider(true);
         Dispatcher.Dispatch(Event.EndBreakLegSequence);
     }
 
     /// Far from the shore it goes under.
     public void PlaySinkSequence(Action onEnd)
     {
-        var character = m_MapChara!;
+        var character = Chara;
         character.LookAtImmediate(m_Map.Camera.Transform.Position with { Y = character.Transform.Position.Y });
         Dispatcher.Dispatch(Event.PlaySinkSequence);
-        m_Input!.OnPlaySinkSequence();
-        Run(Sink());
+        m_Player.MoveInput!.OnPlaySinkSequence();
+        m_Player.Run(Sink());
         ShowDistress(AssetPathDistressOnWater, SoundId.SE.MapSubmerged, null, onEnd);
     }
 
@@ -122,35 +124,35 @@ public partial class MapPlayerManager
     {
         for (m_IsSinking = true; m_IsSinking; )
         {
-            m_MapChara!.PlaySinkAnim();
-            m_MapChara.SetPosition(m_MapChara.Transform.Position - Vector3.UnitY * Clock.Delta);
+            Chara.PlaySinkAnim();
+            Chara.SetPosition(Chara.Transform.Position - Vector3.UnitY * Clock.Delta);
             yield return null;
         }
     }
 
     /// High up it slides.
     public void PlaySlipSequence(Action onEnd) =>
-        ShowDistress(AssetPathDistressHighLand, SoundId.SE.MapDistress, m_Input!.DistressSlip, () =>
+        ShowDistress(AssetPathDistressHighLand, SoundId.SE.MapDistress, m_Player.MoveInput!.DistressSlip, () =>
         {
             onEnd();
-            m_Input!.EndDistressSlip();
+            m_Player.MoveInput!.EndDistressSlip();
         });
 
     /// The picture comes and covers all, then the robot stands in the town. Without a picture it goes there at once.
     void ShowDistress(string path, SoundId.SE sound, Action? onShow, Action onEnd) =>
         ResourceManager
             .I.Load<SceneObject>(path)
-            .AddOwner(this)
+            .AddOwner(m_Player)
             .ToFuture()
             .Observe(
                 (template, _) =>
                 {
-                    if (!this.Exists())
+                    if (!m_Player.Exists())
                         return;
                     onShow?.Invoke();
                     SoundManager.I.PlaySe(sound);
                     m_DistressUI = template != null ? m_Map.UICreator?.Create(template) : null;
-                    Run(JumpAfter(m_DistressUI?.GetInChildren<Animator>(true), onEnd));
+                    m_Player.Run(JumpAfter(m_DistressUI?.GetInChildren<Animator>(true), onEnd));
                 }
             );
 
@@ -162,13 +164,13 @@ public partial class MapPlayerManager
     }
 
     /// To where the server has put the user.
-    void MapJumpNearTown(Action onJump, Action? onFadeIn)
+    public void MapJumpNearTown(Action onJump, Action? onFadeIn)
     {
-        DoMoveFloatOrigin();
-        EffectController?.ActivateEffLocator(false);
-        EffectController?.ActivateLegEffect(false);
+        m_Player.Way.DoMoveFloatOrigin();
+        m_Player.EffectController?.ActivateEffLocator(false);
+        m_Player.EffectController?.ActivateLegEffect(false);
         var place = UserManager.I.UserDataSet!.UserLocation!;
-        m_MapJumpController.Execute(
+        m_Player.Jump.Execute(
             new LatLng(place.Latitude, place.Longitude),
             null,
             () =>
@@ -176,12 +178,12 @@ public partial class MapPlayerManager
                 m_IsSinking = false;
                 m_DistressUI?.Destroy();
                 m_DistressUI = null;
-                m_MapChara!.PlayIdleImmidiate();
-                PutOnGround();
-                m_MapChara.EraseLegEffect(false);
-                EffectController?.ActivateEffLocator(true);
-                EffectController?.ActivateLegEffect(true);
-                EffectController?.ActivateSinkEffect(false);
+                Chara.PlayIdleImmidiate();
+                m_Player.PutOnGround();
+                Chara.EraseLegEffect(false);
+                m_Player.EffectController?.ActivateEffLocator(true);
+                m_Player.EffectController?.ActivateLegEffect(true);
+                m_Player.EffectController?.ActivateSinkEffect(false);
                 Dispatcher.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
                 Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
                 onJump();

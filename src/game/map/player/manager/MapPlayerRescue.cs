@@ -1,9 +1,10 @@
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
+using static MapPlayerManager;
 
-// For coins the robot is carried to the nearest town, from wherever it is stuck.
-public partial class MapPlayerManager
+/// For coins the robot is carried to the nearest town, from wherever it is stuck.
+sealed class MapPlayerRescue(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const string RescueTips = "Textures/Map/Map/tips_map_rescue01";
 
@@ -32,11 +33,11 @@ public partial class MapPlayerManager
                 Number = fee.Number,
                 OnSuccess = response =>
                 {
-                    InputOperated(false);
-                    MapJumpNearTown(
+                    m_Player.InputOperated(false);
+                    m_Player.Legs.MapJumpNearTown(
                         () =>
                         {
-                            InputOperated(true);
+                            m_Player.InputOperated(true);
                             Dispatcher.Dispatch(Event.CompleteRescureJump);
                         },
                         () => Explain(response.NextRescueFee)
@@ -50,7 +51,7 @@ public partial class MapPlayerManager
     void Explain(RescueFee nextFee) =>
         ResourceManager
             .I.Load<Sprite>(RescueTips)
-            .AddOwner(this)
+            .AddOwner(m_Player)
             .ObserveSuccess(picture =>
                 UIManager.I.OpenImageDialog(
                     UIImageDialog.AssetPath,

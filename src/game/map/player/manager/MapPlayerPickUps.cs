@@ -1,12 +1,13 @@
 using Quorix.SimpleEvent;
+using static MapPlayerManager;
 
 /// What lies on the map flies into the robot that comes near.
-public partial class MapPlayerManager
+sealed class MapPlayerPickUps(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     [EventHandler(MapItem.Event.ItemGet)]
     void ItemGet(MapItem item)
     {
-        var character = m_MapChara!;
+        var character = Chara;
         var found = item.Data.Items[0];
         MapObjectPickUp.Create(
             new()
@@ -14,12 +15,12 @@ public partial class MapPlayerManager
                 Prefab = m_Map.Effects.ItemInhaled02,
                 Effect = m_Map.Effects.ItemGet,
                 Item = item.Object,
-                Parent = Transform,
+                Parent = m_Player.Transform,
                 Position = item.Transform.Position,
                 Source = character.BodyOffset!,
                 IsPlayEffectAndSe = true,
                 OnComplete = () =>
-                    m_DropCtrl.CreateObjectToast(
+                    m_Player.Drops.CreateObjectToast(
                         item.Data.GetItem(0)?.Name ?? "",
                         (int)found.Amount,
                         UIMapObjectToast.ItemType.Material,
@@ -30,9 +31,9 @@ public partial class MapPlayerManager
         item.Stop();
         Dispatcher.Dispatch(Event.CollectMaterial, found);
         var request = new MapNetworkAcquireItemParam { UniqueId = item.Data.UniqueId };
-        request.Tell(SendLocationData, Dispatcher);
+        request.Tell(m_Player.SendLocationData, Dispatcher);
         MapNetworkAcquireItem.Request(request);
-        m_StaminaMgr.Clear();
+        Strength.Clear();
         if (!character.IsMove)
             ReachForItem(character);
     }

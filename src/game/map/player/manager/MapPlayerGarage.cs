@@ -3,9 +3,10 @@ using Brevant.Net;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using static MapCustomCameraPosController;
+using static MapPlayerManager;
 
-// The garage: the robot changes its parts and colours where it stands.
-public partial class MapPlayerManager
+/// The garage: the robot changes its parts and colours where it stands.
+sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const int LEG_COLOR_ENTRY_NUM = RoboBuilder.LEG_COLOR_NO + 1;
 
@@ -16,26 +17,18 @@ public partial class MapPlayerManager
     const float TapWay = 12,
         TapRadius = 1.3f;
 
-    bool m_IsCustomFocus;
+    /// The robot shows itself, and nothing of its way is saved.
+    public bool IsOpen { get; private set; }
     Vector3 m_ReturnAngle;
     ClickHandler? m_Click;
 
-    /// A part is looked at, and its list opens.
-    public class ShowPartsParam
-    {
-        public CustomFocusParam FocusParam;
-        public MapPlayerSinkInfo? SinkInfo;
-        public PlayerElevationInfo? ElevationInfo;
-        public IRoboUsedItem? RoboUsedItem;
-    }
-
     /// A tap on the robot opens the garage.
-    void CheckTap()
+    public void CheckTap()
     {
         if (!InputManager.IsValid())
             return;
         m_Click ??= ClickHandler.Create(InputManager.I.CurrentInfo, OnTap, TapWay);
-        if (IsCurrentDefault && !IsOperated)
+        if (m_Player.IsCurrentDefault && !m_Player.IsOperated)
             m_Click.Update();
     }
 
@@ -43,21 +36,21 @@ public partial class MapPlayerManager
     {
         var finger = InputManager.I.CurrentInfo.InputPosition;
         var (middle, side) = (new Vector3(0, TapRadius, 0), m_Map.Camera.Transform.Right * TapRadius);
-        var center = m_Map.Camera.WorldToWindow(m_MapChara!.Transform.Position + middle);
-        var edge = m_Map.Camera.WorldToWindow(m_MapChara.Transform.Position + middle + side);
+        var center = m_Map.Camera.WorldToWindow(Chara.Transform.Position + middle);
+        var edge = m_Map.Camera.WorldToWindow(Chara.Transform.Position + middle + side);
         if (Vector2.Distance(center, new Vector2(finger.X, finger.Y)) < Vector2.Distance(center, edge))
-            m_MapChara.OnClickChara();
+            Chara.OnClickChara();
     }
 
     [EventHandler(ReceiveEvent.OnClickCustom)]
     void OnClickCustom(MapStateMainCustom.Param param)
     {
-        if (m_RoboController == null || !IsCurrentDefault && !IsResting)
+        if (m_Player.Robot == null || !m_Player.IsCurrentDefault && !m_Player.Rest.IsResting)
             return;
-        StopMove();
-        param.IsSinking = IsSink;
-        param.RoboController = m_RoboController;
-        param.UsedItems = UsedItems;
+        m_Player.StopMove();
+        param.IsSinking = m_Player.IsSink;
+        param.RoboController = m_Player.Robot;
+        param.UsedItems = m_Player.UsedItems;
         Dispatcher.Dispatch(Event.ShowCustomMenu, param);
     }
 
@@ -71,9 +64,9 @@ public partial class MapPlayerManager
             new ShowPartsParam
             {
                 FocusParam = Focus(focus, partsType),
-                SinkInfo = m_Input!.SinkInfo,
-                ElevationInfo = m_Input.ElevationInfo,
-                RoboUsedItem = m_MapRoboUsedItemMgr?.GetUsedItem((EquipmentType)partsType),
+                SinkInfo = m_Player.MoveInput!.SinkInfo,
+                ElevationInfo = m_Player.MoveInput.ElevationInfo,
+                RoboUsedItem = m_Player.UsedItemManager?.GetUsedItem((EquipmentType)partsType),
             }
         );
     }
@@ -85,8 +78,8 @@ public partial class MapPlayerManager
     CustomFocusParam Focus(FocusType focus, int partsType) =>
         new()
         {
-            PartsInfos = m_RoboController!.PartsInfos,
-            Chara = m_MapChara!.RotateRoot!,
+            PartsInfos = m_Player.Robot!.PartsInfos,
+            Chara = Chara.RotateRoot!,
             FocusType = focus,
             PartsType = partsType,
         };
@@ -94,84 +87,82 @@ public partial class MapPlayerManager
     [EventHandler(MapStateMainCustom.Event.CustomFocus)]
     void OnCustomFocus()
     {
-        var character = m_MapChara!;
-        m_IsCustomFocus = true;
-        HoldStick();
-        ShowGuides(false);
-        ShowStatusUI(false);
+        var character = Chara;
+        IsOpen = true;
+        m_Player.HoldStick();
+        m_Player.Guides.ShowGuides(false);
+        m_Player.ShowStatusUI(false);
         m_ReturnAngle = character.ModelRot;
         character.LookAtImmediate(m_Map.Camera.Transform.Position with { Y = character.Transform.Position.Y });
         character.ModelRotateY(character.ModelRot.Y + CustomAngle);
         ShowFootprints(false);
-        EffectController!.ActivateSinkEffect(false);
+        m_Player.EffectController!.ActivateSinkEffect(false);
         character.ShowBody(true);
-        m_Tent?.Object.ActiveSelf = false;
-        m_ChargingEff?.ActiveSelf = false;
-        RecoverTired();
+        m_Player.Rest.ShowTent(false);
+        m_Player.Rest.RecoverTired();
         Dispatcher.Dispatch(Event.RaiseCustomFocus, character.Transform);
     }
 
     [EventHandler(MapStateMainCustom.Event.CustomUnFocus)]
     void OnCustomUnFocus()
     {
-        m_IsCustomFocus = false;
-        ReturnStick();
-        ShowGuides(!IsResting);
-        ShowStatusUI(!IsResting);
-        m_MapChara!.ModelRotateY(m_ReturnAngle.Y);
-        m_MapChara.ShowBody(!IsResting);
-        m_Tent?.Object.ActiveSelf = true;
-        m_ChargingEff?.ActiveSelf = true;
+        IsOpen = false;
+        m_Player.ReturnStick();
+        m_Player.Guides.ShowGuides(!m_Player.Rest.IsResting);
+        m_Player.ShowStatusUI(!m_Player.Rest.IsResting);
+        Chara.ModelRotateY(m_ReturnAngle.Y);
+        Chara.ShowBody(!m_Player.Rest.IsResting);
+        m_Player.Rest.ShowTent(true);
         ShowFootprints(true);
-        EffectController!.ActivateSinkEffect(IsSink);
-        m_RadarCtrl?.ChangeRadarSize();
+        m_Player.EffectController!.ActivateSinkEffect(m_Player.IsSink);
+        m_Player.Guides.ChangeRadarSize();
     }
 
     void ShowFootprints(bool isShow)
     {
-        EffectController!.ActivateLegPartsEffect(RoboCustomLowerParameter.EffectType.Marks, isShow);
-        EffectController.ActivateLegPartsEffect(RoboCustomLowerParameter.EffectType.Splatter, isShow);
+        m_Player.EffectController!.ActivateLegPartsEffect(RoboCustomLowerParameter.EffectType.Marks, isShow);
+        m_Player.EffectController.ActivateLegPartsEffect(RoboCustomLowerParameter.EffectType.Splatter, isShow);
     }
 
     [EventHandler(MapStateMainCustom.Event.OpenPatternList)]
-    void OnOpenPatternList() => m_MapChara!.SetStay();
+    void OnOpenPatternList() => Chara.SetStay();
 
     [EventHandler(MapStateMainCustom.Event.ClosePatternList)]
-    void OnClosePatternList() => m_MapChara!.UnsetStay();
+    void OnClosePatternList() => Chara.UnsetStay();
 
     [EventHandler(ReceiveEvent.ChangeColor)]
     void ChangeColor(RoboBuilder.ColorParam param)
     {
         UserManager.I.UserCharacter?.ApplyColor(param.ColorEntryNum, (int)param.ColorType);
-        m_RoboController!.ChangeColor(param, UserManager.I.GetUserCharacterColors()!);
+        m_Player.Robot!.ChangeColor(param, UserManager.I.GetUserCharacterColors()!);
     }
 
     [EventHandler(ReceiveEvent.SetColor)]
-    void SetColors(int[] colors) => m_RoboController!.SetColorTypes(colors);
+    void SetColors(int[] colors) => m_Player.Robot!.SetColorTypes(colors);
 
     [EventHandler(ReceiveEvent.SetPartsColor)]
     void SetPartsColor(RoboController.SetColorParam param)
     {
         UserManager.I.UserCharacter?.ApplyColor(param.ColorNum, (int)param.ColorType);
-        m_RoboController!.SetColorType(param);
+        m_Player.Robot!.SetColorType(param);
     }
 
     [EventHandler(ReceiveEvent.ResetColor)]
-    void ResetBodyColor() => m_RoboController!.ResetBodyColor();
+    void ResetBodyColor() => m_Player.Robot!.ResetBodyColor();
 
     [EventHandler(ReceiveEvent.ChangeMatCapPower)]
     void ChangeMatCapPower(RoboBuilder.MatCapParam param)
     {
-        m_RoboController!.ChangeMatCap(param.MatCapType);
+        m_Player.Robot!.ChangeMatCap(param.MatCapType);
         UserManager.I.UserCharacter?.ApplyMatCap((int)param.MatCapType);
     }
 
     [EventHandler(ReceiveEvent.ActivateLegEffect)]
     void ShowLegEffect(RoboEquipEffectController.PartsEffActivateParam param) =>
-        EffectController!.ActivateLegPartsEffect(param.EffectType, param.IsActive);
+        m_Player.EffectController!.ActivateLegPartsEffect(param.EffectType, param.IsActive);
 
     [EventHandler(UIMapCustomPartsList.Event.ChangeParts)]
-    void ChangeParts(RoboController.ChangePartsParam param) => ChangeParts(param, null);
+    public void ChangeParts(RoboController.ChangePartsParam param) => ChangeParts(param, null);
 
     [EventHandler(MapQuestManager.Event.RewardPartsSet)]
     void WearReward(MapQuestManager.PartsChangeParam param) => ChangeParts(param.Data, param.OnComplete);
@@ -187,7 +178,7 @@ public partial class MapPlayerManager
     /// `onComplete` comes at once for what it wears already.
     void ChangeParts(RoboController.ChangePartsParam param, Action? onComplete)
     {
-        if (param.PartsParam is not { } part || m_RoboController is not { } robot)
+        if (param.PartsParam is not { } part || m_Player.Robot is not { } robot)
         {
             onComplete?.Invoke();
             return;
@@ -200,7 +191,7 @@ public partial class MapPlayerManager
         }
         var equipment = MasterDataManager.I.FindEquipment(part.PartsType, part.PartsId);
         if (part.PartsType == EquipmentType.Leg)
-            SetEquipmentSpeed(equipment);
+            m_Player.Way.SetEquipmentSpeed(equipment);
         if (robot.GetPartsInfo(part.PartsType)?.ModelId == part.ModelId)
         {
             onComplete?.Invoke();
@@ -211,7 +202,7 @@ public partial class MapPlayerManager
             .ChangeParts(part.PartsType, part.ModelId, true, param.IsDefColor, (ColorType)(own?.Color ?? 0))
             .ObserveSuccess(model =>
             {
-                m_MapRoboUsedItemMgr?.OnChangeParts(part.PartsType, model, part.ModelId);
+                m_Player.UsedItemManager?.OnChangeParts(part.PartsType, model, part.ModelId);
                 if (model != null)
                     OnChangeParts(equipment, own, part, model);
                 if (part.PartsType == EquipmentType.Leg && param.IsDefColor)
@@ -222,18 +213,21 @@ public partial class MapPlayerManager
 
     void OnChangeParts(Equipment? equipment, UserEquipmentSet? own, RoboBuilder.PartsParam part, SceneObject model)
     {
-        m_MapChara!.ChangeParts(part.PartsType, model);
+        Chara.ChangeParts(part.PartsType, model);
         if (equipment?.EquipmentType == EquipmentType.Leg)
         {
-            m_StaminaMgr.LegDurabilityController.OnChangeLegParts(own);
-            m_Input!.ChangeParts(equipment, m_RoboController!.LowerParam?.PitchParam);
-            m_MoveSe.OnChangeLeg(m_RoboController.LowerParam);
-            ChangeEffectFieldType();
+            Strength.LegDurabilityController.OnChangeLegParts(own);
+            m_Player.MoveInput!.ChangeParts(equipment, m_Player.Robot!.LowerParam?.PitchParam);
+            m_Player.MoveSe.OnChangeLeg(m_Player.Robot.LowerParam);
+            m_Player.Ground.ChangeEffectFieldType();
             m_Map.Status?.OnChangeLegParts(own);
-            if (IsPlayerActive && m_RoboController.LowerParam?.MoveSEParam.EquipSE is { } own2 and not SoundId.SE.None)
+            if (
+                m_Player.IsPlayerActive
+                && m_Player.Robot.LowerParam?.MoveSEParam.EquipSE is { } own2 and not SoundId.SE.None
+            )
                 SoundManager.I.PlaySe(own2);
         }
-        if (IsPlayerActive)
+        if (m_Player.IsPlayerActive)
             SoundManager.I.PlaySe(
                 part.PartsType == EquipmentType.Leg ? SoundId.SE.MapChangePartsLeg : SoundId.SE.MapChangePartsAccesory
             );
@@ -242,18 +236,18 @@ public partial class MapPlayerManager
 
     /// Not for good: the user's own part stays as it is. Without an id the place is empty.
     public void Wear(EquipmentType type, int modelId, Action<SceneObject?>? onWorn) =>
-        m_RoboController!
-            .ChangeParts(type, modelId, IsPlayerActive, false, ColorType.None)
+        m_Player
+            .Robot!.ChangeParts(type, modelId, m_Player.IsPlayerActive, false, ColorType.None)
             .ObserveSuccess(model =>
             {
-                m_MapChara!.ChangeParts(type, model);
+                Chara.ChangeParts(type, model);
                 onWorn?.Invoke(model);
             });
 
     /// New legs bring their colour with them. The garage's lists show it, if one is open.
     void TellLegColor()
     {
-        var color = m_RoboController!.ColorTypes[RoboBuilder.LEG_COLOR_NO];
+        var color = m_Player.Robot!.ColorTypes[RoboBuilder.LEG_COLOR_NO];
         UserManager.I.UserCharacter?.ApplyColor(LEG_COLOR_ENTRY_NUM, (int)color);
         Dispatcher.Dispatch(
             MapStateMainCustom.ReceiveEvent.SetColor,
@@ -262,13 +256,40 @@ public partial class MapPlayerManager
     }
 
     [EventHandler(ReceiveEvent.RequestCustomEquip)]
-    void RequestCustomEquip(MapNetworkCustomEquipParam param)
+    public void RequestCustomEquip(MapNetworkCustomEquipParam param)
     {
         var worn = UserManager.I.UserDataSet?.UserMapAttribute;
         param.IsEnabledEnemyBoostEquipment = worn?.IsEnabledEnemyBoostEquipment == true;
         param.IsEnabledSearchBoostEquipment = worn?.IsEnabledSearchBoostEquipment == true;
-        param.Tell(SendLocationData, Dispatcher);
+        param.Tell(m_Player.SendLocationData, Dispatcher);
         MapNetworkCustomEquip.Request(param);
-        m_StaminaMgr.Clear();
+        Strength.Clear();
     }
+
+    [EventHandler(ReceiveEvent.SetAttachment)]
+    void SetAttachment(RoboController.AttachmentParam param)
+    {
+        if (m_Player.Robot!.GetAttachment(param.LocatorType) is { } old)
+            RemoveAttachment(param.LocatorType, old);
+        Chara.AddPartsAnim(param.Attachment);
+        m_Player.Robot.SetAttachement(param);
+    }
+
+    [EventHandler(ReceiveEvent.DestroyAttachment)]
+    void DestroyAttachment(RoboController.PartsLocatorType locator)
+    {
+        if (m_Player.Robot!.GetAttachment(locator) is { } attachment)
+            RemoveAttachment(locator, attachment);
+        m_Player.Robot.SetBodyExtraOffset(false);
+    }
+
+    void RemoveAttachment(RoboController.PartsLocatorType locator, SceneObject attachment)
+    {
+        Chara.RemovePartsAnim(attachment);
+        m_Player.Robot!.RemoveAttachment(locator);
+        attachment.Destroy();
+    }
+
+    [EventHandler(ReceiveEvent.ActivateAttachment)]
+    void ShowAttachment(RoboController.ActivateAttachmentParam param) => m_Player.Robot!.ShowAttachment(param);
 }

@@ -1,9 +1,10 @@
 using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
+using static MapPlayerManager;
 
-// A story keeps the robot near itself, or near the BOSS to whom it leads.
-public partial class MapPlayerManager
+/// A story keeps the robot near itself, or near the BOSS to whom it leads.
+sealed class MapPlayerLimit(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     const string ScriptFolder = "Tutorial/Scripts/";
 
@@ -17,13 +18,13 @@ public partial class MapPlayerManager
     {
         var centre = m_Map.Destinations?.MapDestination is { MainEpisodeParam.IsBossEpisode: true } boss
             ? boss.LatLng
-            : GetPlayerPosToLatLng();
+            : m_Player.GetPlayerPosToLatLng();
         Dispatcher.Dispatch(
             Event.SetupMoveLimit,
-            new MoveLimitParam(param.Distance, Coord.FromLatLngToVector3(centre, true))
+            new MoveLimitParam(param.Distance, m_Player.Coord.FromLatLngToVector3(centre, true))
         );
         m_LimitTalk?.Stop();
-        m_LimitTalk = param.AssetPath == "" ? null : Run(TalkAtLimit(param, centre));
+        m_LimitTalk = param.AssetPath == "" ? null : m_Player.Run(TalkAtLimit(param, centre));
     }
 
     [EventHandler(MapStateMain.Event.PlayStory)]
@@ -33,8 +34,8 @@ public partial class MapPlayerManager
     {
         yield return WaitFor.While(() =>
         {
-            var way = PlayerPos - Coord.FromLatLngToVector3(centre, true);
-            return (way with { Y = 0 }).Length() < param.Distance * LimitTalkShare * MapScale.X;
+            var way = PlayerPos - m_Player.Coord.FromLatLngToVector3(centre, true);
+            return (way with { Y = 0 }).Length() < param.Distance * LimitTalkShare * m_Player.MapScale.X;
         });
         Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,

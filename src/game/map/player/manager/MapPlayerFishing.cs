@@ -1,13 +1,14 @@
 using Quorix.SimpleEvent;
+using static MapPlayerManager;
 using Act = MapFishingManager.PlayerAnimType;
 
-// What the robot does with a rod in its hand.
-public partial class MapPlayerManager
+/// What the robot does with a rod in its hand.
+sealed class MapPlayerFishing(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     [EventHandler(MapFishingManager.Event.PlayAnim)]
     void PlayFishingAnim(MapFishingManager.PlayerAnimParam param)
     {
-        var robot = m_MapChara!;
+        var robot = Chara;
         Action play = param.AnimType switch
         {
             Act.Throw => robot.PlayFishingThrowImmidiate,
@@ -19,5 +20,15 @@ public partial class MapPlayerManager
             _ => robot.PlayFishingIdleImmidiate,
         };
         play();
+    }
+
+    [EventHandler(MapFishingManager.ReceiveEvent.Start)]
+    void StartFishing() => m_Player.Guides.ActivateNavi(false);
+
+    [EventHandler(MapStateMainFishing.ReceiveEvent.EndState)]
+    void EndFishing()
+    {
+        Chara.PlayIdleImmidiate();
+        m_Player.Guides.ActivateNavi(true);
     }
 }

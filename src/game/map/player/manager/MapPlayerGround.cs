@@ -1,13 +1,14 @@
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
+using static MapPlayerManager;
 
-// What lies under the robot and around it.
-public partial class MapPlayerManager
+/// What lies under the robot and around it.
+sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
 {
     /// World units: less isn't worth a look around.
     const float LeastStep = 0.01f;
-    const int ObjectOnMapMask = 1 << (int)Layer.ObjectOnMap;
+    public const int ObjectOnMapMask = 1 << (int)Layer.ObjectOnMap;
 
     readonly List<Collider> m_Around = [];
     Vector3 m_OldPosCheckMapObject;
@@ -25,12 +26,12 @@ public partial class MapPlayerManager
     void SetRadarRadius(float radius) => RadarRadius = radius;
 
     /// Follows the ground while the robot walks.
-    void SetFootField()
+    public void SetFootField()
     {
-        if (!m_MapChara!.IsMove)
+        if (!Chara.IsMove)
             return;
-        var here = m_MapChara.Transform.Position;
-        var found = m_Condition switch
+        var here = Chara.Transform.Position;
+        var found = m_Player.GetCondition() switch
         {
             Condition.FACILITY => FieldType.Road,
             Condition.DUNGEON => GoogleMapManager.GetDungeonFootType(
@@ -45,14 +46,14 @@ public partial class MapPlayerManager
     void ApplyFieldType(FieldType footType)
     {
         SetFootType(footType);
-        m_MoveSe.ChangeFieldType();
+        m_Player.MoveSe.ChangeFieldType();
         ChangeEffectFieldType();
     }
 
     void SetFootType(FieldType footType)
     {
         FootFieldType = footType;
-        m_Input?.ChangeFieldType(footType);
+        m_Player.MoveInput?.ChangeFieldType(footType);
         if (footType == FieldType.Water)
             Hear(MapGeneralTalkType.FirstEnterWaterside, ref m_IsFirstEnterWaterside);
     }
@@ -63,40 +64,32 @@ public partial class MapPlayerManager
     /// Of places that wear legs down, when these can break.
     void Hear(MapGeneralTalkType talk, ref bool isFirst)
     {
-        if (!isFirst || m_Input?.LegEquipment is not { Durability: > 0 })
+        if (!isFirst || m_Player.MoveInput?.LegEquipment is not { Durability: > 0 })
             return;
         isFirst = false;
         MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = talk });
     }
 
-    void ChangeEffectFieldType() => m_RoboController?.ChangeFieldType(FootFieldType);
+    public void ChangeEffectFieldType() => m_Player.Robot?.ChangeFieldType(FootFieldType);
 
     /// Looks up the ground below the robot; `defaultFieldType` while no tile is loaded there.
-    void InitFootType(FieldType defaultFieldType)
+    public void InitFootType(FieldType defaultFieldType)
     {
-        var found = GoogleMapManager.GetTopFieldType(m_MapChara!.Transform.Position);
+        var found = GoogleMapManager.GetTopFieldType(Chara.Transform.Position);
         SetFootType(found == FieldType.None ? defaultFieldType : found);
     }
 
     /// The next step finds the new ground.
-    void ResetFootType()
+    public void ResetFootType()
     {
         SetFootType(FieldType.None);
-        m_MoveSe.Stop();
-    }
-
-    /// Whether enemies, dungeons and shops notice it.
-    public void EnableEncountCollider(bool enabled)
-    {
-        m_MapChara!.EventCollider.Enabled = enabled;
-        if (!enabled)
-            Dispatcher.Dispatch(Event.DisableEventCollider);
+        m_Player.MoveSe.Stop();
     }
 
     /// Takes what lies within its radar.
-    void CheckMapObject()
+    public void CheckMapObject()
     {
-        var here = m_MapChara!.Transform.Position;
+        var here = Chara.Transform.Position;
         var step = (here - m_OldPosCheckMapObject) with { Y = 0 };
         m_OldPosCheckMapObject = here;
         if (step.Length() <= LeastStep)

@@ -1,0 +1,120 @@
+using Quorix.SimpleEvent;
+using static MapPlayerManager;
+
+/// Enemies touch the robot, and battles hold it.
+sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
+{
+    /// World units between robot and boss after a lost battle, and with giants.
+    const float MOVE_DIST_OFFSET = 2,
+        GiantDistance = 23;
+
+    /// Where it came from in a dungeon, in steps of so many world units.
+    const int PlayePositionLogMax = 6;
+    const float LoggedStep = 3;
+
+    readonly List<Vector3> m_PlayerPositionLog = [];
+
+    /// A battle runs, and the robot waits.
+    public bool IsFighting { get; private set; }
+
+    /// An enemy holds the robot: the arrow stays as it is.
+    public bool IsHeld { get; private set; }
+
+    /// Another dungeon has other walls.
+    public void ForgetWay() => m_PlayerPositionLog.Clear();
+
+    public void PlayerPositionLogUpdate()
+    {
+        var here = Chara.Transform.Position;
+        if (m_PlayerPositionLog is [.., var last] && Vector3.Distance(last, here) <= LoggedStep)
+            return;
+        if (m_PlayerPositionLog.Count == PlayePositionLogMax)
+            m_PlayerPositionLog.RemoveAt(0);
+        m_PlayerPositionLog.Add(here);
+    }
+
+    [EventHandler(MapEnemy.Event.EventHit)]
+    void OnEventHit() => IsFighting = true;
+
+    [EventHandler(MapEnemy.Event.EnemyHit)]
+    void EnemyHit(MapEnemy.EnemyHitParam param)
+    {
+        NamedAreaBossEnemyHit();
+        m_Player.SetPlayerPosition(param.PlayerPos, false, false);
+    }
+
+    [EventHandler(MapEnemy.Event.NamedAreaBossEnemyHit)]
+    void NamedAreaBossEnemyHit()
+    {
+        IsHeld = true;
+        m_Player.EnableEncountCollider(false);
+        m_Player.InputOperated(false);
+    }
+
+    [EventHandler(MapEnemy.Event.Focus)]
+    void OnFocus(ShootingFocusParam param)
+    {
+        if (param.Enemy == null)
+            return;
+        Chara.SetShow(false);
+        Chara.ResetLookParameter();
+        m_Player.InputOperated(false);
+        m_Player.ShowStatusUI(false);
+        m_Player.Guides.ShowGuides(false);
+        m_Player.MoveSe.Stop();
+    }
+
+    [EventHandler(MapStateShootingBase.Event.End)]
+    void OnShootingEnd()
+    {
+        IsFighting = false;
+        IsHeld = false;
+    }
+
+    [EventHandler(MapState.BaseEvent.UnFocus)]
+    void OnUnFocus(MapEnemy? enemy)
+    {
+        if (!m_Player.IsCreated)
+            return;
+        IsFighting = IsHeld = false;
+        Chara.SetShow(true);
+        Chara.PlayIdleImmidiate();
+        m_Player.PutOnGround();
+        m_Player.Guides.FaceStreet();
+        m_Player.ShowStatusUI(true);
+        m_Player.Guides.ShowGuides(true);
+        m_Player.EnableEncountCollider(true);
+    }
+
+    /// Beside the boss, so that it doesn't begin anew at once; who ran away comes out behind it.
+    [EventHandler(MapShootingManager.Event.AfterBossBattle)]
+    public void ShowPlayerAfterLoseBoss((MapEnemy Boss, bool HasEscaped) battle)
+    {
+        var reach = battle.Boss.EnemyColliderRadius;
+        if (m_Player.GetCondition() == Condition.DUNGEON && m_PlayerPositionLog.Count > 0)
+        {
+            // the way that it came is free of walls
+            var free = m_PlayerPositionLog.FindLastIndex(place =>
+                ((place - battle.Boss.Pos) with { Y = 0 }).Length() > reach + MOVE_DIST_OFFSET
+            );
+            m_Player.SetPlayerPosition(m_PlayerPositionLog[Math.Max(free, 0)], false, false);
+            return;
+        }
+        var distance = (battle.Boss.IsLocalEnemyL ? GiantDistance : MOVE_DIST_OFFSET) + reach;
+        var way = m_Player.GetPlayerPosDiff(battle.Boss.Pos, -distance);
+        m_Player.SetPlayerPosition(battle.Boss.Pos + (battle.HasEscaped ? -way : way), false, false);
+    }
+
+    [EventHandler(ReceiveEvent.OnDefeatFieldQuestEnemy)]
+    void OnDefeatFieldQuestEnemy() => Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
+
+    [EventHandler(MapStateMain.Event.DisableDiscover)]
+    void DisableAssault()
+    {
+        m_Player.EnableEncountCollider(false);
+        Chara.PlayItemGet(false);
+    }
+
+    [EventHandler(MapStateMain.Event.EnableDiscover)]
+    void EnableAssault() => m_Player.EnableEncountCollider(true);
+}

@@ -1,0 +1,143 @@
+using Quorix.SimpleEvent;
+using static MapPlayerManager;
+
+/// The robot goes into dungeons and facilities, and comes out before the door.
+sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
+{
+    /// World units between the robot and an entrance that it has left.
+    const float BeforeDungeon = 5,
+        BeforePostBox = 3,
+        BeforeSign = 2;
+
+    /// Seconds: so far it walks through the door before the doors of the title close.
+    const float WalkInSeconds = 1.2f;
+
+    Vector3 m_PositionBeforeDungeon;
+
+    /// It is put there after the frame's own movements, which would take it back.
+    Vector3 m_PositionBeforeFacility;
+    float m_YawBeforeFacility;
+
+    /// Who starts in an entrance is led out of it.
+    [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
+    public void OnFirstLeave(MapDungeon dungeon) => m_Player.MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
+
+    /// So that it isn't read again at once.
+    [EventHandler(MapStateSignboardArrival.Event.MovePlayerPos)]
+    void OnSignboardRead(Brevant.Net.Signboard sign) => m_Player.MovePlayerPos(sign.Pos, -BeforeSign);
+
+    [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
+    void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforePostBox);
+
+    /// Who may not go in steps back.
+    [EventHandler(MapDungeonManager.Event.EndEnterWait)]
+    void OnEndEnterWait(MapDungeon? refusing)
+    {
+        m_Player.ReturnStick();
+        if (refusing != null)
+            OnFirstLeave(refusing);
+    }
+
+    [EventHandler(MapDungeonManager.Event.EnterDungeon)]
+    void OnEnterDungeon(MapDungeonManager.EnterDungeonParam param) => HidePlayer(param.OnComplete);
+
+    [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
+    void OnPreGoDungeon(MapDungeonInside dungeon)
+    {
+        m_PositionBeforeDungeon = PlayerPos;
+        m_Player.SendLocationData.SetLastEnteredDungeonLatLng(dungeon.Data.Latitude, dungeon.Data.Longitude);
+        m_Player.SetMapCondition(Condition.DUNGEON);
+        m_Player.Encounters.ForgetWay();
+        m_Player.SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
+        Chara.ModelRotateY(dungeon.EntryPoint.Angles.Y);
+        Chara.PlayIdleImmidiate();
+        m_Player.Guides.ShowGuides(false);
+    }
+
+    /// Until now the ground outside has lifted the robot: from a mountain it would fall in.
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void OnGoDungeon(MapDungeonInside dungeon)
+    {
+        m_Player.SetPlayerPosition(dungeon.EntryPoint.Position, false, false);
+        m_Player.Guides.LookAtTarget(dungeon);
+        m_Player.Guides.ShowGuides(true);
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapePlayer)]
+    void OnEscapePlayer(Action onHidden) => HidePlayer(onHidden);
+
+    [EventHandler(MapDungeonManager.Event.PreEscapeDungeon)]
+    void OnPreEscapeDungeon(MapDungeonInside dungeon)
+    {
+        m_Player.SetMapCondition(Condition.MAP);
+        var entrance = dungeon.Data.CreatePos(m_Player.Coord) with { Y = m_PositionBeforeDungeon.Y };
+        var way = m_PositionBeforeDungeon - entrance;
+        if (way.LengthSquared() < float.Epsilon)
+            way = Vector3.UnitZ;
+        m_Player.SetPlayerPosition(entrance + way.Unit() * BeforeDungeon, false, false);
+    }
+
+    [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
+    void OnEscapeDungeon(MapDungeonInside dungeon)
+    {
+        m_Player.PutOnGround();
+        // its back to the entrance, wherever it is going: who walks on doesn't fall in again
+        m_Player.LookTo(PlayerPos * 2 - dungeon.Data.CreatePos(m_Player.Coord) with { Y = PlayerPos.Y });
+        m_Player.Guides.ShowGuides(true);
+        Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
+    }
+
+    [EventHandler(MapDungeonManager.Event.CompleteFadeIn)]
+    void OnDungeonFadeIn() => ShowPlayer(m_Player.IsTerrainMap);
+
+    [EventHandler(MapFacilityManager.Event.FadeOut)]
+    void HidePlayer(Action onHidden)
+    {
+        m_Player.StopMove();
+        m_Player.ShowStatusUI(false);
+        if (m_Player.GetCondition() != Condition.MAP)
+        {
+            onHidden();
+            return;
+        }
+        m_Player.Guides.ShowGuides(false);
+        Chara.PlayAnimImmidiate("GoIn");
+        Tween.Call(WalkInSeconds, onHidden, m_Player);
+    }
+
+    /// Back in the town it comes out of the door, and a step of the player's ends its joy.
+    void ShowPlayer(bool isOnMap)
+    {
+        Chara.EnableMove();
+        if (!isOnMap)
+            return;
+        m_Player.ShowStatusUI(true);
+        m_Player.Guides.ShowGuides(true);
+        Chara.PlayAnimImmidiate("GoOut");
+    }
+
+    [EventHandler(MapFacilityManager.Event.Start)]
+    void OnFacilityStart(MapFacilityManager.SetupParam room)
+    {
+        (m_PositionBeforeFacility, m_YawBeforeFacility) = (PlayerPos, Chara.ModelRot.Y);
+        m_Player.SetMapCondition(Condition.FACILITY);
+        m_Player.SetPlayerPosition(room.StartPos, false, false);
+        Chara.ModelRotateY(room.StartRot.Y);
+        Chara.PlayIdleImmidiate();
+    }
+
+    [EventHandler(MapFacilityManager.Event.StartFinish)]
+    void OnFacilityFinish()
+    {
+        if (m_Player.GetCondition() != Condition.FACILITY)
+            return;
+        m_Player.SetMapCondition(Condition.MAP);
+        m_Player.SetPlayerPosition(m_PositionBeforeFacility, false, false);
+        // its back to the door
+        Chara.ModelRotateY(m_YawBeforeFacility + 180);
+        m_Player.TellRotation();
+    }
+
+    [EventHandler(MapFacilityManager.Event.FadeIn)]
+    void OnFacilityFadeIn(bool isOnMap) => ShowPlayer(isOnMap);
+}

@@ -1,0 +1,216 @@
+using System.Collections;
+using Brevant;
+using Brevant.Net;
+using Quorix.SimpleEvent;
+using static MapPlayerManager;
+
+/// Tiredness, rest, and what gives new strength.
+sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
+{
+    /// Seconds.
+    const float RecoverEffectWait = 1;
+    const float TentScale = 0.42f;
+
+    MapPlayerTent? m_Tent;
+    SceneObject? m_ChargingEff;
+    MapPlayerStamina Stamina => Strength.Stamina;
+
+    public bool IsResting => m_Tent?.IsRest == true;
+
+    public void AddTent(SceneObject robot)
+    {
+        m_Tent = new SceneObject("Tent", robot).Add<MapPlayerTent>();
+        m_Tent.Transform.LocalScale = Vector3.One * TentScale;
+        m_Tent.Init(m_Player, m_Map);
+    }
+
+    /// The garage hides it.
+    public void ShowTent(bool isShow)
+    {
+        m_Tent?.Object.ActiveSelf = isShow;
+        m_ChargingEff?.ActiveSelf = isShow;
+    }
+
+    public void CheckQuickChargeUI()
+    {
+        if (!m_Player.IsTerrainMap || IsResting || m_Map.ChargeButton is not { } button)
+            return;
+        var isLow = Stamina.Amount < (int)(Stamina.CautionRate.Value * Stamina.Limit);
+        if (isLow && !button.IsVisible)
+            button.Show();
+        else if (!isLow && button.IsVisible && !Strength.StaminaController.IsLockQuickCharge)
+            button.Hide();
+    }
+
+    public void ShowChargeButtonByTutorial() => Dispatcher.Dispatch(Event.ShowCharge, true);
+
+    public void CheckTired()
+    {
+        var isTired = Stamina.Amount < Stamina.DangerRate.Value * Stamina.Limit;
+        if (isTired == Chara.GetTired())
+            return;
+        if (isTired)
+            Chara.SetTired();
+        else
+            Chara.RecoverTired();
+        m_Player.EffectController?.ActivateOutOfCharge(isTired);
+    }
+
+    public void RecoverTired()
+    {
+        Chara.RecoverTired();
+        m_Player.EffectController?.ActivateOutOfCharge(false);
+    }
+
+    /// The robot pitches its tent.
+    public void GoTent()
+    {
+        if (!m_Player.IsMainState || m_Tent == null || IsResting)
+            return;
+        var (character, camera) = (Chara, m_Map.Camera.Transform);
+        character.SetTired();
+        character.PlayItemGet(false);
+        m_Player.EffectController?.ActivateOutOfCharge(false);
+        m_ChargingEff = m_Map.Resources.PlayerCharging?.Copy(character.Transform);
+        if (m_ChargingEff != null)
+            MapCharging.Attach(m_ChargingEff);
+        character.Sleep(new Vector3(0, camera.Angles.Y - 180, 0));
+        Dispatcher.Dispatch(Event.ShowTent, true);
+        m_Player.ShowStatusUI(false);
+        character.ActivateCollider(false);
+        m_Tent.Begin(m_Player.GetPlayerPosToLatLng(), camera);
+        character.ShowBody(false);
+        m_Player.Guides.ShowGuides(false);
+        m_Player.MoveSe.Stop();
+        Dispatcher.Dispatch(Event.GoStateTent);
+    }
+
+    [EventHandler(MapPlayerTent.Event.End)]
+    void EndTent()
+    {
+        var character = Chara;
+        m_Map.Status?.UpdateStamina();
+        Dispatcher.Dispatch(Event.ShowTent, false);
+        m_Player.ShowStatusUI(true);
+        character.RecoverTired();
+        m_ChargingEff?.Destroy();
+        m_ChargingEff = null;
+        character.ActivateCollider(true);
+        character.ShowBody(true);
+        character.PlayAnimImmidiate("Wake");
+        ShowRecovery();
+        if (m_Map.Destinations?.MapDestination != null)
+            m_Player.Guides.LookAtTarget(null);
+        else
+            m_Player.TellRotation();
+        m_Player.Guides.ShowGuides(true);
+    }
+
+    void ShowRecovery()
+    {
+        m_Player.EffectController?.CreteRecoverEffect();
+        SoundManager.I.PlaySe(SoundId.SE.MapPortalReward);
+    }
+
+    public void RecoverTentLimit() => Stamina.Amount = Stamina.Limit;
+
+    public void OnRecoverByJem() => Stamina.OnRecoverByJem();
+
+    [EventHandler(MapUIQuickChargeController.Event.RecoverByJem)]
+    void OnQuickRecoverByJem()
+    {
+        OnRecoverByJem();
+        m_Map.Status?.UpdateStamina();
+        RecoverTired();
+        ShowRecovery();
+    }
+
+    [EventHandler(MapStateMain.ItemEvent.UseStaminaRecoverItem)]
+    void OnUseStaminaRecoverItem(UserConsumableItem item)
+    {
+        Strength.StaminaController.IsLockQuickCharge = false;
+        Stamina.AddStaminaAmount(MasterDataManager.I.FindConsumableItem(item.ConsumableItemId)?.Value ?? 0);
+        UseStaminaRecoverItem();
+    }
+
+    void UseStaminaRecoverItem()
+    {
+        if (IsResting)
+            m_Tent!.End();
+        else
+            ShowRecovery();
+        m_Map.Status?.UpdateStamina();
+    }
+
+    /// Items that were thrown away gave what they had.
+    void OnTrashRecoverItem(int stamina)
+    {
+        Stamina.Amount = stamina;
+        UseStaminaRecoverItem();
+    }
+
+    [EventHandler(MapTreasureBoxManager.Event.TrashRecoverItem)]
+    void OnTrashRecoverItemOfTreasure(int stamina) => OnTrashRecoverItem(stamina);
+
+    [EventHandler(MapFacilityManager.Event.TrashRecoverItem)]
+    void OnTrashRecoverItemOnFacility(int stamina) => OnTrashRecoverItem(stamina);
+
+    [EventHandler(ReceiveEvent.RequestUseItem)]
+    void RequestUseItem(ItemUseConsumableParam param)
+    {
+        param.Tell(m_Player.SendLocationData, Dispatcher);
+        MapNetworkUseConsumable.Request(param);
+        Strength.Clear();
+    }
+
+    [EventHandler(MapRecoverySpot.Event.GetRecoverySpot)]
+    void RecoverySpot(MapRecoverySpot.RecoverySpotParam spot)
+    {
+        Stamina.AddStaminaAmount((int)m_Player.PlayerSetting.RecoverySpotRecoveryAmount);
+        var request = new MapNetworkRecoverParam { RecoverySpotId = spot.RecoverySpotId };
+        request.Tell(m_Player.SendLocationData, Dispatcher);
+        MapNetworkRecover.Request(request);
+        Strength.Clear();
+        ShowRecovery();
+    }
+
+    /// After a drop; the map goes on when it has been seen.
+    [EventHandler(MapStateMain.Event.RecoverEffect)]
+    void RecoverEffect()
+    {
+        m_Player.EffectController?.CreteRecoverEffect();
+        m_Player.Run(EndDropLater());
+    }
+
+    IEnumerator EndDropLater()
+    {
+        yield return WaitFor.Seconds(RecoverEffectWait);
+        Dispatcher.Dispatch(Event.EndDrop);
+    }
+
+    /// The camera follows the finger again, unless the robot rests.
+    [EventHandler(UIMapMoveButton.Event.RequestCameraEnable)]
+    void OnRequestCameraEnable()
+    {
+        if (!IsResting)
+            Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EnableUpdate, true);
+    }
+
+    [EventHandler(MapStateStart.Event.EndComplete)]
+    void StartEventEndComplete() => Strength.StaminaController.OnStartEventEndComplete();
+
+    [EventHandler(MapStateMainRankUp.Event.Finish)]
+    void OnFinishRankUpScene()
+    {
+        m_Player.ReturnStick();
+        Stamina.EndRankUp();
+        m_Map.Status?.UpdateStamina();
+    }
+
+    [EventHandler(UIUserRankUp.Event.Finish)]
+    void RankUpFinish()
+    {
+        m_Player.ShowStatusUI(true);
+        RecoverEffect();
+    }
+}

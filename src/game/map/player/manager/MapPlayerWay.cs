@@ -1,0 +1,231 @@
+using Brevant;
+using Brevant.Net;
+using Map.Controller;
+using Quorix.SimpleEvent;
+using static MapPlayerManager;
+
+/// The robot's way: what it wears down, what the server hears of it, and what it lets the world load.
+sealed class MapPlayerWay(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
+{
+    /// Metres between two places that the server hears of.
+    const float PassedDistance = 200;
+    const float UnloadAssetDistance = 500;
+
+    Vector3 m_OldPosLoadEntity,
+        m_OldPosLoadMap,
+        m_OldPosUnLoadAsset,
+        m_OldPosMoveFloatOrigin,
+        m_OldPosRequest;
+    float m_MeasureMovement;
+    bool m_IsMapJump;
+    Field? m_Field;
+
+    /// Where the robot passed, until a request has told it.
+    public List<PositionData> MeasureMovementList { get; } = [];
+
+    /// One thing at a time, so that no frame has to do it all.
+    public void UpdateLoad()
+    {
+        var here = PlayerPos;
+        if (
+            Vector3.Distance(here, m_OldPosMoveFloatOrigin)
+            >= m_Player.PlayerSetting.MoveFloatOriginDistance * m_Player.MapScale.X
+        )
+            DoMoveFloatOrigin();
+        else if (HasGone(ref m_OldPosRequest, m_Player.PlayerSetting.ApiRequestDistance))
+            Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(here));
+        else if (HasGone(ref m_OldPosLoadMap, m_Player.PlayerSetting.MapLoadDistance))
+            Dispatcher.Dispatch(Event.LoadMap, new MovePosParam(here));
+        else if (HasGone(ref m_OldPosUnLoadAsset, UnloadAssetDistance))
+            Dispatcher.Dispatch(Event.UnloadAsset);
+        else if (HasGone(ref m_OldPosLoadEntity, m_Player.PlayerSetting.EntityLoadDistance))
+            Dispatcher.Dispatch(Event.LoadEntity, new MovePosParam(here));
+    }
+
+    /// Metres, whatever the height; then it counts from here.
+    bool HasGone(ref Vector3 from, float distance)
+    {
+        if (((PlayerPos - from) with { Y = 0 }).Length() < distance * m_Player.MapScale.X)
+            return false;
+        from = PlayerPos;
+        return true;
+    }
+
+    /// Far from the middle of the world numbers get coarse: the world moves instead, and the robot stands in its middle again.
+    public void DoMoveFloatOrigin()
+    {
+        var here = PlayerPos;
+        Dispatcher.Dispatch(Event.MoveFloatOrigin, new MovePosParam(here));
+        Chara.EraseLegEffect(true);
+        m_OldPosMoveFloatOrigin = here with { X = 0, Z = 0 };
+        m_Player.SetPlayerPosition(m_OldPosMoveFloatOrigin, false, true);
+    }
+
+    public void AddMovementDistance(CharacterMoveInput.AddUserMovementParam step)
+    {
+        Strength.AddMovementDistance(step);
+        m_MeasureMovement += step.MoveDistanceRaw.Value;
+        if (m_MeasureMovement > PassedDistance)
+        {
+            MeasureMovementList.Add(new PositionData(m_Player.GetPlayerPosToLatLng()));
+            m_MeasureMovement = 0;
+        }
+        m_Map.Destinations?.UpdatePlayerNearPosition();
+    }
+
+    [EventHandler(MapNetworkRequestPassedPosition.Event.RemovePassedPosition)]
+    void RemoveMovementList(PositionData[] positions) => MeasureMovementList.RemoveAll(positions.Contains);
+
+    /// Each frame, and forced when somebody waits for it; then `onComplete` comes in any case.
+    public void MapSave(bool isForce, Action? onComplete)
+    {
+        Strength.OnUpdate();
+        var isRefused =
+            m_Player.GetCondition() == Condition.FACILITY
+            || m_Player.Rest.IsResting
+            || m_IsMapJump
+            || m_Player.Legs.AreLost
+            || m_Player.Garage.IsOpen
+            || Strength.LegDurabilityController.WaitLegBreakProcess
+            || !isForce && !m_Player.IsPlayerActive;
+        if (isRefused)
+            onComplete?.Invoke();
+        else
+            Strength.OnUpdateMapSave(isForce, onComplete);
+    }
+
+    [EventHandler(MiniMapManager.Event.MapSave)]
+    void MapForceSave(MiniMapManager.MapSaveParam param) => MapSave(true, param.OnComp);
+
+    /// Tells the server how far the robot came.
+    public void RequestMapSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete, bool isForce)
+    {
+        if (m_Player.GetCondition() == Condition.FACILITY)
+            Strength.Clear();
+        if (
+            m_Player.GetCondition() != Condition.FACILITY
+            && UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg) != null
+        )
+        {
+            Strength.RequestMapSave(isBlockUI, items, onComplete, isForce);
+            return;
+        }
+        Dispatcher.Dispatch(Event.MapSaveEnd);
+        onComplete?.Invoke();
+    }
+
+    public MapNetworkSaveParam GetMapSaveParam(bool isBlockUI)
+    {
+        var destination = m_Map.Destinations?.MapDestination;
+        var param = new MapNetworkSaveParam
+        {
+            IsBlockUI = isBlockUI,
+            Height = Chara.Transform.Position.Y / m_Player.MapScale.Y,
+            DestinationMiniMapIconType = destination?.MiniMapIconType ?? default,
+            DestinationQuestId = destination?.Quest?.QuestId,
+        };
+        param.Tell(m_Player.SendLocationData, Dispatcher);
+        return param;
+    }
+
+    public void AfterRequestMapSave() => m_Player.MoveInput?.ResetMoveDistance();
+
+    public void OnSuccessMapSave()
+    {
+        if (!m_Player.Exists())
+            return;
+        m_OldPosRequest = PlayerPos;
+        Strength.LegDurabilityController.OnSuccessMapSave();
+        Dispatcher.Dispatch(Event.MapSaveEnd);
+    }
+
+    /// The map closes: the server hears the rest.
+    public void OnDestroyScene()
+    {
+        if (!m_Player.IsInitialized)
+            return;
+        var param = new MapNetworkExitParam();
+        param.Tell(m_Player.SendLocationData, Dispatcher);
+        MapNetworkExit.Request(param);
+    }
+
+    /// Each region has speeds and costs of its own.
+    [EventHandler(GoogleMapManager.Event.ChangeGroundID)]
+    public void ChangeField(int fieldID)
+    {
+        if (MasterDataManager.I.Fields is not { Length: > 0 } fields)
+        {
+            AppLog.Map.Error("fieldsが見つかりません");
+            return;
+        }
+        m_Field = Array.Find(fields, field => field.FieldId == fieldID) ?? fields[0];
+        SetEquipmentSpeed(m_Player.MoveInput?.LegEquipment);
+        Strength.ChangeField(m_Field);
+    }
+
+    public void SetEquipmentSpeed(Equipment? leg)
+    {
+        if (leg == null || m_Field is not { } field)
+            return;
+        m_Player.MoveInput?.SetSpeedInfo(
+            new Dictionary<FieldType, float>
+            {
+                [FieldType.Road] = field.SpeedCoefForRoad * leg.SpeedForRoad,
+                [FieldType.Path] = field.SpeedCoefForPath * leg.SpeedForPath,
+                [FieldType.Grass] = field.SpeedCoefForGrass * leg.SpeedForGrass,
+                [FieldType.Railroad] = field.SpeedCoefForRailroad * leg.SpeedForRailroad,
+                [FieldType.Water] = field.SpeedCoefForWater * leg.SpeedForWater,
+            }
+        );
+    }
+
+    /// The world is about to be built anew around another place.
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void MapJump(MapJumpController.MapJumpParam param)
+    {
+        m_IsMapJump = true;
+        var middle = new Vector3(0, Chara.Transform.Position.Y, 0);
+        m_OldPosMoveFloatOrigin = m_OldPosRequest = m_OldPosLoadMap = m_OldPosUnLoadAsset = middle;
+        m_Player.SetPlayerPosition(middle, true, false);
+        Chara.ResetAngleXZ();
+    }
+
+    /// It is built.
+    [EventHandler(GoogleMapManager.Event.MapJump)]
+    void EndMapJump()
+    {
+        m_Player.SetMapCondition(Condition.MAP);
+        m_Player.PutOnGround();
+        m_Player.MoveInput?.EndJump(m_Player.GetPlayerPosToLatLng());
+        m_Player.Ground.ResetFootType();
+        Chara.EnableMove();
+        m_IsMapJump = false;
+        MapSave(true, null);
+    }
+
+    [EventHandler(MapStateStorySelect.Event.EndComplete)]
+    void StorySelectEventEndComplete()
+    {
+        Chara.PlayItemGet(false);
+        m_OldPosRequest = PlayerPos;
+        Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(PlayerPos));
+    }
+
+    /// What a new prefecture has to do comes with a save, and nothing opens by itself before.
+    [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
+    void OnFinishGeneralEvent(MapGeneralTalk talk)
+    {
+        if (
+            talk.Type
+            is not (
+                MapGeneralTalkType.FirstEnterPrefecture
+                or MapGeneralTalkType.WalkAfterFirstQuestClearAndFirstEnterPrefecture
+            )
+        )
+            return;
+        void Tell(bool isSaving) =>
+            Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveOpenQuestMapSave, isSaving);
+        Tell(true);
+        RequestMapSave(true, null, () => Tell(false), false);
+    }
+}

@@ -1,0 +1,37 @@
+using Brevant;
+using Tests.Game.Live;
+
+namespace Tests.Game.Realtime.Games;
+
+/// A viewer between a live and the duel to which the performer has called him.
+[Collection("engine")]
+public sealed class DuelReturnTests
+{
+    /// Of the greeting, after which she calls.
+    const int Greeted = 35;
+
+    [Fact]
+    public void Whose_performer_vanishes_comes_back_into_the_same_evening()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        VisitTests.Enter(player, "WelcomeMikan Bird:1 ReadySteady ToyBox Fanfare HurryDance FarewellMikan", Greeted);
+        player.WaitFor(() => player.Sees("声を出さずに遊ぶ"), "the call");
+        player.Tap("声を出さずに遊ぶ");
+        player.WaitFor(Player.IsIn<BirdScene>, "the duel");
+        player.WaitFor(() => player.Sees("いまの番"), "the first turn");
+        foreach (var relay in player.Servers.Relays.Servers)
+            relay.IsDown = true;
+        player.WaitFor(() => player.Sees("電話が切れました"), "an explanation");
+        foreach (var relay in player.Servers.Relays.Servers)
+            relay.IsDown = false;
+        player.Tap("OK");
+        player.WaitFor(Player.IsIn<LiveScene>, "the way back");
+        // Now the live hears that the game has ended.
+        for (var frame = 0; frame < 60 * 12; frame++)
+        {
+            player.Step();
+            Assert.False(player.Sees("つづけられなくなりました"));
+        }
+    }
+}
