@@ -202,7 +202,11 @@ public partial class MiniMapManager : Component
                 if (m_Start.TimeLimitedNamedAreaEventInfo is { } news)
                     UIManager.I.UIGameStacker.Push<UIMapMiniMapLimitedNamedAreaAppear>(
                         UIMapMiniMapLimitedNamedAreaAppear.AssetPath,
-                        new UIMapMiniMapLimitedNamedAreaAppear.Param { IsSpecialBoss = news.UserSpecialBossFlag }
+                        new UIMapMiniMapLimitedNamedAreaAppear.Param
+                        {
+                            IsSpecialBoss = news.UserSpecialBossFlag,
+                            Area = news.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea,
+                        }
                     );
                 if (Flight != null)
                     Run(ShowFlight());

@@ -57,6 +57,11 @@ public partial class MiniMapIconManager
         if (m_PlayerIcon != null)
             m_Taken.Add(m_PlayerIcon.Room);
         bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
+        if (
+            m_PlayerIcon != null
+            && m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(m_PlayerIcon.Room)) is { } here
+        )
+            here.StandBeside(m_PlayerIcon);
         if (m_RealIcon != null)
         {
             // the town in which the player himself is can be opened too
