@@ -12,7 +12,7 @@ sealed class Hand
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
         wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
-        walk enemy          walk goal (or dungeon, festival, treasure, heliport, station, post, story, shop, shop Garage)
+        walk enemy          walk goal (or dungeon, festival, treasure, heliport, station, post, story, people, shop, shop Garage)
         fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
         sound FILE.wav      sound (writes what is heard, until the second order)
         picture FILE.png    words (what can be read, with its places)             quit
@@ -111,6 +111,7 @@ sealed class Hand
                         "shop" => () =>
                             Wanderer.Nearest<MapFacilityBehavior>(shop => IsCalled(shop, words.ElementAtOrDefault(2))),
                         "story" => () => Wanderer.Nearest<MapSideStory>(),
+                        "people" => () => Wanderer.Nearest<MapPellomaChara>(one => !one.IsMet),
                         "post" => () => Wanderer.Nearest<MapPostBox>(),
                         _ => () => Wanderer.NearestEnemy,
                     }

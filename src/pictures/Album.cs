@@ -31,6 +31,7 @@ static class Album
             .. Many(2, 7).SelectMany(kind => Known("Wear", kind * 1000000 + 1, kind * 1000000 + 20, Wear.OfRobot)),
             .. Many(1, 8).SelectMany(mood => Known($"Faces/{mood}", 1, 8, id => Faces.Of(id, mood))),
             .. Known("Townsfolk", 0, 18, Townsfolk.Of),
+            ("Townsfolk/PostBox", Townsfolk.PostBox()),
             .. Many(1, 15)
                 .SelectMany(type =>
                     Signs.Places.Select(place => ($"Rankings/{type}/{place}", Signs.OfRanking(type, place)))

@@ -29,6 +29,12 @@ sealed class QuestRule
     /// The only prefectures where it opens; empty for all.
     public AreaType[] Only { get; } = [];
 
+    /// By his name; nobody for the quest of a prefecture.
+    public string Asker { get; } = "";
+
+    /// Of the folder with its pictures.
+    public string PicturePath => $"Textures/Map/Quest/Thumbnail/{Quest.QuestId:D8}";
+
     /// What the one who asked says in the end.
     public string Thanks { get; }
     public string Hint { get; }
@@ -42,14 +48,16 @@ sealed class QuestRule
     public QuestRule(CsvRow row)
     {
         Quest = row.Read<Quest>();
-        Quest.Description = $"{row["from"]}：{Quest.Description}";
+        Asker = row["from"];
+        Quest.Description = $"{Asker}：{Quest.Description}";
         Quest.Rewards = row.Items("reward");
         (Deed, Of, Part) = (Enum.Parse<Deed>(row["deed"]), row["of"], int.Parse(row["part"]));
         Place = row["place"] == "" ? null : Enum.Parse<PlaceKind>(row["place"]);
         Only = row.Names<AreaType>("only");
-        (Hint, Thanks) = (row["hint"], $"{row["from"]}：{row["thanks"]}");
+        (Hint, Thanks) = (row["hint"], $"{Asker}：{row["thanks"]}");
         Tale = row["tale"] == "" ? 0 : int.Parse(row["tale"]);
         Next = row["next"] == "" ? 0 : int.Parse(row["next"]);
+        Quest.ThumbnailAssetPathList = [PicturePath];
     }
 
     /// The quest of a prefecture: its own gift is lost there, or so many wait there for something.
@@ -70,5 +78,6 @@ sealed class QuestRule
         (Deed, Of) = gift == null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
         GiantGift = gift?.Id;
         (Only, Hint, Thanks) = ([area], Quest.Description, Quest.Description);
+        Quest.ThumbnailAssetPathList = [PicturePath];
     }
 }

@@ -13,10 +13,48 @@ static class Closer
         place.Things(OldMail.Card(), 0, 23.4f, -44, -4, 8.2f);
     }
 
+    /// Six square sides have come home from a turtle's shell.
+    public static void Sides(Diorama place) => Sides(place, 0);
+
+    public static void RisingSides(Diorama place) => Sides(place, 56);
+
+    /// They look for each other; `bent` says how far each has turned to the next, up to 90 degrees.
+    static void Sides(Diorama place, float bent)
+    {
+        const float half = .5f;
+        Part[] side =
+        [
+            Kit.Box(Wood, half - .03f, half - .03f, .05f),
+            Kit.Box(Dark, half - .1f, half - .1f, .06f),
+            Kit.Box(Violet, .04f, half - .1f, .065f, .16f),
+        ];
+        // A cross: who is next to the middle turns round their common edge, and the last one round that of its neighbour.
+        var next = side.At(0, half).Turn(x: bent).At(0, half);
+        var last = side.At(0, half).Turn(x: bent).At(0, 2 * half).Turn(x: bent).At(0, half);
+        Outdoors.StoneTable(place);
+        Rays(place);
+        place
+            .Things(
+                [.. side, .. next, .. last, .. next.Turn(z: 90), .. next.Turn(z: 180), .. next.Turn(z: 270)],
+                0,
+                25,
+                -44,
+                -6,
+                5.2f
+            )
+            .Light(0, 34, -30, 0xFFE9A8, 40, 1.2f);
+    }
+
     /// In the morning's light, with its postmark.
     public static void Box(Diorama place)
     {
         Outdoors.StoneTable(place);
+        Rays(place);
+        place.Things(OldMail.SmallBox(), 0, 26, -44, -6, 10).Light(0, 34, -30, 0xFFE9A8, 40, 1.2f);
+        place.Things(OldMail.Postmark(0x4F3C9E), 1.9f, 23.6f, -36.8f, -6, 3.5f);
+    }
+
+    static void Rays(Diorama place) =>
         place.Things(
             [
                 .. Many(14, i =>
@@ -33,9 +71,6 @@ static class Closer
             0,
             9
         );
-        place.Things(OldMail.SmallBox(), 0, 26, -44, -6, 10).Light(0, 34, -30, 0xFFE9A8, 40, 1.2f);
-        place.Things(OldMail.Postmark(0x4F3C9E), 1.9f, 23.6f, -36.8f, -6, 3.5f);
-    }
 
     /// Out of the wood, one after the other, towards the rails.
     public static void Parade(Diorama place)

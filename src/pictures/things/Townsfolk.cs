@@ -69,6 +69,20 @@ static class Townsfolk
     /// From the shoulders up, on a colour of one's own.
     public static byte[] Portrait(int number) => Poster.Face(Of(number), people[number % people.Length].Ground);
 
+    /// Who stands before each station and speaks.
+    public static Part[] PostBox() =>
+        (
+            (Part[])
+                [
+                    Can(Red, .6f, .62f, 0, -.62f),
+                    Egg(Red, .7f, .34f, .7f, 0, .3f),
+                    Can(Deep(Red), .71f, .05f, 0, .22f),
+                    Box(Ink, .3f, .06f, .05f, 0, -.42f, .6f),
+                    Box(Cream, .36f, .12f, .04f, 0, -.42f, .58f),
+                    .. Row(2, i => Ball(Yellow, .1f, i * .5f - .25f, -.14f, .56f).Glowing(.4f)),
+                ]
+        ).Turn(y: -24);
+
     static Look Person(uint skin, uint eyes, Part[] hair, uint cloth, uint trim = White) =>
         new(skin, eyes, hair, [Blouse(cloth, trim)]) { Brows = Deep(hair[0].Paint.Colour) };
 

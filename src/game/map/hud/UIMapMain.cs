@@ -324,4 +324,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     [EventHandler(MapEpisodeManager.Event.SetMainEpisode)]
     void SetMission() =>
         m_MissionInfo.SetMission(m_Map.EpisodeManager.MainEpisode, m_Map.EpisodeManager.UserMainEpisode);
+
+    [EventHandler(MapPelloma.Event.Met)]
+    void OnMet((int Met, int All) people) => m_MissionInfo.ShowProgress(people.Met, people.All);
 }

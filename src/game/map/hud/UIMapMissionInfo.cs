@@ -33,6 +33,10 @@ public class UIMapMissionInfo : Component
             : $"{WholeShare(episode):0}%";
     }
 
+    /// Of those who shall all be met.
+    public void ShowProgress(int done, int all) =>
+        (m_Progress.Object.ActiveSelf, m_Progress.Value) = (true, $"{done}/{all}");
+
     /// How much of the gift the player has put together.
     static float WholeShare(MainEpisode episode) =>
         UserManager.I.UserBookList?.Find(page => page.GiftItemBookId == episode.TargetId)?.ProgressRate ?? 0;

@@ -27,6 +27,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         AssetPath_Treasure = "UI/UIMapTreasureQuestDetail",
         AssetPath_Treasure_Destination = "UI/UIMapTreasureQuestDetailDestination",
         TreasureAsset_Path = "Textures/Map/Quest/QuestHint/",
+        PictureName = "thumbnail",
         NoReward = "なし";
 
     SceneObject m_Root;
@@ -142,13 +143,16 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         var isRiddle = m_Quest.IsMysteryQuest;
         m_TreasureDetailButton.Object.ActiveSelf = isRiddle && hints.Length > 0;
         m_TreasureUnDiscoveredRoot.ActiveSelf = isRiddle && hints.Length == 0;
-        var path = isRiddle && hints.Length > 0 ? HintPath(hints[FirstHint]) : "";
+        var hint = isRiddle && hints.Length > 0 ? HintPath(hints[FirstHint]) : "";
+        var asker = "";
         if (!isRiddle)
-            m_Quest.TryGetMainThumbnail(out path);
-        m_BannerRoot.ActiveSelf = path != "" || isRiddle;
-        m_BannerImage.Object.ActiveSelf = path != "";
-        if (path != "")
-            m_BannerImage.Load(path);
+            m_Quest.TryGetMainThumbnail(out asker);
+        m_BannerRoot.ActiveSelf = asker != "" || isRiddle;
+        m_BannerImage.Object.ActiveSelf = hint + asker != "";
+        if (hint != "")
+            m_BannerImage.Load(hint);
+        else if (asker != "")
+            m_BannerImage.Load(asker, PictureName);
     }
 
     static string HintPath(QuestAsset hint) => TreasureAsset_Path + hint.AssetPath;

@@ -4,6 +4,8 @@ using Brevant.Net;
 /// A quest in the list.
 public class UIMapQuestItem : Component
 {
+    const string PictureName = "thumbnail_small";
+
     /// By difficulty, the easiest first; after them that of riddles.
     Color[] m_LevelColors;
 
@@ -40,9 +42,10 @@ public class UIMapQuestItem : Component
         m_Title.Value = quest.Title;
         m_ConditionText.Value = quest.IsOpened ? quest.ClearConditionDescription : quest.OpenConditionDescription;
         m_Level.Color = ColorOf(quest, m_LevelColors);
-        m_IconHelper.Object.ActiveSelf = quest.TryGetMainThumbnail(out var path);
-        if (path != "")
-            m_IconHelper.Load(path);
+        var path = "";
+        m_IconHelper.Object.ActiveSelf = !quest.IsMysteryQuest && quest.TryGetMainThumbnail(out path);
+        if (m_IconHelper.Object.ActiveSelf)
+            m_IconHelper.Load(path, PictureName);
         m_DistanceText.Value =
             quest.IsCleared || quest.IsHiddenDest ? ""
             : quest.CanPlay ? $"{distanceText}km"

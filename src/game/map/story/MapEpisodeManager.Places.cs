@@ -157,6 +157,18 @@ public partial class MapEpisodeManager
             || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
         )
             return;
+        LeadTo(episode, way, NextGoal(new LatLng(way.DestinationLatitude, way.DestinationLongitude)));
+    }
+
+    /// Who is still to be met. A way that the player has chosen himself comes first.
+    public void LeadTo(Vector3 person)
+    {
+        if (m_Map.DestinationManager.MapDestination == null && MainEpisode is { } episode && UserMainEpisode is { } way)
+            LeadTo(episode, way, m_Map.GoogleMapManager.FromVector3ToLatLng(person, true));
+    }
+
+    void LeadTo(MainEpisode episode, UserMainEpisode way, LatLng goal)
+    {
         var area = way.DestinationNamedArea;
         m_Dispatcher!.Dispatch(
             Event.SetDestination,
@@ -167,7 +179,7 @@ public partial class MapEpisodeManager
                 Param = episode,
                 EpisodeId = episode.MainEpisodeId,
                 EntityId = area?.NamedAreaCommonId,
-                LatLng = NextGoal(new LatLng(way.DestinationLatitude, way.DestinationLongitude)),
+                LatLng = goal,
                 LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
             }
         );
@@ -187,7 +199,7 @@ public partial class MapEpisodeManager
                 .FirstOrDefault(goal);
     }
 
-    void ResetDestination()
+    public void ResetDestination()
     {
         if (m_Map.DestinationManager.MapDestination is { IsEpisode: true })
             m_Dispatcher!.Dispatch(Event.ResetDestination);

@@ -15,6 +15,9 @@ public class MapPelloma : Component
 
         /// With the one enemy that stays.
         DisableOtherEnemy = 2,
+
+        /// One of those who shall all be met: with how many have been, and how many they are.
+        Met = 3,
     }
 
     /// World units in which somebody is met.
@@ -89,8 +92,10 @@ public class MapPelloma : Component
             if (place != Vector3.Zero)
                 MapTerrainRaycastHitController.Attach(chara.Object, 1, 0);
             chara.Load(performer);
-            if (isLast)
-                m_ToMeet.Add(chara);
+            if (!isLast)
+                continue;
+            m_ToMeet.Add(chara);
+            chara.WaitForRobot(m_Map);
         }
         // Nobody has to be found in the middle: the last live begins when all have been met.
         if (m_ToMeet.Count > 0)
@@ -106,17 +111,27 @@ public class MapPelloma : Component
             ((chara.Transform.Position - robot) with { Y = 0 }).Length() < MeetingDistance
         );
         if (met == null)
+        {
+            m_Map.EpisodeManager.LeadTo(Nearest(robot));
             return;
+        }
+        m_Map.EpisodeManager.ResetDestination();
         m_ToMeet.Remove(met);
         met.Greet();
+        var all = m_Episode.PellomaIds.Length;
+        m_Map.Dispatcher.Dispatch(Event.Met, (all - m_ToMeet.Count, all));
         m_Map.Dispatcher.Dispatch(
             MapCommonEventManager.ReceiveEvent.PlayEvent,
             new MapCommonEventManager.EventParam(
                 string.Format(FarewellFormat, met.PellomaId),
-                m_ToMeet.Count == 0 ? () => Run(BeginLive()) : null
+                m_ToMeet.Count == 0 ? () => Run(BeginLive()) : null,
+                isMoveBlock: true
             )
         );
     }
+
+    Vector3 Nearest(Vector3 robot) =>
+        m_ToMeet.Select(chara => chara.Transform.Position).MinBy(place => Vector3.DistanceSquared(place, robot));
 
     IEnumerator BeginLive()
     {

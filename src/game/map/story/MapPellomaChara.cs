@@ -11,16 +11,38 @@ public class MapPellomaChara : Component
     static readonly Color s_PellomaRingColor = new(1, 0.45f, 0.73f);
 
     Transform? m_CircleRoot;
-    bool m_IsMet;
+
+    [NonSerialized]
+    MapManager? m_SeekingMap;
 
     public int PellomaId { get; private set; }
 
-    /// The robot has come to her: the ring has shown the way.
+    public bool IsMet { get; private set; }
+
+    /// The robot shall find her among others: her name over the roofs leads to her until he has.
+    public void WaitForRobot(MapManager map)
+    {
+        m_SeekingMap = map;
+        map.PoiManager.Balloons.Create<UI3DMapTalkBalloon>(UI3DMapTalkBalloon.AssetPath, balloon =>
+            balloon.Setup(this, MasterDataManager.I.FindPelloma(PellomaId)?.ShortName ?? "")
+        );
+    }
+
+    /// The robot has come to her: what has shown the way goes.
     public void Greet()
     {
-        m_IsMet = true;
+        IsMet = true;
         if (m_CircleRoot != null)
             m_CircleRoot.Object.ActiveSelf = false;
+        RemoveSign();
+    }
+
+    protected override void OnDestroyed() => RemoveSign();
+
+    void RemoveSign()
+    {
+        if (m_SeekingMap?.PoiManager.Balloons is { IsDestroyed: false } balloons)
+            balloons.Destroy(this);
     }
 
     public void Load(int pellomaId)
@@ -56,7 +78,7 @@ public class MapPellomaChara : Component
         if (ring.GetInChildren<SpriteRenderer>(true) is { } sprite)
             sprite.Color = s_PellomaRingColor;
         m_CircleRoot = ring.Transform;
-        ring.ActiveSelf = !m_IsMet;
+        ring.ActiveSelf = !IsMet;
     }
 
     protected override void OnFrame()

@@ -15,6 +15,7 @@ static class AllRecipes
         new SoundRecipe(),
         new RadioRecipe(),
         new PictureRecipe(),
+        new QuestPictures(),
         new GiftRecipe(),
         new AccessoryRecipe(),
         new FurnitureRecipe(),

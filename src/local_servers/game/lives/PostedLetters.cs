@@ -8,6 +8,9 @@ static class PostedLetters
 {
     /// Only the first three can be written to.
     const int LastPelloma = 3;
+
+    /// Each letter takes one.
+    const int Postcard = 7000001;
     const int QuartersAhead = 200,
         MostOfText = 128,
         MostOfLine = 40;
@@ -53,6 +56,7 @@ static class PostedLetters
                             ThemeImageUrl = row["ImageURL"],
                             ThumbnailImageUrl = row["ImageURL"],
                             ThumbnailLabelText = "",
+                            CostItem = CommonItem.Of(CommonItemType.Item, Postcard),
                             StartAt = call.Now.Date,
                             EndAt = call.Now.Date.AddDays(7),
                         }
@@ -66,6 +70,7 @@ static class PostedLetters
         var most = theme.ThemeType == LetterSettingThemeType.Image ? MostOfLine : MostOfText;
         if (string.IsNullOrWhiteSpace(request.Message) || request.Message.Length > most)
             throw new Refusal(ErrorType.Notification, $"ハガキには、1字から{most}字まで書けます。");
+        call.PayItem(theme.CostItem.Id, theme.CostItem.Amount, "ハガキがありません。郵便局で、買えます。");
         var user = call.User;
         var posted = new Posted
         {

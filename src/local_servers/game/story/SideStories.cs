@@ -17,7 +17,12 @@ static class SideStories
     {
         if (call.All<Told>().Exists(told => told.At.Date == call.Now.Date))
             return null;
-        var next = Array.Find(call.Master.SideStories, story => Story.IsOver(call, story.Part) && !IsTold(call, story));
+        // Some wait in the town for the main story already: whoever doesn't comes first.
+        var waiting = Story.Part(call).Episode.PellomaIds;
+        var next = call
+            .Master.SideStories.Where(story => Story.IsOver(call, story.Part) && !IsTold(call, story))
+            .OrderBy(story => waiting.Contains(story.Episode.PellomaId))
+            .FirstOrDefault();
         if (next == null)
             return null;
         var teller = Array.Find(call.Master.Performers, one => one.PellomaId == next.Episode.PellomaId)!;

@@ -99,11 +99,11 @@ public partial class MapEnemy
         Created = true;
         CreateIdleModel();
         SetDiscover();
-        m_EncountCollider!.Enabled = m_IsAppeared;
+        SetEnableCollider(m_IsAppeared);
         if (IsSymbolEnemy)
-            m_EncountCollider.Radius = SymbolEncountRadius * SymbolGrowth;
+            m_EncountCollider!.Radius = SymbolEncountRadius * SymbolGrowth;
         else if (IsBoss)
-            m_EncountCollider.Radius = Owner.UniqueModelRadius ?? BossEncountRadius;
+            m_EncountCollider!.Radius = m_OwnRadius ?? Owner.UniqueModelRadius ?? BossEncountRadius;
         if (IsEpisodeEnemy)
             return;
         m_SpownPuff = CreatePuff();

@@ -76,6 +76,7 @@ public partial class MapEnemy : Component, IMapRaderObject
     [NonSerialized]
     protected Animator? m_ModelsRootAnim;
     SphereCollider? m_EncountCollider;
+    float? m_OwnRadius;
     MapTerrainRaycastHitController? m_TerrainController;
     bool m_IsAppeared;
 
@@ -199,7 +200,13 @@ public partial class MapEnemy : Component, IMapRaderObject
     /// The robot's body, as enemies feel it.
     public static bool IsRobot(Collider other) => other.Object.Name == "EventCollider";
 
-    public void SetBossColliderRadius(float radius) => m_EncountCollider!.Radius = radius;
+    /// The story's enemy may have a radius of its own; with 0 nobody meets it by walking there.
+    public void SetBossColliderRadius(float radius)
+    {
+        m_OwnRadius = m_EncountCollider!.Radius = radius;
+        m_EncountCollider.Enabled &= radius > 0;
+    }
 
-    public void SetEnableCollider(bool isEnabled) => m_EncountCollider!.Enabled = isEnabled && Created;
+    public void SetEnableCollider(bool isEnabled) =>
+        m_EncountCollider!.Enabled = isEnabled && Created && m_OwnRadius != 0;
 }

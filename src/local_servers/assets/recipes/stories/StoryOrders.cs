@@ -17,6 +17,8 @@ static class StoryOrders
         ["1003"] = ("PutButton", "420 130"),
         ["1004"] = ("DecideButton", "108 118"),
         ["2003"] = ("MiniMapButton", "130 130"),
+        ["2004"] = ("Tutorial_Quest_MiniMapIcon", "130 130"),
+        ["2005"] = ("Tutorial_Quest_SetDestination", "420 120"),
         ["2300"] = ("ChargeButton", "270 120"),
         ["2301"] = ("ChargeItem", "132 156"),
         ["2400"] = ("RadioButton", "110 120"),
