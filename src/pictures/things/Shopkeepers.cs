@@ -33,6 +33,9 @@ static class Shopkeepers
         look with
         {
             Hair = [.. look.Hair.Select(part => part is Moulded ? part with { Joint = "bone_acc" } : part)],
-            Outfits = [[.. look.Outfits[0], .. Wardrobe.Trousers(Ink, White, .070f)]],
+            Outfits =
+            [
+                [.. look.Outfits[0], .. Wardrobe.Trousers(Ink, White, .070f)],
+            ],
         };
 }

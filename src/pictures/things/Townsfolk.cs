@@ -33,9 +33,7 @@ static class Townsfolk
                 Straw
             )
         ),
-        OddsAndEnds = Old(
-            Person(Warm, 0x6B8F5A, [.. Short(Silver), .. StrawHat(), .. Glasses(Ink)], 0xA5673F, Cream)
-        ),
+        OddsAndEnds = Old(Person(Warm, 0x6B8F5A, [.. Short(Silver), .. StrawHat(), .. Glasses(Ink)], 0xA5673F, Cream)),
         Arcade = Person(Fair, 0x3FA877, [.. Short(Black), .. CapBackwards(Red, Yellow)], Yellow, Red),
         Roulette = Person(Fair, 0x5A4A78, [.. Hair.Bun(Black, Red)[..^2]], Ink, Red);
 

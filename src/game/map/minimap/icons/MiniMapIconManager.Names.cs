@@ -59,7 +59,10 @@ public partial class MiniMapIconManager
         bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
         if (
             m_PlayerIcon != null
-            && m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(m_PlayerIcon.Room)) is { } here
+            && m_IconList.Values.FirstOrDefault(icon =>
+                IsShownTown(icon, isNear) && icon.Room.Overlaps(m_PlayerIcon.Room)
+            )
+                is { } here
         )
             here.StandBeside(m_PlayerIcon);
         if (m_RealIcon != null)
