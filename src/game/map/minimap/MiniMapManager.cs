@@ -283,11 +283,17 @@ public partial class MiniMapManager : Component
             ReleaseInput();
             m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();
             var news = m_Start.TimeLimitedNamedAreaEventInfo?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea;
+            var talk = news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open);
+            // new quests open the map again: not before he has spoken
+            m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, talk != null);
             GoToMainState(clearedQuests);
-            if (news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open) is { } talk)
+            if (talk != null)
                 m_Dispatcher.Dispatch(
                     MapCommonEventManager.ReceiveEvent.PlayEvent,
-                    new MapCommonEventManager.EventParam(talk)
+                    new MapCommonEventManager.EventParam(
+                        talk,
+                        () => m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, false)
+                    )
                 );
         });
 

@@ -39,6 +39,7 @@ static class UserState
             UserGiftItemBook page => page.GiftItemBookId.ToString(),
             UserSideEpisode episode => episode.SideEpisodeId.ToString(),
             UserQuest quest => quest.QuestId.ToString(),
+            Tip tip => tip.Id.ToString(),
             _ => "",
         };
 
