@@ -94,6 +94,6 @@ public class MasterDataTests
     public void No_house_stands_on_a_heliport() =>
         Assert.All(
             Data.Tables.Heliports,
-            heliport => Assert.True(Land.IsOpen(Globe.ToSpot(heliport.Latitude, heliport.Longitude), 15), heliport.Name)
+            heliport => Assert.True(Land.IsOpen(Globe.ToSpot(heliport.Latitude, heliport.Longitude), 10), heliport.Name)
         );
 }

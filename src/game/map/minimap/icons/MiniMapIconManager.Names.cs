@@ -7,7 +7,8 @@ public partial class MiniMapIconManager
     MapMiniMapAreaName m_AreaNameRef;
 
     readonly Dictionary<string, MapMiniMapAreaName> m_AreaNames = [];
-    readonly List<Rect> m_Taken = [];
+    readonly List<Rect> m_Taken = [],
+        m_Named = [];
 
     /// Seen from anywhere; small towns only from near.
     const int GreatCity = 2;
@@ -88,6 +89,7 @@ public partial class MiniMapIconManager
                 icon.GiveWay(
                     !icon.IsTarget && (icon.IconType == IconType.City && !IsShownTown(icon, isNear) || !Take(icon.Room))
                 );
+        NameIcons();
         foreach (var isPrefecture in (ReadOnlySpan<bool>)[true, false])
         foreach (var name in m_AreaNames.Values)
             if (name.IsPrefecture == isPrefecture && name.Object.ActiveSelf)
@@ -95,6 +97,22 @@ public partial class MiniMapIconManager
                 name.OnUpdate();
                 name.GiveWay(!Take(name.Room));
             }
+    }
+
+    /// Names that would lie over one another: the greater place keeps its own.
+    void NameIcons()
+    {
+        m_Named.Clear();
+        foreach (var icon in m_Ranked)
+        {
+            if (!m_IconRoots[icon.IconType].ActiveSelf || !icon.IsSeen)
+                continue;
+            var room = icon.NameRoom;
+            var isFree = !m_Named.Exists(room.Overlaps);
+            icon.ShowName(isFree);
+            if (isFree)
+                m_Named.Add(room);
+        }
     }
 
     static bool IsShownTown(MapMiniMapIconCommon icon, bool isNear) =>
