@@ -122,6 +122,29 @@ public sealed class LiveTests : IDisposable
         Assert.Equal(second, ranking.RankingUsers.Single(row => row.UserId == game.User!.Id).Score);
     }
 
+    [Fact]
+    public void Behind_closed_doors_only_who_has_the_points_comes_in()
+    {
+        LiveForUser? Evening() =>
+            Lives.FirstOrDefault(live => live is { State: LiveStatusState.Init, Title: "ルリとミカンの反省会" });
+        while (Evening() == null)
+            host.Game.Clock.Now += TimeSpan.FromHours(2);
+        var live = Begin(live => live.Title == Evening()!.Title);
+        var rewards = Join(live.Id)!.LiveDataSet.LivePointSetting.GaugeRewards;
+        Assert.Contains(rewards, reward => reward is { Type: LiveGaugeRewardType.PrivateLiveFinalized, Point: 100 });
+        DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Player 0 0 0");
+        host.Game.Clock.Now = live.OnAirScheduleEndAt!.Value.AddSeconds(-5);
+        game.Send(new LiveHeartbeatHeartbeatApi { Param = { LiveId = live.Id } });
+
+        LivePreJoinResponse Ask(ServerClient viewer) =>
+            viewer.Send(new LivePreJoinApi { Param = { LiveId = live.Id } })!;
+        Assert.Equal(LiveStatusState.LivePrivate, Lives[0].State);
+        Assert.Equal(LiveJoinErrorType.None, Ask(game).LiveJoinErrorType);
+        Assert.NotNull(Join(live.Id));
+        Assert.Equal(LiveJoinErrorType.NotSatisfyPrivateLivecondition, Ask(other).LiveJoinErrorType);
+        Assert.Null(other.Send(new LiveJoinApi { Param = { LiveId = live.Id } }));
+    }
+
     /// The request doesn't say whom it is for.
     [Theory]
     [InlineData(CommonItemType.OrnamentItemSet, true)]

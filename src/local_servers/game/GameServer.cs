@@ -50,7 +50,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public void Start(IEndpointRouteBuilder routes)
     {
         Master = new MasterData(settings.ContentFolder);
-        Programme = new Programme(Master, Lives.LengthOf, Lives.ClapsIn);
+        Programme = new Programme(Master, Lives.TimesOf, Lives.ClapsIn);
         Lives.Clock = Clock;
         (Lives.RowOf, Lives.Town, Lives.Partners) = (Programme.RowOf, Master, new PartnerDesk(this, settings));
         Lives.PartnerTold += (live, line) => DuelResults.Report(this, live, line);

@@ -15,10 +15,14 @@ static class MonthRewards
         (11, 100, 20, 20),
     ];
 
+    /// The first ones get something for her to wear too.
+    const int LastWithOutfit = 3;
+
     /// By the clock of another zone a kept month begins so much earlier at most.
     static readonly TimeSpan BetweenTimeZones = TimeSpan.FromHours(26);
 
-    public static RankingRewardInfo[] Of(int performer) => Array.ConvertAll(Steps, step => new RankingRewardInfo
+    public static RankingRewardInfo[] Of(MasterData master, int performer) =>
+        Array.ConvertAll(Steps, step => new RankingRewardInfo
         {
             From = step.From,
             To = step.To,
@@ -40,6 +44,20 @@ static class MonthRewards
                         Name = "エール切手",
                     }
                 ),
+                .. master
+                    .Tables.OrnamentItemSetList.Where(set => set.PellomaId == performer && step.To <= LastWithOutfit)
+                    .Take(1)
+                    .Select(set =>
+                        Thing(
+                            new CommonItem
+                            {
+                                Type = CommonItemType.OrnamentItemSet,
+                                Id = set.OrnamentItemSetId,
+                                Amount = 1,
+                                Name = set.Name,
+                            }
+                        )
+                    ),
             ],
         });
 
@@ -63,7 +81,10 @@ static class MonthRewards
         foreach (var performer in call.Master.Performers)
         {
             int rank = Fans.RowOf(call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
-            if (Array.Find(Of(performer.PellomaId), step => rank >= step.From && rank <= step.To) is not { } step)
+            if (
+                Array.Find(Of(call.Master, performer.PellomaId), step => rank >= step.From && rank <= step.To)
+                is not { } step
+            )
                 continue;
             foreach (var reward in step.RankingReward)
                 if (reward.Type == RankingRewardItemType.CommonItem)

@@ -25,7 +25,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly Lock gate = new();
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
-    readonly ConcurrentDictionary<(int Row, int Version), TimeSpan> lengths = [];
+    readonly ConcurrentDictionary<(int Row, int Version), Times> times = [];
     readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
 
     /// The row of the table of lives that a live is; without it all sing the same song.
@@ -86,11 +86,22 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// A channel of the show for new players: the same song, each with another performer.
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
 
-    /// How long the evening of a row of the table of lives takes, when this live plays it.
-    public TimeSpan LengthOf(int live, LiveForUser row) =>
-        lengths.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
-            TimeSpan.FromMilliseconds(repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts).Length)
-        );
+    /// How long an evening takes, and when its secrets begin, if it has any.
+    internal readonly record struct Times(TimeSpan Length, TimeSpan? Secrets);
+
+    /// Of a row of the table of lives, when this live plays it.
+    internal Times TimesOf(int live, LiveForUser row) => times.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
+        {
+            var evening = repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts);
+            return new(
+                TimeSpan.FromMilliseconds(evening.Length),
+                evening
+                    .Acts()
+                    .Where(one => one.Act.IsSecret)
+                    .Select(one => (TimeSpan?)TimeSpan.FromMilliseconds(one.Tick - Playbill.FirstTick))
+                    .FirstOrDefault()
+            );
+        });
 
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl, bool isAdmitted = false)

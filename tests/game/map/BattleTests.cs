@@ -79,14 +79,23 @@ public sealed class BattleTests : IDisposable
 
     void Win(int shots = 100) => Fight.Win(player, s_Album, shots);
 
+    /// Who comes depends on the hour: even quick ones are to be hit.
+    void BeEasy()
+    {
+        var setting = Call().Find<UserSetting>()!;
+        setting.DifficultyLevel = DifficultyLevel.Easy;
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, setting);
+    }
+
     /// In part 18 of the story each victory counts, and the script beside the walk has its say.
-    [DrawnTheory]
+    [Theory]
     [InlineData(18)]
     [InlineData(26)]
     public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift(int storyPart)
     {
         player.EnterRoom();
         player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = storyPart });
+        BeEasy();
         MeetEnemy();
         var gift = Battle.Target!.Enemies[0].GiftItemId;
         Win();
@@ -102,10 +111,7 @@ public sealed class BattleTests : IDisposable
         var user = Call().User;
         user.RankGauge.Exp = user.RankGauge.Next - 1;
         player.Servers.Game.Store.Save(user.Id, user);
-        // Who comes depends on the hour: even quick ones are to be hit.
-        var setting = Call().Find<UserSetting>()!;
-        setting.DifficultyLevel = DifficultyLevel.Easy;
-        player.Servers.Game.Store.Save(user.Id, setting);
+        BeEasy();
         MeetEnemy();
         Fight.Beat(player, s_Album);
         player.WaitFor<UIUserRankUp>();

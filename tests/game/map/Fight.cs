@@ -40,6 +40,8 @@ static class Fight
     /// Until what it brings is taken.
     public static void Beat(Player player, Album album, int shots = 100)
     {
+        // the server counts real seconds
+        player.KeepsTime = true;
         for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)
         {
             if (
@@ -53,9 +55,8 @@ static class Fight
             player.TryTap("OK");
             player.Touch(new Vector2(0.5f, 0.4f));
             Film(player, album, 40);
-            // the server counts real seconds
-            Thread.Sleep(400);
         }
+        player.KeepsTime = false;
         Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
         string? Shown() => s_Ends.FirstOrDefault(player.Sees);
         player.WaitFor(() => Shown() != null, "the gift");

@@ -78,10 +78,16 @@ public class Text : Graphic
         get;
         set => Change(ref field, value);
     } = 24;
+
+    /// Who names one wants the text to fit.
     public float LargestSize
     {
         get;
-        set => Change(ref field, value);
+        set
+        {
+            Change(ref field, value);
+            FitsSize = true;
+        }
     } = 72;
 
     /// A share of the size.

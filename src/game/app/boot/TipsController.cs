@@ -101,9 +101,7 @@ public class TipsController : Component
     /// The asset names of the pages: the preferred tip first, then the most important others in any order.
     internal static string[] Choose(List<Tip> tips, List<Tip> preferredTips, Tip? preferred)
     {
-        var others = InOrder([.. preferredTips, .. tips])
-            .DistinctBy(tip => tip.Id)
-            .Where(tip => tip.Id != preferred?.Id)
+        var others = InOrder([.. tips, .. preferredTips.Where(tip => tip != preferred)])
             .Take(preferred == null ? PageMaxNum : PageMaxNum - 1)
             .ToArray();
         Dice.Random.Shuffle(others);

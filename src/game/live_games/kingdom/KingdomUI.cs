@@ -62,6 +62,9 @@ public class KingdomUI : SoloGameScreen
         {
             var chara = start.ShopSettings[i];
             m_SelectCharas[i].Clicked += () => OnSelectChara(chara);
+            // Who costs something goes out in recordings only with those who have paid for him.
+            m_SelectCharas[i].Object.ActiveSelf =
+                start.ShouldSendTransition || i == 0 || m_Bought.Contains(chara.ShopSettingId);
             ShowCost(chara);
         }
         m_BackButton.Clicked += () => Dispatcher?.Dispatch(Event.ToBackSelect);

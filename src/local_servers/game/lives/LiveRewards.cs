@@ -1,4 +1,5 @@
 using Brevant.Net;
+using LocalServers.Performers;
 
 namespace LocalServers.Game;
 
@@ -15,7 +16,7 @@ static class LiveRewards
         (8000, CommonItemType.Gold, 0, 100, "ゴールド"),
     ];
 
-    public static readonly LiveGaugeReward[] All =
+    static readonly LiveGaugeReward[] Things =
     [
         .. Steps.Select(
             (step, i) =>
@@ -37,25 +38,53 @@ static class LiveRewards
         ),
     ];
 
+    /// Where the acts of the evening have them, a talk for those who stay and better cards are among them.
+    public static LiveGaugeReward[] Of(Call call, int live)
+    {
+        var games = call.Server.Lives.GamesOf(live);
+        IEnumerable<LiveGaugeReward> secrets = games.Any(game => game.IsSecret)
+                ? [ForGames(LiveGaugeRewardType.PrivateLiveFinalized, Intermezzo.PointsForSecret)]
+                : [],
+            cards = games.OfType<BingoHost>().Any()
+                ? BingoHost.PointsForCards.Select(
+                    (points, i) => ForGames(LiveGaugeRewardType.BingoCardFinalized, points, $"{i + 2}")
+                )
+                : [];
+        return [.. Things.Concat(secrets).Concat(cards).OrderBy(reward => reward.Point)];
+    }
+
+    static LiveGaugeReward ForGames(LiveGaugeRewardType type, int points, string param = "") =>
+        new()
+        {
+            Id = 100 * (int)type + points,
+            Type = type,
+            Point = points,
+            Param = param,
+            Enable = true,
+        };
+
     /// Points for a live and its performer. Returns the user's points in the live.
     public static int Earn(Call call, LiveForUser live, int points, ResponseBase answer)
     {
         int level = Fans.CommentLevel(call, live.PellomaId).Level,
             before = Fans.PointsInLive(call, live.Id),
             total = Fans.Earn(call, live, points);
-        foreach (var reward in All.Where(reward => reward.Point > before && reward.Point <= total))
+        foreach (var reward in Of(call, live.Id).Where(reward => reward.Point > before && reward.Point <= total))
         {
-            call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
-            Tell(
-                answer,
-                new InLiveNotification
-                {
-                    IconType = InLiveNotificationIconType.LiveGaugeReward,
-                    Title = "ごほうびが届きました",
-                    Description = reward.RewardItem.Name,
-                    LiveGaugeReward = reward,
-                }
-            );
+            if (reward.RewardItem != null)
+                call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
+            // What card a viewer gets is told when he gets it.
+            if (reward.Type != LiveGaugeRewardType.BingoCardFinalized)
+                Tell(
+                    answer,
+                    new InLiveNotification
+                    {
+                        IconType = InLiveNotificationIconType.LiveGaugeReward,
+                        Title = "ごほうびが届きました",
+                        Description = reward.RewardItem?.Name ?? "さいごの、ないしょ話",
+                        LiveGaugeReward = reward,
+                    }
+                );
         }
         if (Fans.RowOf(call.User, Fans.Ranking(call, live.PellomaId, call.Now)).Rank is > 0 and <= 10)
             Letters.Write(call, live.PellomaId, Letters.FirstTen);

@@ -96,7 +96,7 @@ static class PostedLetters
     static int LiveFor(Call call, LetterSetting theme)
     {
         var current = call.Server.Programme.Current(call.Now);
-        var next = current.State is LiveStatusState.Live ? current.Id + 1 : current.Id;
+        var next = current.State is LiveStatusState.Live or LiveStatusState.LivePrivate ? current.Id + 1 : current.Id;
         return Enumerable
             .Range(next, QuartersAhead)
             .FirstOrDefault(

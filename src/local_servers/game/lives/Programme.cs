@@ -1,10 +1,11 @@
 using Brevant.Net;
+using LocalServers.Performers;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
 /// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
-sealed class Programme(MasterData master, Func<int, LiveForUser, TimeSpan> lengthOf, Func<int, int?> clapsOf)
+sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Times> timesOf, Func<int, int?> clapsOf)
 {
     const int QuartersShown = 24,
         MinutesApart = 15,
@@ -61,7 +62,8 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, TimeSpan> lengt
     {
         var row = RowOf(id);
         var start = First.AddMinutes(id * MinutesApart);
-        var end = start + lengthOf(id, row);
+        var (length, secrets) = timesOf(id, row);
+        var end = start + length;
         return new LiveForUser
         {
             Id = id,
@@ -78,15 +80,16 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, TimeSpan> lengt
             PushTitle = "もうすぐライブです",
             PushBody = $"「{row.Title}」が、10分後にはじまります。",
             ShareMsgLiveMenu = $"「{row.Title}」を見にいこう！",
+            ShareMsgLiveAr = $"「{row.Title}」が、うちに来ました。",
             CrackerCount = now < end ? null : ClapsOf(id),
             OnAirScheduleStartAt = start,
             OnAirScheduleEndAt = end,
             State =
                 now < start - DoorsOpen ? LiveStatusState.Init
                 : now < start ? LiveStatusState.Ready
-                : now < end ? LiveStatusState.Live
-                : now < end + Goodbye ? LiveStatusState.After
-                : LiveStatusState.Finish,
+                : now >= end ? (now < end + Goodbye ? LiveStatusState.After : LiveStatusState.Finish)
+                : now >= start + secrets ? LiveStatusState.LivePrivate
+                : LiveStatusState.Live,
         };
     }
 }

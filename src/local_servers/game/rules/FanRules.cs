@@ -44,8 +44,9 @@ static class FanRules
         RankingUser[] ranking;
         if (request.RankingType == RankingType.Live)
         {
-            ranking = Fans.Ranking(call, LiveRules.Find(call, int.Parse(request.RankingId)));
-            answer.LiveGaugeRewards = LiveRewards.All;
+            var live = LiveRules.Find(call, int.Parse(request.RankingId));
+            ranking = Fans.Ranking(call, live);
+            answer.LiveGaugeRewards = LiveRewards.Of(call, live.Id);
         }
         else if (
             int.TryParse(request.RankingId, out int performer)
@@ -53,7 +54,7 @@ static class FanRules
         )
         {
             ranking = Fans.Ranking(call, performer, month);
-            answer.RankingRewardInfos = MonthRewards.Of(performer);
+            answer.RankingRewardInfos = MonthRewards.Of(call.Master, performer);
             answer.CommentLevelSettings = Fans.LevelSettings;
             call.Change(Fans.CommentLevel(call, performer));
         }

@@ -35,7 +35,7 @@ static class LetterRules
                 var letter = answer.UserGiftMessage = Letters.DrawAgain(call, request.UserGiftMessageId);
                 answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
                 answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
-                answer.Presents = PresentsOf(letter);
+                answer.Presents = PresentsOf(call, letter);
             }
         );
         rules.Add<NewsPlayMessageRequest, NewsPlayMessageResponse>(
@@ -57,20 +57,31 @@ static class LetterRules
         call.Save(letter, letter.UserGiftMessageId);
         answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
         answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
-        answer.Presents = PresentsOf(letter);
+        answer.Presents = PresentsOf(call, letter);
     }
 
-    static GiftMessagePresent[] PresentsOf(UserGiftMessage letter) =>
-        [
-            .. letter.PresentItems.Select(item => new GiftMessagePresent
+    static GiftMessagePresent[] PresentsOf(Call call, UserGiftMessage letter) =>
+        Array.ConvertAll(letter.PresentItems, item =>
+        {
+            var ornament =
+                item.Type == CommonItemType.OrnamentItem
+                    ? call.Master.Tables.OrnamentItemList.GetOrnament(item.Id)
+                    : null;
+            var (label, type) = ornament switch
+            {
+                null => ("家具", GiftMessagePresentItemType.GiftItem),
+                { OrnamentType: OrnamentType.Accessory } => ("かざり", GiftMessagePresentItemType.Accessory),
+                _ => ("衣装", GiftMessagePresentItemType.Costume),
+            };
+            return new GiftMessagePresent
             {
                 Name = item.Name,
-                Label = "家具",
-                ItemType = GiftMessagePresentItemType.GiftItem,
+                Label = label,
+                ItemType = type,
                 CommonItem = item,
-                Rarity = 3,
-            }),
-        ];
+                Rarity = ornament?.Rarity ?? 3,
+            };
+        });
 
     static GiftMessageSet Set(IGrouping<int, UserGiftMessage> letters)
     {

@@ -29,7 +29,9 @@ static class LiveRules
         rules.Add<LivePreJoinRequest, LivePreJoinResponse>(
             (call, request, answer) =>
             {
-                answer.Live = Find(call, request.LiveId);
+                var live = answer.Live = Find(call, request.LiveId);
+                if (IsClosed(call, live))
+                    answer.LiveJoinErrorType = LiveJoinErrorType.NotSatisfyPrivateLivecondition;
                 answer.LiveInitialize = LiveMedia.Initialize(call, answer.Live);
             }
         );
@@ -96,7 +98,7 @@ static class LiveRules
 
     /// One to which viewers can do something now.
     public static LiveForUser OnAir(Call call, int id) =>
-        Find(call, id) is { State: LiveStatusState.Ready or LiveStatusState.Live or LiveStatusState.After } live
+        Find(call, id) is { IsOnAired: true } live
             ? live
             : throw new Refusal(ErrorType.Notification, "このライブは、おわりました。");
 
@@ -118,10 +120,16 @@ static class LiveRules
         return live;
     }
 
+    /// Only who has taken part enough comes in.
+    static bool IsClosed(Call call, LiveForUser live) =>
+        live.State == LiveStatusState.LivePrivate && !LiveMedia.HearsSecrets(call, live.Id);
+
     static void Join(Call call, LiveJoinRequest request, LiveJoinResponse answer)
     {
         var live = answer.Live = Find(call, request.LiveId);
-        if (live.State is not (LiveStatusState.Ready or LiveStatusState.Live))
+        if (IsClosed(call, live))
+            throw new Refusal(ErrorType.Notification, "いまは、ないしょ話の時間です。つぎのライブで、会いましょう。");
+        if (live.State is not (LiveStatusState.Ready or LiveStatusState.Live or LiveStatusState.LivePrivate))
             throw new Refusal(
                 ErrorType.Notification,
                 live.State == LiveStatusState.Init
@@ -157,8 +165,10 @@ static class LiveRules
         !call.User.IsEndDividedTutorial(DividedTutorialFlag.LiveView)
         || !call.User.IsEndDividedTutorial(DividedTutorialFlag.HowToUseGiftItem);
 
-    static LiveDataSet DataSet(Call call, LiveForUser live) =>
-        new()
+    static LiveDataSet DataSet(Call call, LiveForUser live)
+    {
+        var rewards = LiveRewards.Of(call, live.Id);
+        return new LiveDataSet
         {
             LivePoint = Fans.PointsInLive(call, live.Id),
             LiveInitialize = LiveMedia.Initialize(call, live),
@@ -176,12 +186,13 @@ static class LiveRules
             UsedOrnamentItemSetList = Wardrobe.Of(call, live.Id).Sets,
             LivePointSetting = new LivePointSetting
             {
-                GaugeRewards = LiveRewards.All,
-                MaxPoint = LiveRewards.All[^1].Point,
+                GaugeRewards = rewards,
+                MaxPoint = rewards[^1].Point,
                 CommentLevelSettings = Fans.LevelSettings,
                 LivePointResetTime = new DateTime(call.Now.Year, call.Now.Month, 1).AddMonths(1),
             },
         };
+    }
 
     static void Buy(Call call, LiveBuyLiveRequest request, LiveBuyLiveResponse answer)
     {

@@ -79,22 +79,6 @@ static class StartRules
             }
         );
         rules.Add<UserTopRequest, UserTopResponse>(Login);
-        rules.Add<TipDisplayAsPreferredRequest, TipDisplayAsPreferredResponse>(
-            (call, request, _) =>
-            {
-                if (Array.Find(PreferredTips(call), tip => tip.Id == request.TipId) is { } tip)
-                    call.Change(
-                        new Tip
-                        {
-                            Id = tip.Id,
-                            AssetId = tip.AssetId,
-                            TransitionCategories = tip.TransitionCategories,
-                            Priority = tip.Priority,
-                            HasDisplayedAsPreferred = true,
-                        }
-                    );
-            }
-        );
         rules.Add<GameUpdateGameInfoRequest, GameUpdateGameInfoResponse>(
             (call, _, answer) =>
             {
@@ -142,16 +126,8 @@ static class StartRules
         call.Save(user);
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
-        answer.UserDataSet.PreferredTips = PreferredTips(call);
+        answer.UserDataSet.PreferredTips = PreferredTips.For(call);
     }
-
-    /// What one should know before all else: those of priority 0, each until it was seen once.
-    static Tip[] PreferredTips(Call call) =>
-        [
-            .. call
-                .Master.Tables.Tips.Where(tip => tip.Priority == 0)
-                .Select(tip => call.Find<Tip>(tip.Id.ToString()) ?? tip),
-        ];
 
     static LoginDataSet LoginData(Call call, User user)
     {

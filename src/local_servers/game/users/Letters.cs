@@ -76,20 +76,29 @@ static class Letters
                 return;
     }
 
-    /// Furniture, by its name.
-    static CommonItem[] PresentOf(MasterData master, string name) =>
-        Array.Find(master.Tables.MyRoomObjectList, piece => piece.Name == name) is { } piece
-            ?
-            [
-                new CommonItem
-                {
-                    Type = CommonItemType.MyRoomObject,
-                    Id = (int)piece.MyRoomObjectId,
-                    Amount = 1,
-                    Name = name,
-                },
-            ]
-            : [];
+    /// Furniture or something to wear, by its name.
+    static CommonItem[] PresentOf(MasterData master, string name)
+    {
+        if (name == "")
+            return [];
+        var tables = master.Tables;
+        var (type, id) =
+            Array.Find(tables.MyRoomObjectList, piece => piece.Name == name) is { } piece
+                ? (CommonItemType.MyRoomObject, (int)piece.MyRoomObjectId)
+            : Array.Find(tables.OrnamentItemList, ornament => ornament.Name == name) is { } ornament
+                ? (CommonItemType.OrnamentItem, ornament.OrnamentItemId)
+            : throw new FormatException($"letters.csv: there is neither furniture nor an ornament named {name}");
+        return
+        [
+            new CommonItem
+            {
+                Type = type,
+                Id = id,
+                Amount = 1,
+                Name = name,
+            },
+        ];
+    }
 
     public static UserGiftMessage[] All(Call call) =>
         [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
@@ -115,11 +124,17 @@ static class Letters
         var letter = Find(call, id);
         if (letter.PresentStatus == UserGiftMessagePresentStatus.Received || letter.PresentItems.Length == 0)
             return letter;
+        var present = letter.PresentItems[0];
         var others = call
-            .Master.Letters.Select(row => row["present"])
-            .Where(name => name != "" && name != letter.PresentItems[0].Name)
+            .Master.Letters.Where(row =>
+                present.Type != CommonItemType.OrnamentItem || row["PellomaId"] == $"{letter.PellomaId}"
+            )
+            .SelectMany(row => PresentOf(call.Master, row["present"]))
+            .Where(other => other.Type == present.Type && other.Id != present.Id)
             .ToArray();
-        letter.PresentItems = PresentOf(call.Master, Random.Shared.GetItems(others, 1)[0]);
+        if (others.Length == 0)
+            return letter;
+        letter.PresentItems = Random.Shared.GetItems(others, 1);
         call.Save(letter, letter.UserGiftMessageId);
         return letter;
     }

@@ -39,7 +39,6 @@ static class UserState
             UserGiftItemBook page => page.GiftItemBookId.ToString(),
             UserSideEpisode episode => episode.SideEpisodeId.ToString(),
             UserQuest quest => quest.QuestId.ToString(),
-            Tip tip => tip.Id.ToString(),
             _ => "",
         };
 

@@ -13,8 +13,14 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Bars until the start and the number of a round have been shown.
     const int AfterEffects = 1;
 
+    /// And until the game's name has gone.
+    const int TitleBars = 2;
+
     /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
     const int StartsBefore = 1;
+
+    /// Milliseconds in which what was placed goes.
+    const int Leaving = 1500;
 
     /// After those that performers hold.
     const int FirstMoving = 20;
@@ -31,6 +37,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     (int, Venue)? move;
     Func<int, GameServiceTrackInfo>? last;
     readonly List<Func<TrackInfo>> staying = [];
+    Func<InstrumentState, int, TrackInfo>? placed;
 
     /// Completes words that are known only when the game begins.
     public Func<string, string>? Fill { get; set; }
@@ -45,6 +52,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     {
         void TellStep(string step, int round) => Tell(() => info(Enum.Parse<TStatus>(step), round));
         TellStep("Prepared", 0);
+        PlayAll(TitleBars, "wide", "wave");
         Say("Invite");
         Say("Rule");
         for (var round = first; round <= plan.Rounds; round++)
@@ -111,8 +119,16 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         cues.Add(_ => new Cue(at + until, Appear, Ends: true));
     }
 
-    /// A thing that stands on the stage until the game is over.
-    public void Place(string thing, Vector3 place) => Stay(() => HeldThing.Announce(TrackIds.OfThing(0), thing, place));
+    /// A thing that stands on the stage until the game is over. It comes and goes with an effect.
+    public void Place(string thing, Vector3 place, AppearanceType effect = AppearanceType.Common)
+    {
+        TrackInfo Announce(InstrumentState state, int tick) =>
+            HeldThing.Announce(TrackIds.OfThing(0), thing, place, effect, state, tick);
+        var at = Time;
+        cues.Add(begin => new Cue(at, () => Announce(InstrumentState.Appearance, begin + at)));
+        staying.Add(() => Announce(InstrumentState.Disappearance, 0));
+        placed = Announce;
+    }
 
     /// A track that is there until the game is over.
     public void Stay(Func<TrackInfo> appear)
@@ -195,6 +211,11 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     public Act Perform(GameHost host, Func<string, string> read)
     {
+        if (placed is { } announce)
+        {
+            var leaves = Time - Leaving;
+            cues.Add(begin => new Cue(leaves, () => announce(InstrumentState.Disappearance, begin + leaves)));
+        }
         foreach (var appear in staying)
             Add(new Cue(Time - 1, appear, Ends: true));
         Tell(last!, -1);

@@ -9,5 +9,11 @@ public static class ItemIconExtension
         this ImageBundleHelper picture,
         CommonItem item,
         CommonItem.IconSizeType size = CommonItem.IconSizeType.Normal
-    ) => picture.Load(item.GetItemIconExternalPath(), CommonItem.GetItemIconName(item.Type, item.Id, size));
+    )
+    {
+        // Costumes have no small one.
+        if (item.Type is CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet)
+            size = CommonItem.IconSizeType.Normal;
+        picture.Load(item.GetItemIconExternalPath(), CommonItem.GetItemIconName(item.Type, item.Id, size));
+    }
 }
