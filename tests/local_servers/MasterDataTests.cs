@@ -92,8 +92,7 @@ public class MasterDataTests
 
     [Fact]
     public void No_house_stands_on_a_heliport() =>
-        Assert.All(
-            Data.Tables.Heliports,
-            heliport => Assert.True(Land.IsOpen(Globe.ToSpot(heliport.Latitude, heliport.Longitude), 10), heliport.Name)
+        Assert.All(Data.Tables.Heliports, heliport =>
+            Assert.True(Land.IsOpen(Globe.ToSpot(heliport.Latitude, heliport.Longitude), 10), heliport.Name)
         );
 }

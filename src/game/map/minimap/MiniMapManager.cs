@@ -290,9 +290,8 @@ public partial class MiniMapManager : Component
             if (talk != null)
                 m_Dispatcher.Dispatch(
                     MapCommonEventManager.ReceiveEvent.PlayEvent,
-                    new MapCommonEventManager.EventParam(
-                        talk,
-                        () => m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, false)
+                    new MapCommonEventManager.EventParam(talk, () =>
+                        m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, false)
                     )
                 );
         });
