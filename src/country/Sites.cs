@@ -88,7 +88,8 @@ public sealed class Sites
         foreach (var other in taken)
             if (Meet(corners, other))
                 return false;
-        return Array.TrueForAll(corners, corner => atlas.Ground.Dry(corner) > 3);
+        return atlas.Ground.Dry(site.At) > Math.Min(halfWidth, halfDepth)
+            && Array.TrueForAll(corners, corner => atlas.Ground.Dry(corner) > 3);
     }
 
     static Spot[] Corners(Site site, double halfWidth, double halfDepth)
