@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Country;
 using LocalServers.Game;
 
 namespace Tests.Game.Maps;
@@ -122,20 +121,6 @@ public sealed class BattleTests : IDisposable
         player.AssertNoErrors();
     }
 
-    /// A large parcel that stands somewhere in Tokyo just now.
-    SpawnLocation Parcel(bool isOfSeveral)
-    {
-        var call = Call();
-        return Enumerable
-            .Range(0, 40)
-            .SelectMany(i =>
-                Enemies.Around(call, Globe.ToSpot(35.68 + .01 * (i % 8), 139.7 + .01 * (i / 8)), Taken.Of(call))
-            )
-            .First(at =>
-                at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1 == isOfSeveral
-            );
-    }
-
     [Fact]
     public void The_story_marks_the_nearest_of_those_that_it_wants()
     {
@@ -171,7 +156,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void Who_loses_against_a_boss_walks_on()
     {
-        MeetEnemy(() => Parcel(isOfSeveral: false));
+        MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: false));
         for (var frames = 0; Battle.CurrentStatus.IsPlaying && frames < 4000; frames += 60)
             Film(60, 60);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
@@ -181,7 +166,7 @@ public sealed class BattleTests : IDisposable
     [DrawnFact]
     public void A_boss_shoots_back()
     {
-        MeetEnemy(() => Parcel(isOfSeveral: false));
+        MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: false));
         Film(600, 30);
         Win(200);
         player.AssertNoErrors();
@@ -199,7 +184,7 @@ public sealed class BattleTests : IDisposable
     [DrawnFact]
     public void Several_come_in_a_row()
     {
-        MeetEnemy(() => Parcel(isOfSeveral: true));
+        MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: true));
         Win(200);
         player.AssertNoErrors();
     }

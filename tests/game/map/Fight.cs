@@ -1,3 +1,7 @@
+using Brevant.Net;
+using Country;
+using LocalServers.Game;
+
 namespace Tests.Game.Maps;
 
 /// A battle as somebody plays who aims well.
@@ -7,6 +11,17 @@ static class Fight
     static readonly string[] s_Ends = ["やったね", "うけとる"];
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    /// A large one that stands somewhere in Tokyo just now.
+    public static SpawnLocation Parcel(Call call, bool isOfSeveral) =>
+        Enumerable
+            .Range(0, 40)
+            .SelectMany(i =>
+                Enemies.Around(call, Globe.ToSpot(35.68 + .01 * (i % 8), 139.7 + .01 * (i / 8)), Taken.Of(call))
+            )
+            .First(at =>
+                at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1 == isOfSeveral
+            );
 
     /// Every so many frames, to look at.
     public static void Film(Player player, Album album, int frames, int every = 12)
