@@ -61,6 +61,7 @@ public class Text : Graphic
         get;
         set => Change(ref field, value);
     }
+
     /// Each letter keeps its place while others follow it.
     internal bool IsTyped { get; set; }
 
