@@ -70,6 +70,35 @@ public class EveningTests
         }
     }
 
+    /// The chosen one is sung at once, the others after it, and the evening ends when it would have ended.
+    [Theory]
+    [InlineData(1, "ToyBox NightWalk Applause")]
+    [InlineData(3, "Applause ToyBox NightWalk")]
+    public void The_audience_chooses_the_next_song(int vote, string songs)
+    {
+        var guests = new Guestbook();
+        var evening = new Repertoire(Content).Get(
+            1,
+            1,
+            [1],
+            "choose answer ToyBox NightWalk Applause reply OddSock",
+            guests: () => guests
+        );
+        var end = evening.EndTick;
+        var (begin, question) = evening.Acts().First();
+        var info = (VoteQuestionTrackInfo)question.Cues(begin).First().Info();
+        Assert.Equal(3, info.Options.Length);
+        for (var i = 0; i < 200; i++)
+            guests.Vote($"viewer {i}", info.QuestionNumber, [new() { Id = vote, Count = 1 }]);
+
+        evening.Settle(end);
+        Assert.Equal(
+            [.. songs.Split(' '), "OddSock"],
+            evening.Acts().Where(act => act.Act.Song != null).Select(act => act.Act.Name)
+        );
+        Assert.Equal(end, evening.EndTick);
+    }
+
     /// Who watches goes before the people of the town, and nobody is thanked for what he does later.
     [Theory]
     [InlineData("", "みんな")]

@@ -207,6 +207,19 @@ public sealed class StoryTests : OneUserTests
         Assert.Equal(3, books[1].OtherEpisodes.Count(tale => tale.Status == MainEpisodeStatus.Cleared));
     }
 
+    [Fact]
+    public void Ground_that_was_new_counts_once_when_the_folding_map_closes()
+    {
+        var call = Call();
+        var rule = Array.Find(call.Master.Quests, rule => rule.Deed == Deed.Explore)!;
+        Quests.Open(call, rule);
+        for (int i = 0; i < rule.Quest.RequiredAmount; i++)
+            Explored.Keep(call, new(35.7 + i, 139.7));
+
+        Assert.Equal(rule.Quest.QuestId, Assert.Single(game.Send(new MapUpdateHexQuestApi())!.ClearedQuests).QuestId);
+        Assert.Empty(game.Send(new MapUpdateHexQuestApi())!.ClearedQuests);
+    }
+
     /// Some can only be done at their hours.
     void WaitFor(QuestRule rule)
     {

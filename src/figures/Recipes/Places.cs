@@ -28,7 +28,13 @@ static class Places
 
     /// <summary>One of them, or a thing of the stage.</summary>
     public static Mesh Find(string name) =>
-        Things.Files().Concat(Files()).First(model => model.Path == $"Things/{name}").Meshes[0].Mesh;
+        Things
+            .Files()
+            .Concat(Files())
+            .Concat(Kingdom.Files())
+            .First(model => model.Path == $"Things/{name}")
+            .Meshes[0]
+            .Mesh;
 
     static Model Place(string name, params IEnumerable<Mesh> meshes)
     {

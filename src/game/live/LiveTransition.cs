@@ -93,6 +93,11 @@ public sealed class LiveTransition : ISkipableObserver, IDisposable
                     IsShowTips = !param.IsHideTips,
                     OnCompleteIn = param.OnCompleteIn,
                     OnStartIn = param.OnStartIn,
+                    // The other gate has sounds of its own.
+                    OnStartSE =
+                        param.Type == TransitionType.Normal
+                            ? () => SoundManager.I.PlaySe(SoundId.SE.PellGateClose)
+                            : null,
                 },
                 overwriteOrderAndBlock: true
             )

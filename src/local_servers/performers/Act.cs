@@ -58,6 +58,9 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// In its course all go on to another stage.
     public (int At, Venue To)? Move { get; init; }
 
+    /// Once it begins, it puts those that follow into another order.
+    public Func<IEnumerable<Act>, IEnumerable<Act>>? Arrange { get; init; }
+
     /// Nobody may look into it long before it begins.
     public bool IsLate { get; private init; }
 

@@ -5,10 +5,12 @@ namespace LocalServers.Performers;
 
 /// Somebody on the stage asks all viewers (`questions.csv`), and has an opinion on what most of them answer. The people of the town vote too.
 /// It takes two acts: what she says in the second is only written when nobody can vote any more.
-sealed class Ask(GamePlan plan, Func<string, string> read)
+/// <param name="songs">The titles of those that follow, when the question is which of them comes first.</param>
+sealed class Ask(GamePlan plan, Func<string, string> read, string[]? songs = null)
 {
-    /// As evenings name the two acts.
+    /// As evenings name the two acts; the first one has another name when it is about the songs that follow.
     public const string Name = "ask",
+        SongName = "choose",
         AnswerName = "answer";
 
     const int AskBars = 14,
@@ -19,11 +21,9 @@ sealed class Ask(GamePlan plan, Func<string, string> read)
     const int Opens = 4000,
         Late = 1500;
 
-    readonly CsvRow question = plan.Texts.Table("questions").Rows.First(row => row["PellomaId"] == $"{plan.Cast[0]}");
+    readonly Matter matter = songs == null ? Matter.Of(plan) : Matter.About(songs, plan);
     readonly int[] cast = plan.Cast[..ShowTable.MarksFor(plan.Cast.Length).Length];
     int[]? votes;
-
-    string[] Choices => question["Choices"].Split('|');
 
     /// Counted once, so that all see the same result.
     int[] Votes
@@ -32,7 +32,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read)
         {
             if (votes != null)
                 return votes;
-            var all = MinorityHost.Vote(question["votes"], plan.Lot(0));
+            var all = MinorityHost.Vote(matter.Likes, plan.Lot(0));
             foreach (var (option, count) in plan.Guests().VotesOf(plan.SettingId))
                 if (option >= 1 && option <= all.Length)
                     all[option - 1] += count;
@@ -44,7 +44,7 @@ sealed class Ask(GamePlan plan, Func<string, string> read)
         Talk(
             "みんなに質問",
             AskBars,
-            (1, new GameLine("tell", question["Text"])),
+            (1, new GameLine("tell", matter.Text)),
             (6, plan.Texts.Choose(nameof(Ask), "Think", cast[0], plan.Lot(1))),
             (12, plan.Texts.Choose(nameof(Ask), "Count", cast[0], plan.Lot(2)))
         ) with
@@ -66,7 +66,17 @@ sealed class Ask(GamePlan plan, Func<string, string> read)
                         new Cue(AnswerBars * ShowTable.TalkBar - 500, () => Info(VoteStatus.End, tick), Ends: true),
                     ],
             }
-        ).Later(() => Talk("", AnswerBars, (5, new GameLine("tell", question["replies"].Split('|')[Winner]))));
+        ).Later(() => Talk("", AnswerBars, (5, new GameLine("tell", matter.Replies[Winner])))) with
+        {
+            Arrange =
+                songs == null
+                    ? null
+                    : rest =>
+                    {
+                        Act[] acts = [.. rest];
+                        return [acts[Winner], .. acts[..Winner], .. acts[(Winner + 1)..]];
+                    },
+        };
 
     int Winner => Array.IndexOf(Votes, Votes.Max());
 
@@ -77,10 +87,10 @@ sealed class Ask(GamePlan plan, Func<string, string> read)
             LiveID = plan.LiveId,
             QuestionType = 1,
             QuestionNumber = plan.SettingId,
-            Question = question["Text"],
+            Question = matter.Text,
             Options =
             [
-                .. Choices.Select(
+                .. matter.Choices.Select(
                     (choice, i) =>
                         new VoteQuestionOption
                         {
@@ -110,5 +120,26 @@ sealed class Ask(GamePlan plan, Func<string, string> read)
                 .. rows,
             ]
         ).Talk(title, cast, bars * ShowTable.TalkBar, read);
+    }
+
+    /// <param name="Likes">How the town answers.</param>
+    sealed record Matter(string Text, string[] Choices, string Likes, string[] Replies)
+    {
+        public static Matter Of(GamePlan plan)
+        {
+            var row = plan.Texts.Table("questions").Rows.First(row => row["PellomaId"] == $"{plan.Cast[0]}");
+            return new(row["Text"], row["Choices"].Split('|'), row["votes"], row["replies"].Split('|'));
+        }
+
+        public static Matter About(string[] songs, GamePlan plan)
+        {
+            string Say(string occasion) => plan.Texts.Choose(nameof(Ask), occasion, plan.Cast[0], plan.Lot(3)).Text;
+            return new(
+                Say("Songs"),
+                songs,
+                string.Join('|', songs.Select(_ => 1)),
+                [.. songs.Select(_ => Say("Chosen"))]
+            );
+        }
     }
 }

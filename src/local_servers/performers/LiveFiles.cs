@@ -24,7 +24,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
     /// The whole live as a recording.
     public CdnPlaylist Archive()
     {
-        playbill.BreakOff(playbill.EndTick);
+        playbill.Settle(playbill.EndTick);
         return new()
         {
             Duration = SegmentLength,

@@ -37,7 +37,7 @@ sealed class Performance : ILiveRecorder, IDisposable
     public Performance(Playbill playbill, Guestbook guests, long from = Playbill.FirstTick, PlayedRecords? real = null)
     {
         from -= from % Step;
-        playbill.BreakOff(from);
+        playbill.Settle(from);
         (this.playbill, this.real) = (playbill, real);
         samples = new MediaRecorder(numbers);
         samples.SetTimer(time);
@@ -78,7 +78,7 @@ sealed class Performance : ILiveRecorder, IDisposable
         for (; time.Tick < tick; time.SetTick(time.Tick + Step))
         {
             if (time.Tick % LookEvery == 0)
-                playbill.BreakOff(time.Tick);
+                playbill.Settle(time.Tick);
             if (version != playbill.Version)
                 ReadCues(after: time.Tick - Step);
             while (cues.TryPeek(out var next) && next.Tick <= time.Tick)

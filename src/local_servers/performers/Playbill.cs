@@ -1,3 +1,4 @@
+using Brevant.Net;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
@@ -12,7 +13,10 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Until everybody has seen how a game has ended.
     const int AfterFall = 3000;
 
-    readonly Lock breaking = new();
+    /// Of `ornaments.csv`.
+    const int Headband = 17;
+
+    readonly Lock settling = new();
 
     /// While the first act runs, viewers may ask to be phoned.
     static readonly (int At, CallOfferState State)[] CallOffers =
@@ -120,21 +124,24 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         own = new Order([.. before, .. with], own.Version + 1);
     }
 
-    /// Games that were over before their time by then are cut off: a few words to that, and the next act follows.
-    public void BreakOff(long tick)
+    /// What has been decided on the stage by then takes effect: a game that was over before its time is cut off, with a few words to that, and the audience has chosen what is next.
+    public void Settle(long tick)
     {
         if (open != null)
         {
-            open.BreakOff(tick);
+            open.Settle(tick);
             return;
         }
-        lock (breaking)
+        lock (settling)
+        {
             while (FindFall(tick) is { } fall)
-                GoOn(
-                    fall.End,
-                    [fall.Game.Aftermath!, .. Acts().Where(one => one.Tick >= fall.End).Select(one => one.Act)]
-                );
+                GoOn(fall.End, [fall.Game.Aftermath!, .. From(fall.End)]);
+            while (Acts().FirstOrDefault(one => one.Tick <= tick && one.Act.Arrange != null) is (var begin, { } act))
+                GoOn(begin, [act with { Arrange = null }, .. act.Arrange!(From(begin + act.Length))]);
+        }
     }
+
+    IEnumerable<Act> From(int tick) => Acts().Where(one => one.Tick >= tick).Select(one => one.Act);
 
     (int End, GameHost Game)? FindFall(long tick)
     {
@@ -181,11 +188,18 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             present = cast;
             if (act.Song is { } song)
             {
-                yield return (
-                    tick,
-                    new Cue(0, () => SongTrack.Announce(song)) { Play = new SongTrack(song, now => At(now).Time).Play }
+                var words = new SongTrack(
+                    song,
+                    now => At(now).Time,
+                    now =>
+                        now > tick + SongTrack.TitleTime
+                        && act.Cast.Any(singer => Thanks?.At(now, singer, act.Cast[0] == singer) != null)
                 );
+                yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
                 yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
+                if (Captions != null && act == Acts().Last(one => one.Act.Song != null).Act)
+                    foreach (var singer in act.Cast)
+                        yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
             }
             // Of an act that was cut off only what ends is left.
             foreach (var cue in act.Cues(tick))
@@ -224,6 +238,16 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         ];
 
     static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
+
+    /// For an evening's last song.
+    AccessoryTrackInfo PutOnHeadband(int pellomaId) =>
+        new()
+        {
+            TrackID = TrackIds.HeadbandOf(pellomaId),
+            OrnamentId = Headband,
+            AvatarId = Actor.ModelOf(pellomaId, Costumes),
+            Position = (int)OrnamentPosition.Head,
+        };
 
     AvatarTrackInfo Appear(int pellomaId) =>
         new()

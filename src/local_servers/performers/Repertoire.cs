@@ -94,6 +94,10 @@ sealed class Repertoire
             Duel = duel == null ? null : duel with { Lost = lost[duel.PellomaId] },
         };
 
+        // The titles of those that come one right after the other.
+        IEnumerable<string> SongsAfter(int i) =>
+            names.Skip(i + 1).Select(SongBook.TitleOf).TakeWhile(title => title != null).OfType<string>();
+
         // Each song, and each game, has somebody else in front. A game is written with its rounds: "quiz*3".
         Act Act(string name, int i)
         {
@@ -102,7 +106,7 @@ sealed class Repertoire
             int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
             var words = name.Split('*');
             var game = GameList.Find(words[0]);
-            if (game == null && name is not (Reply.Name or Ask.Name or Ask.AnswerName))
+            if (game == null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
                 return Sing(name, own);
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)
             {
@@ -114,6 +118,8 @@ sealed class Repertoire
                 plan = plan with { Guests = guests };
             if (name == Ask.Name)
                 return (ask = new Ask(plan, Read)).Question;
+            if (name == Ask.SongName)
+                return (ask = new Ask(plan, Read, [.. SongsAfter(i + 1)])).Question;
             if (name == Ask.AnswerName)
                 return ask!.Answer;
             return game?.Invoke(plan).Perform(Read) ?? (reply = new Reply(plan, Read, reply)).Act;

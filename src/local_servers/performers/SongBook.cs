@@ -16,6 +16,8 @@ static class SongBook
             Cast = [.. cast.Select(VoiceOf)],
         };
 
+    public static string? TitleOf(string name) => Song.All.FirstOrDefault(song => song.Name == name)?.Title;
+
     public static Sounds.Performer VoiceOf(int pellomaId) => Cast.Performers[pellomaId - 1];
 
     /// In the voices of those whose song it is until these voices have been made, which takes some seconds.

@@ -4,10 +4,12 @@ using Sounds;
 namespace LocalServers.Performers;
 
 /// A song as the house sees it: its title, its lines, and how light sticks and beams go along. What is so now is said again each second.
-sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf)
+/// <param name="isSpeaking">Somebody thanks a viewer then: his name is worth more than the line that is sung.</param>
+sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf, Func<long, bool> isSpeaking)
 {
     public const int TitleTime = 4000;
     const int Interval = 1000,
+        LookEvery = 200,
         LightColors = 5;
 
     /// Of the stage; songs without a colour of their own are golden.
@@ -40,6 +42,7 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf)
     readonly (int At, LyricDataType Type, string Text)[] lyrics = [.. Lyrics(sheet)];
     int? lyric,
         section;
+    bool isHidden;
 
     public static SingServiceInfo Announce(SongSheet sheet)
     {
@@ -61,13 +64,16 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf)
         var isDue = tick % Interval == 0;
 
         var line = Math.Max(0, Array.FindLastIndex(lyrics, lyric => lyric.At <= time));
-        if (isDue || line != lyric)
+        var wasHidden = isHidden;
+        if (tick % LookEvery == 0)
+            isHidden = isSpeaking(tick);
+        if (isDue || line != lyric || isHidden != wasHidden)
             track.Record(
                 new LyricMediaData
                 {
-                    Revision = begin + line,
+                    Revision = begin + 2 * line + (isHidden ? 1 : 0),
                     LyricType = lyrics[line].Type,
-                    CurrentLyric = lyrics[line].Text,
+                    CurrentLyric = isHidden ? "" : lyrics[line].Text,
                 },
                 tick
             );

@@ -30,6 +30,8 @@ static class TrackIds
     /// What opens and closes on a stage.
     public static int CurtainOf(int stageId) => 70 + stageId;
 
+    public static int HeadbandOf(int pellomaId) => 80 + pellomaId;
+
     /// What is heard of a game that somebody really plays.
     public const int PlayedSounds = 49;
 

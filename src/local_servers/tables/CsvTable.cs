@@ -21,6 +21,9 @@ public sealed class CsvTable
         Rows = lines.Skip(1).Select(cells => new CsvRow(this, cells)).ToArray();
         if (lines.Find(cells => cells.Length != columns.Length) is { } odd)
             throw Error($"has {odd.Length} cells instead of {columns.Length} in the row of {odd[0]}");
+        if (columns[0] == "name")
+            foreach (var same in lines.Index().GroupBy(line => line.Item[0]).Where(same => same.Count() > 1))
+                throw Error($"has {same.Key} in the lines {string.Join(" and ", same.Select(line => line.Index + 1))}");
     }
 
     public T[] Read<T>(Action<T, CsvRow>? complete = null)

@@ -22,6 +22,9 @@ public sealed class MasterData
 
     /// The day of the week of those rows that have one of their own.
     public IReadOnlyDictionary<int, DayOfWeek> LiveDays { get; }
+
+    /// Those that come first until the user has seen them.
+    public Tip[] PreferredTips { get; }
     public ClientConstantData[] Constants { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
@@ -119,6 +122,12 @@ public sealed class MasterData
         LiveDays = Table("lives")
             .Rows.Where(row => row["day"] != "")
             .ToDictionary(row => int.Parse(row["Id"]), row => Enum.Parse<DayOfWeek>(row["day"]));
+        PreferredTips =
+        [
+            .. Table("tips")
+                .Rows.Where(row => row["preferred"] != "")
+                .Select(row => row.Read<Tip>((tip, _) => tip.Priority = int.Parse(row["preferred"]))),
+        ];
         Constants = Table("constants")
             .Rows.Select(
                 (row, i) => new ClientConstantData { ConstantDataId = i + 1, Value = $"{row["name"]}:{row["value"]}" }

@@ -51,6 +51,13 @@ static class StoryPlaces
         new("ひかり玉が当たり、ほどける毛糸玉", "Film08", [Hour.Evening], Film.Loosen),
         new("朝の道に立つ、小さなロボットの後ろすがた", "Film09", [Hour.Morning], Film.Road),
         new("郵便局のドアが開く", "Film10", [Hour.Morning], Film.Door),
+        // So do the comics of the lives.
+        new("楽屋口に来たマチボウケ", "Comic01", [Hour.Night], Comics.AtTheDoor),
+        new("舞台のチーズ", "Comic02", [Hour.Night], Comics.Cheese),
+        new("穴からのぞくねずみ", "Comic03", [Hour.Night], Comics.Hole),
+        new("ライトを持つ見はり", "Comic04", [Hour.Night], Comics.Guard),
+        new("チーズをはこぶねずみ", "Comic05", [Hour.Night], Comics.Carry),
+        new("ライトに当たったねずみ", "Comic06", [Hour.Night], Comics.Caught),
     ];
 
     /// Where the picture of a place lies: "駅前", "evening". An hour that it doesn't have is its first one.

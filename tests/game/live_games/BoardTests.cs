@@ -1,3 +1,4 @@
+using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Performers;
@@ -41,5 +42,69 @@ public sealed class BoardTests
         Assert.All(rows.Zip(rows.Skip(1)), pair => Assert.Equal(pair.First.ToScore + 1, pair.Second.FromScore));
         Assert.Equal(rows[^1].Point, game.Judge(round, $"{highest}").Points);
         Assert.Null(game.Judge(round, $"{highest + 1}").Boards);
+    }
+
+    static (GameHost Game, T[] Told) Play<T>(string act, Func<int, IReadOnlyDictionary<int, int>>? votes = null)
+    {
+        var (begin, played) = new Repertoire(ServerSettings.FindContent()).Get(1, 1, [1], act, votes).Acts().Single();
+        return (played.Game!, [.. played.Cues(begin).Select(cue => cue.Info()).OfType<T>()]);
+    }
+
+    /// Where the drawn way from a bean ends is written what it brings.
+    [Fact]
+    public void The_ladder_pays_what_stands_at_the_end_of_the_way()
+    {
+        var (game, told) = Play<AmidaServiceInfo>("amida*3");
+        foreach (var round in told.Where(info => info.Status == AmidaStatus.Result))
+        {
+            var paid = Enumerable.Range(0, 4).Select(start => game.Judge(round.Round, $"{start}").Points).ToArray();
+            var goals = round.TracedListID.Select(way => way[^1]).ToArray();
+            Assert.Equal(goals.Select(goal => round.Addpoints[goal - goals.Min()]), paid);
+            Assert.Equal(4, paid.Distinct().Count());
+        }
+    }
+
+    /// The players' votes count as much as those of the town.
+    [Fact]
+    public void The_smallest_group_wins()
+    {
+        var (game, told) = Play<MinorityServiceInfo>("minority*2", _ => new Dictionary<int, int> { [1] = 500 });
+        foreach (var round in told.Where(info => info.Status == MinorityStatus.Result))
+        {
+            var shares = round.RoundInfo.Answer.Split(',').Chunk(3).Select(one => float.Parse(one[1])).ToArray();
+            Assert.Equal(0, Array.IndexOf(shares, shares.Max()));
+            for (var i = 0; i < shares.Length; i++)
+                Assert.Equal(
+                    shares[i] == shares.Min() ? LiveGameResultStatus.Win : LiveGameResultStatus.Lose,
+                    game.Judge(round.Round, $"{i + 1}").Status
+                );
+        }
+    }
+
+    /// Who follows the saucers with his eyes finds the animals.
+    [Fact]
+    public void The_animal_is_where_its_saucer_has_gone()
+    {
+        var (game, told) = Play<UfoServiceInfo>("ufo*3");
+        foreach (var round in told.Where(info => info.Status == UfoStatus.UserPlay && info.Round > 0))
+        {
+            var places = round.Param.InitialPlacement.Split(',');
+            foreach (
+                var swap in round.Param.Shuffle.Split(',').Select(swap => swap.Split(' ').Select(int.Parse).ToArray())
+            )
+                (places[swap[0]], places[swap[1]]) = (places[swap[1]], places[swap[0]]);
+            var animal = round.Param.Target.Split(',')[0];
+            var found = Enumerable
+                .Range(0, places.Length)
+                .Where(i => places[i] == animal)
+                .Select(i => $"{i + 1}")
+                .ToArray();
+            Assert.Equal(LiveGameResultStatus.Win, game.Judge(round.Round, string.Join('-', found.Reverse())).Status);
+            var wrong = Enumerable.Range(1, places.Length).Select(i => $"{i}").Except(found).First();
+            Assert.Equal(
+                LiveGameResultStatus.Lose,
+                game.Judge(round.Round, string.Join('-', found.Skip(1).Append(wrong))).Status
+            );
+        }
     }
 }

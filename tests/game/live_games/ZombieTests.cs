@@ -53,7 +53,7 @@ public sealed class ZombieTests
             .First(night =>
             {
                 var planned = night.Length;
-                night.BreakOff(night.EndTick);
+                night.Settle(night.EndTick);
                 return night.Length < planned;
             });
 
@@ -72,7 +72,7 @@ public sealed class ZombieTests
         Assert.InRange(acts[1].Tick - told.Tick, 2000, 3000);
 
         var acted = night.Version;
-        night.BreakOff(night.EndTick);
+        night.Settle(night.EndTick);
         Assert.Equal(acted, night.Version);
     }
 }

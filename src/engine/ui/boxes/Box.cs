@@ -11,6 +11,7 @@ public sealed class Box : Transform
     Vector2 size,
         shift;
     Vector2? knownSize;
+    Vector2 knownPivot = new(.5f);
     Box? lastParent;
 
     /// The part of the parent that the corners hold on to, 0 to 1. Equal corners: a fixed size at a place; else it grows with the parent.
@@ -183,8 +184,11 @@ public sealed class Box : Transform
     {
         bool resized = knownSize != Size;
         knownSize = size;
+        // What is drawn in it begins elsewhere, seen from its pivot.
+        bool reshaped = resized || knownPivot != Pivot;
+        knownPivot = Pivot;
         foreach (IBoxWatcher watcher in watchers)
-            watcher.BoxMoved(resized);
+            watcher.BoxMoved(reshaped);
         if (!resized)
             return;
         Parent?.Layout?.ChildResized();

@@ -99,8 +99,13 @@ public partial class NetworkManager
         switch (type)
         {
             case ErrorType.Notification:
+                args.DequeueRequest();
+                break;
             case ErrorType.UnmatchBalance:
                 args.DequeueRequest();
+                // else the next try fails too
+                if (DeviceSyncManager.IsValid())
+                    DeviceSyncManager.I.Run(DeviceSyncManager.I.RequestSync());
                 break;
             case ErrorType.TransferErrorCode:
             case ErrorType.EmergencyNotification:

@@ -56,7 +56,11 @@ public partial class UIManager : Singleton<UIManager>
     /// Before each dialog that tells of an error.
     public event Action? OnErrorDialogEvent;
 
-    protected override void Init() => AtlasBinder = new AtlasBinder();
+    protected override void Init()
+    {
+        AtlasRequestHandler.Init();
+        AtlasBinder = new AtlasBinder();
+    }
 
     protected override void OnRelease() => AtlasBinder?.Dispose();
 

@@ -7,7 +7,7 @@ namespace Brevant;
 public sealed class UIProgressAssetLoading : Component
 {
     const string PercentageFormat = "{0}.<size=22>{1:D1}%</size>";
-    const string ProgressFormat = "{0} / {1}";
+    const string ProgressFormat = "<color=#ff1fdd>{0}</color> / {1}";
 
     Text m_percentageText;
     Text m_progressText;

@@ -204,8 +204,12 @@ public sealed partial class AvatarOrnament : IDisposable
             _trackAccessoryReq.AddRange(infos);
             return true;
         }
+        // What others put on leaves her as she is.
+        infos = infos.FindAll(info => info.AvatarId == _avatarId);
+        if (infos.Count == 0)
+            return true;
         DeleteAccessory(AccessoryType.Track);
-        await CreateAll(infos.Where(info => info.AvatarId == _avatarId), isCreateShadow);
+        await CreateAll(infos, isCreateShadow);
         if (isSolve)
             SolveDispState();
         return true;

@@ -18,6 +18,12 @@ public class LiveCommentUI : Component
         Open = 0,
     }
 
+    public enum Event
+    {
+        /// With a bool: the field is open.
+        Write = 0,
+    }
+
     /// What `Open` may bring.
     public class Param
     {
@@ -73,6 +79,7 @@ public class LiveCommentUI : Component
     public void Open(Param? param = null)
     {
         m_Root.ActiveSelf = true;
+        m_Dispatcher?.Dispatch(Event.Write, true);
         m_Input.Focus();
         Run(CloseAfterEdit());
     }
@@ -82,6 +89,7 @@ public class LiveCommentUI : Component
         while (m_Input.IsFocused || m_Input.Value != "")
             yield return null;
         m_Root.ActiveSelf = false;
+        m_Dispatcher?.Dispatch(Event.Write, false);
     }
 
     /// A comment that can't be sent stays in the field.

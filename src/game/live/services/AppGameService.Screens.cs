@@ -58,4 +58,10 @@ public abstract partial class AppGameService<T>
             canvas.Distance = hidden ? -MathF.Abs(canvas.Distance) : MathF.Abs(canvas.Distance);
         m_isUIStackerHidden = hidden;
     }
+
+    /// The band that tells what is on makes room for a game's own names.
+    protected void ShowBand(bool isShown) =>
+        Dispatcher.Dispatch(
+            isShown ? UILiveInformationBanner.ReceiveEvent.ShowBanner : UILiveInformationBanner.ReceiveEvent.HideBanner
+        );
 }

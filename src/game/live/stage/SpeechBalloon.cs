@@ -15,6 +15,17 @@ public class SpeechBalloon : Component
         SideMargin = 24,
         Gap = 30;
 
+    /// Of the buttons below the top row: how far they reach down, and in from the right.
+    const float ButtonsBottom = 366,
+        ButtonsMargin = 124;
+
+    const float LeastWidth = 180,
+        MostWidth = 602,
+        Padding = 28;
+
+    /// How far down from the upper edge a game shows something over the stage, as long as its screen is open.
+    public static float DisplayBottom { get; set; }
+
     /// From the lower edge, where songs have their lines.
     const float Subtitle = 630;
 
@@ -46,6 +57,8 @@ public class SpeechBalloon : Component
     void Follow(Camera camera)
     {
         var head = Object.Parent!.Transform.Position;
+        var width = Math.Clamp(m_Words.SizeOf(m_Words.Value).X + 2 * Padding + 1, LeastWidth, MostWidth);
+        m_Balloon.Size = m_Balloon.Size with { X = width };
         var (screen, size) = (m_Screen.Rect, m_Balloon.Size);
         if (
             !m_Screen.Locate(head, camera, out var top)
@@ -57,13 +70,15 @@ public class SpeechBalloon : Component
             m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
             return;
         }
-        var isAbove = top.Y + Gap + size.Y < screen.Top - TopMargin;
-        var room = screen.Width / 2 - SideMargin - size.X / 2;
+        var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(TopMargin, DisplayBottom);
+        var height = isAbove
+            ? top.Y + Gap + size.Y / 2
+            : Math.Max(chin.Y - Gap - size.Y / 2, screen.Y + BottomMargin + size.Y / 2);
+        var isBesideButtons = height + size.Y / 2 > screen.Top - ButtonsBottom;
+        var room = (screen.Width - size.X) / 2;
         var place = new Vector2(
-            Math.Clamp(top.X, -room, room),
-            isAbove
-                ? top.Y + Gap + size.Y / 2
-                : Math.Max(chin.Y - Gap - size.Y / 2, screen.Y + BottomMargin + size.Y / 2)
+            Math.Clamp(top.X, SideMargin - room, room - (isBesideButtons ? ButtonsMargin : SideMargin)),
+            height
         );
         m_Balloon.Anchored = place;
         (m_TailDown.Object.ActiveSelf, m_TailUp.Object.ActiveSelf) = (isAbove, !isAbove);

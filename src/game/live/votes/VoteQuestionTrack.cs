@@ -85,7 +85,9 @@ public class VoteQuestionTrack : TrackBase<VoteQuestionTrackInfo>, IRequireDispa
             .I.CreateUI<UIVoteResult>(UIVoteResult.AssetPath, Transform)
             .ObserveSuccess(screen =>
             {
-                m_uiSelection?.Close();
+                // With it goes the way back to it.
+                m_uiSelection?.Object.Destroy();
+                m_uiSelection = null;
                 screen.Play(info, GetResultIndex(info));
             });
     }

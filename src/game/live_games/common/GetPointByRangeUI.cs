@@ -13,6 +13,14 @@ public class GetPointByRangeUI : Component
     float m_NodeHeight = 70;
     GetPointByRangeNodeUI m_NodePrefab;
 
+    /// Rows that can be seen at once.
+    const int Visible = 4;
+
+    /// Those of the last result.
+    [NonSerialized]
+    readonly List<GetPointByRangeNodeUI> m_Nodes = [];
+    float? m_Start;
+
     public class AnimParam
     {
         public required string ResultScore;
@@ -77,23 +85,29 @@ public class GetPointByRangeUI : Component
 
     void Scroll(IEnumerable<(string Title, int Point)> rows, int mine, Action? onComplete, bool hasSounds)
     {
-        var nodes = new List<GetPointByRangeNodeUI>();
+        foreach (var old in m_Nodes)
+            old.Object.Destroy();
+        m_Nodes.Clear();
+        m_Start ??= m_NodeParent.Anchored.Y;
+        m_NodeParent.Anchored = m_NodeParent.Anchored with { Y = m_Start.Value };
         foreach (var (title, point) in rows)
         {
             var node = m_NodePrefab.Copy(m_NodeParent);
-            node.Transform.LocalPosition = new Vector3(0, m_NodeHeight * nodes.Count, 0);
+            node.Transform.LocalPosition = new Vector3(0, m_NodeHeight * m_Nodes.Count, 0);
             node.Set(title, point);
-            nodes.Add(node);
+            m_Nodes.Add(node);
         }
+        // His own row, with the one below it, as far as there are rows above.
+        var first = Math.Clamp(mine - 1, 0, Math.Max(0, m_Nodes.Count - Visible));
         if (hasSounds)
             SoundManager.I.PlaySe(SoundId.SE.LiveGameResult);
         m_NodeParent
-            .AnchorTo(m_NodeParent.Anchored with { Y = -m_NodeHeight * mine }, ScrollAnimationTime)
+            .AnchorTo(m_NodeParent.Anchored with { Y = m_Start.Value - m_NodeHeight * first }, ScrollAnimationTime)
             .OnComplete(() =>
             {
                 if (hasSounds)
                     SoundManager.I.PlaySe(SoundId.SE.LiveGameResultRank);
-                nodes[mine].Flash(onComplete);
+                m_Nodes[mine].Flash(onComplete);
             });
     }
 }

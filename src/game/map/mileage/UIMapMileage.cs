@@ -76,6 +76,9 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
 
     IEnumerator Countup(MileageSettleResponse answer)
     {
+        var hasMorePoints = answer.AfterMileagePoint > answer.BeforeMileagePoint;
+        if (hasMorePoints)
+            SoundManager.I.PlaySe(SoundId.SE.MileagePointAppearance);
         yield return WaitFor.Seconds(CountupWait);
         if (answer.AfterSteps > answer.BeforeSteps)
             SoundManager.I.PlaySe(SoundId.SE.MileagePointUp);
@@ -85,6 +88,8 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
             yield return null;
         }
         Show(answer, 1);
+        if (hasMorePoints)
+            SoundManager.I.PlaySe(SoundId.SE.MileagePointIn);
         if (answer.AfterSteps >= answer.MaxStepCount && answer.BeforeSteps < answer.MaxStepCount)
         {
             SoundManager.I.PlaySe(SoundId.SE.MileagePointMax);

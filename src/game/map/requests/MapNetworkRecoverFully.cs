@@ -6,7 +6,7 @@ public class MapNetworkRecoverFullyParam : MapRequestParam<MapRecoverFullyRespon
     public int UseGoldAmount;
 }
 
-/// Stamina for gold. When server and device disagree about the gold, the device asks anew for all that the user has.
+/// Stamina for gold.
 public static class MapNetworkRecoverFully
 {
     public static void Request(MapNetworkRecoverFullyParam param)
@@ -20,11 +20,6 @@ public static class MapNetworkRecoverFully
             },
         }.ToApiContext();
         request.OnSuccess += param.OnSuccess;
-        request.OnContinuableError += error =>
-        {
-            if (error.Type == (int)ErrorType.UnmatchBalance)
-                DeviceSyncManager.I.Run(DeviceSyncManager.I.RequestSync());
-        };
         request.Send();
     }
 }

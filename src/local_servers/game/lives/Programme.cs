@@ -80,6 +80,7 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Time
             PushTitle = "もうすぐライブです",
             PushBody = $"「{row.Title}」が、10分後にはじまります。",
             ShareMsgLiveMenu = $"「{row.Title}」を見にいこう！",
+            ShareMsgLiveAr = $"「{row.Title}」が、うちに来ました。",
             CrackerCount = now < end ? null : ClapsOf(id),
             OnAirScheduleStartAt = start,
             OnAirScheduleEndAt = end,

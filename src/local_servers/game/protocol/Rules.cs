@@ -11,6 +11,7 @@ sealed class Rules
     public Rules()
     {
         StartRules.AddTo(this);
+        PreferredTips.AddTo(this);
         AccountRules.AddTo(this);
         ProfileRules.AddTo(this);
         SettingRules.AddTo(this);

@@ -114,6 +114,9 @@ static class LiveGameRules
             (call, request, answer) =>
             {
                 var verdict = LiveGames.Find(call, request).Judge(request.RoundSettingId, request.Result);
+                // Who only looks on sees what he could have won.
+                if (!request.PlayedGame)
+                    verdict = GameVerdict.None with { Boards = verdict.Boards };
                 (answer.Status, answer.Point, answer.ScoreBoards) = (
                     verdict.Status,
                     verdict.Points,

@@ -19,6 +19,9 @@ static class QuestRules
                 call.Save(new Opened { At = call.Now });
             }
         );
+        rules.Add<MapUpdateHexQuestRequest, MapUpdateHexQuestResponse>(
+            (call, _, answer) => answer.ClearedQuests = Explored.Count(call)
+        );
         rules.Add<QuestDetailRequest, QuestDetailResponse>(
             (call, request, answer) =>
             {

@@ -126,6 +126,7 @@ static class StartRules
         call.Save(user);
         answer.LoginDataSet = LoginData(call, user);
         answer.UserDataSet = UserState.Load(call.Server.Store, call.UserId);
+        answer.UserDataSet.PreferredTips = PreferredTips.For(call);
     }
 
     static LoginDataSet LoginData(Call call, User user)

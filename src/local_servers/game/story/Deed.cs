@@ -46,6 +46,9 @@ enum Deed
     SendLetter,
     TakeHeliport,
     EnterPrefecture,
+
+    /// A cell of the folding map that nobody has seen yet.
+    Explore,
     WalkFarther,
     ChangeLeg,
 

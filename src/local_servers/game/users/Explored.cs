@@ -11,6 +11,9 @@ class Explored
 
     public List<UserHex> Hexes = [];
 
+    /// So many have counted for quests.
+    public int Counted;
+
     /// In which he stands now.
     public static void Keep(Call call, LatLng at)
     {
@@ -27,6 +30,18 @@ class Explored
             }
         );
         call.Save(known);
+    }
+
+    /// The player has closed the folding map, on which he saw them.
+    public static Quest[] Count(Call call)
+    {
+        var seen = Of(call);
+        int fresh = seen.Hexes.Count - seen.Counted;
+        if (fresh == 0)
+            return [];
+        seen.Counted = seen.Hexes.Count;
+        call.Save(seen);
+        return Deeds.Report(call, Deed.Explore, fresh).Cleared;
     }
 
     public static Explored Of(Call call) => call.Find<Explored>() ?? new();

@@ -2,13 +2,15 @@ using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.Realtime.Fruits;
+using Brevant.Realtime.OneOnOne;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 
 namespace LocalServers.Partner.Duels;
 
 /// モモカ's game. She throws where the fruit will look prettiest.
-sealed class FruitsPartner(PartnerStage stage) : DuelPartner<FruitsServiceInfo, FruitsJoinSyncCommand>(stage, "Fruits")
+sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, FruitsJoinSyncCommand>(stage, "Fruits")
 {
     const string Monitor = "FruitsGameMonitor",
         Camera = "FruitsGameCamera",
@@ -35,7 +37,6 @@ sealed class FruitsPartner(PartnerStage stage) : DuelPartner<FruitsServiceInfo, 
     ];
 
     readonly FruitsMain main = new();
-    LeverHand? hand;
 
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Monitor;
@@ -46,8 +47,15 @@ sealed class FruitsPartner(PartnerStage stage) : DuelPartner<FruitsServiceInfo, 
     protected override string CameraName => Camera;
     protected override string[] ThingNames { get; } = [Monitor, Camera, Garden, Thrower, Bowl];
     protected override FruitsJoinSyncCommand JoinCommand => new() { JoinStatus = OneOnOneJoinStatus.TalkBattle };
-    protected override object Step => (main.Info.InGameStatus, main.TurnCount);
-    protected override object News => (Step, main.Info.Winner);
+    protected override ITurnGame Game => main;
+    protected override string StepName => $"{main.Info.InGameStatus}";
+    protected override int TurnCount => main.TurnCount;
+    protected override OneOnOneWinner Winner => main.Info.Winner;
+    protected override string AimStep => nameof(FruitsInGameStatus.Throw);
+    protected override SyncCommand AimCommand =>
+        new FruitsChangeStateSyncCommand { State = FruitsInGameStatus.StandBy };
+    protected override float ResultTime => 11;
+    protected override float NeighbourTime => MostAimTime;
 
     protected override SyncCommand Welcome(
         FruitsJoinSyncCommand asked,
@@ -96,53 +104,17 @@ sealed class FruitsPartner(PartnerStage stage) : DuelPartner<FruitsServiceInfo, 
 
     protected override bool IsReady => main.Stage != null;
 
-    protected override void Welcomed()
-    {
-        Dispatcher.Bind(this);
-        hand = new LeverHand(Dispatcher);
-    }
+    protected override (Vector2, Vector2, float) Aim() =>
+        (ToLever(Choose()) * 1.5f, ToLever(Choose()), LeastAimTime + Dice.NextSingle() * (MostAimTime - LeastAimTime));
 
-    protected override void Move() => hand!.Update();
-
-    protected override void Begin(IPartnerSeat? neighbour)
+    protected override SyncCommand Answer()
     {
-        var isActor = main.CurrentTurn == OneOnOneTurn.Actor;
-        switch (main.Info.InGameStatus)
-        {
-            case FruitsInGameStatus.Prepared:
-                PressAfter(6.5f);
-                break;
-            case FruitsInGameStatus.NextTurn when !isActor:
-                Lead(neighbour, 5, new FruitsChangeStateSyncCommand { State = FruitsInGameStatus.StandBy });
-                break;
-            case FruitsInGameStatus.Throw when isActor:
-                Say("Aim");
-                var seconds = LeastAimTime + Dice.NextSingle() * (MostAimTime - LeastAimTime);
-                hand!.Begin(ToLever(Aim()) * 1.5f, ToLever(Aim()), seconds);
-                break;
-            case FruitsInGameStatus.Throw:
-                Say("Yours");
-                if (neighbour != null)
-                    After(MostAimTime, () => Throw(neighbour));
-                break;
-            case FruitsInGameStatus.Result:
-                Say(main.Info.Winner == OneOnOneWinner.Actor ? "Won" : "Lost");
-                PressAfter(11);
-                break;
-            case FruitsInGameStatus.End:
-                neighbour?.Leave();
-                break;
-        }
-    }
-
-    void Throw(IPartnerSeat neighbour)
-    {
-        var place = Aim();
-        neighbour.Broadcast(new FruitsFruitThrowCommand { EndPointX = place.X, EndPointZ = place.Y });
+        var place = Choose();
+        return new FruitsFruitThrowCommand { EndPointX = place.X, EndPointZ = place.Y };
     }
 
     /// On the side that hangs higher.
-    Vector2 Aim()
+    Vector2 Choose()
     {
         var lean = MathF.IEEERemainder(main.Bawl!.Transform.Angles.Z, 360);
         return new Vector2(Math.Clamp(lean * Balance, -Reach, Reach) + Normal() * Error, Normal() * Error);

@@ -1,7 +1,9 @@
 using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime;
+using Brevant.Realtime.OneOnOne;
 using Brevant.Realtime.Penguin;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 using Quorix.Sync;
 
@@ -9,7 +11,7 @@ namespace LocalServers.Partner.Duels;
 
 /// マツバ's game. He goes by his timetable: each push comes exactly on time, and some are too strong.
 sealed class PenguinPartner(PartnerStage stage)
-    : DuelPartner<PenguinServiceInfo, PenguinJoinSyncCommand>(stage, "Penguin")
+    : TurnPartner<PenguinServiceInfo, PenguinJoinSyncCommand>(stage, "Penguin")
 {
     const string Monitor = "PenguinGameMonitor",
         Camera = "PenguinGameCamera",
@@ -32,7 +34,6 @@ sealed class PenguinPartner(PartnerStage stage)
     ];
 
     readonly PenguinMain main = new();
-    LeverHand? hand;
 
     public override IRealtimeGameService Service => main;
     protected override string MonitorName => Monitor;
@@ -43,8 +44,15 @@ sealed class PenguinPartner(PartnerStage stage)
     protected override string CameraName => Camera;
     protected override string[] ThingNames { get; } = [Monitor, Camera, Floe, Actor, Player];
     protected override PenguinJoinSyncCommand JoinCommand => new() { JoinStatus = OneOnOneJoinStatus.TalkBattle };
-    protected override object Step => (main.Info.InGameStatus, main.TurnCount);
-    protected override object News => (Step, main.Info.Winner);
+    protected override ITurnGame Game => main;
+    protected override string StepName => $"{main.Info.InGameStatus}";
+    protected override int TurnCount => main.TurnCount;
+    protected override OneOnOneWinner Winner => main.Info.Winner;
+    protected override string AimStep => nameof(PenguinInGameStatus.Controll);
+    protected override SyncCommand AimCommand =>
+        new PenguinChangeStateSyncCommand { State = PenguinInGameStatus.Controll };
+    protected override float ResultTime => 9;
+    protected override float NeighbourTime => AimTime;
 
     protected override SyncCommand Welcome(
         PenguinJoinSyncCommand asked,
@@ -93,52 +101,17 @@ sealed class PenguinPartner(PartnerStage stage)
 
     protected override bool IsReady => main.Stage != null;
 
-    protected override void Welcomed()
-    {
-        Dispatcher.Bind(this);
-        hand = new LeverHand(Dispatcher);
-    }
+    protected override (Vector2, Vector2, float) Aim() =>
+        (Pull(main.Actor!, main.Player!) * 0.5f, Pull(main.Actor!, main.Player!), AimTime);
 
-    protected override void Move() => hand!.Update();
-
-    protected override void Begin(IPartnerSeat? neighbour)
+    protected override SyncCommand Answer()
     {
-        var isActor = main.CurrentTurn == OneOnOneTurn.Actor;
-        switch (main.Info.InGameStatus)
-        {
-            case PenguinInGameStatus.Prepared:
-                PressAfter(6.5f);
-                break;
-            case PenguinInGameStatus.NextTurn when !isActor:
-                Lead(neighbour, 5, new PenguinChangeStateSyncCommand { State = PenguinInGameStatus.Controll });
-                break;
-            case PenguinInGameStatus.Controll when isActor:
-                Say("Aim");
-                hand!.Begin(Aim(main.Actor!, main.Player!) * 0.5f, Aim(main.Actor!, main.Player!), AimTime);
-                break;
-            case PenguinInGameStatus.Controll:
-                Say("Yours");
-                if (neighbour != null)
-                    After(AimTime, () => Push(neighbour));
-                break;
-            case PenguinInGameStatus.Result:
-                Say(main.Info.Winner == OneOnOneWinner.Actor ? "Won" : "Lost");
-                PressAfter(9);
-                break;
-            case PenguinInGameStatus.End:
-                neighbour?.Leave();
-                break;
-        }
-    }
-
-    void Push(IPartnerSeat neighbour)
-    {
-        var lever = Aim(main.Player!, main.Actor!);
-        neighbour.Broadcast(new PenguinControllCommand { LeverVecX = lever.X, LeverVecZ = lever.Y });
+        var lever = Pull(main.Player!, main.Actor!);
+        return new PenguinControllCommand { LeverVecX = lever.X, LeverVecZ = lever.Y };
     }
 
     /// The lever is pulled away from where the penguin shall slide, and harder the farther the other one is from the edge.
-    static Vector2 Aim(Character own, Character other)
+    static Vector2 Pull(Character own, Character other)
     {
         var (from, to) = (own.Transform.Position, other.Transform.Position);
         var angle = MathF.Atan2(to.X - from.X, to.Z - from.Z) + Normal() * float.DegreesToRadians(AngleError);

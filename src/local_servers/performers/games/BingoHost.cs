@@ -1,3 +1,4 @@
+using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Net;
 
@@ -77,7 +78,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
         void Tell(BingoStatus status, int draws, int after = 0) =>
             script.Tell(() => new BingoServiceInfo { Status = status, LotteryLog = Log(draws) }, after);
 
-        script.Place("BingoMixer", new Vector3(1.25f, 0, -.3f));
+        script.Place("BingoMixer", new Vector3(1.25f, 0, -.3f), AppearanceType.BingoMachine);
         Tell(BingoStatus.Rule, 0);
         script.Say("Invite");
         script.Say("Rule");

@@ -13,8 +13,16 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Bars until the start and the number of a round have been shown.
     const int AfterEffects = 1;
 
+    /// And until the game's name has gone.
+    const int TitleBars = 2;
+
     /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
     const int StartsBefore = 1;
+
+    const int SecondsForCard = 3;
+
+    /// Milliseconds in which what was placed goes.
+    const int Leaving = 1500;
 
     /// After those that performers hold.
     const int FirstMoving = 20;
@@ -25,12 +33,14 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     readonly List<(int At, string Occasion)> moods = [];
     readonly List<(int At, Action<WrittenTrack, long, int> Record)> records = [];
     readonly Random lot = plan.Lot(0);
+    readonly HashSet<string> said = [];
     int bar,
         speaker;
     int? roundStart;
     (int, Venue)? move;
     Func<int, GameServiceTrackInfo>? last;
     readonly List<Func<TrackInfo>> staying = [];
+    Func<InstrumentState, int, TrackInfo>? placed;
 
     /// Completes words that are known only when the game begins.
     public Func<string, string>? Fill { get; set; }
@@ -45,6 +55,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     {
         void TellStep(string step, int round) => Tell(() => info(Enum.Parse<TStatus>(step), round));
         TellStep("Prepared", 0);
+        PlayAll(TitleBars, "wide", "wave");
         Say("Invite");
         Say("Rule");
         for (var round = first; round <= plan.Rounds; round++)
@@ -58,6 +69,26 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         Say("Bye");
         TellStep("End", plan.Rounds);
         PlayAll(2, "wide", "applaud");
+    }
+
+    /// A comic of so many cards runs over the covered stage, and nothing else happens.
+    /// <param name="name">Below `Live/Common/ComicEffect`.</param>
+    public void ShowComic(string name, int cards, Func<int, GameServiceTrackInfo> tell)
+    {
+        Tell(begin =>
+        {
+            var info = tell(begin);
+            info.PreparedEffects =
+            [
+                new PreparedEffectInfo
+                {
+                    EffectType = PreparedEffectType.Comic,
+                    Param = $"{name},{cards},{SecondsForCard}",
+                },
+            ];
+            return info;
+        });
+        PlayAll(ShowTable.BarsFor(cards * SecondsForCard + 1), "wide", "wait");
     }
 
     /// What the live tells of the game from now on, or after so many milliseconds.
@@ -111,8 +142,16 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         cues.Add(_ => new Cue(at + until, Appear, Ends: true));
     }
 
-    /// A thing that stands on the stage until the game is over.
-    public void Place(string thing, Vector3 place) => Stay(() => HeldThing.Announce(TrackIds.OfThing(0), thing, place));
+    /// A thing that stands on the stage until the game is over. It comes and goes with an effect.
+    public void Place(string thing, Vector3 place, AppearanceType effect = AppearanceType.Common)
+    {
+        TrackInfo Announce(InstrumentState state, int tick) =>
+            HeldThing.Announce(TrackIds.OfThing(0), thing, place, effect, state, tick);
+        var at = Time;
+        cues.Add(begin => new Cue(at, () => Announce(InstrumentState.Appearance, begin + at)));
+        staying.Add(() => Announce(InstrumentState.Disappearance, 0));
+        placed = Announce;
+    }
 
     /// A track that is there until the game is over.
     public void Stay(Func<TrackInfo> appear)
@@ -126,11 +165,15 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     /// One performer after another says what fits.
     public void Say(string occasion, string camera = "near", int leastBars = 1) =>
-        Say(plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot), camera, leastBars);
+        Say(FindNew(occasion) ?? plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot), camera, leastBars);
+
+    /// Nobody says anything twice in a game as long as there is something else.
+    GameLine? FindNew(string occasion) => plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot, said);
 
     /// Words of the game's own.
     public void Say(GameLine line, string camera = "near", int leastBars = 1)
     {
+        said.Add(line.Text);
         var bars = Math.Max(leastBars, (line.Text.Length * SignLength + ShowTable.TalkBar - 1) / ShowTable.TalkBar);
         Play(bars, camera, speaker, line.Text == "" ? line.Moves : $"{line.Moves}: {line.Text}");
         speaker = (speaker + 1) % marks.Length;
@@ -164,10 +207,10 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     {
         const int Pause = 2;
         var end = bar + bars;
-        while (end - bar > 2 * Pause)
+        while (end - bar > 2 * Pause && FindNew(occasion) is { } line)
         {
             Play(Pause, "wide", speaker, meanwhile);
-            Say(occasion, "wide");
+            Say(line, "wide");
         }
         if (end < bar)
             throw new InvalidOperationException($"what is said at {type}.{occasion} lasts too long");
@@ -195,6 +238,11 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     public Act Perform(GameHost host, Func<string, string> read)
     {
+        if (placed is { } announce)
+        {
+            var leaves = Time - Leaving;
+            cues.Add(begin => new Cue(leaves, () => announce(InstrumentState.Disappearance, begin + leaves)));
+        }
         foreach (var appear in staying)
             Add(new Cue(Time - 1, appear, Ends: true));
         Tell(last!, -1);

@@ -24,6 +24,22 @@ sealed class HeldThing(int pellomaId, string thing)
             InitialPosition = new HalfVector3(place),
         };
 
+    /// The same with an effect in which it comes, or goes.
+    public static InstrumentTrackInfo Announce(
+        int trackId,
+        string thing,
+        Vector3 place,
+        AppearanceType effect,
+        InstrumentState state,
+        long tick
+    )
+    {
+        var info = Announce(trackId, thing, place);
+        info.StateInfo = new InstrumentStateInfo { State = state, Tick = tick };
+        info.Appearance = new ApperanceInfo { Appearance = effect, Scale = 1 };
+        return info;
+    }
+
     /// Where something is that is in nobody's hand, and how large.
     public static TransformMediaData Standing(Vector3 place, float scale, float yaw = 0) =>
         new()

@@ -1,5 +1,6 @@
 using Brevant.Live.Service;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace LocalServers.Performers;
 
@@ -67,6 +68,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
     protected override void Write(GameScript script)
     {
         void Tell(KingdomStatus status) => script.Tell(begin => Info(status, begin));
+        script.ShowComic("CheeseThieves", 6, begin => Info(KingdomStatus.Prepared, begin));
         Tell(KingdomStatus.Rule);
         script.Say("Invite");
         script.Say("Rule");
@@ -144,12 +146,15 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         [
             .. Plan
                 .Texts.Table("neighbours")
-                .Rows.Select(row => new KingdomUserData
-                {
-                    UserName = row["Name"],
-                    UserIconURL = "",
-                    Point = (byte)(seconds / lot.Next(11, 60)),
-                })
+                .Rows.Select(
+                    (row, i) =>
+                        new KingdomUserData
+                        {
+                            UserName = row["Name"],
+                            UserIconURL = Neighbour.IconPath(i),
+                            Point = (byte)(seconds / lot.Next(11, 60)),
+                        }
+                )
                 .Concat(Plan.Guests().Scores)
                 .OrderByDescending(user => user.Point),
         ];

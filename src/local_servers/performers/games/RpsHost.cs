@@ -9,8 +9,8 @@ sealed class RpsHost(GamePlan plan) : GameHost(plan)
     const int ChoiceBars = 11,
         ShowBars = 2;
 
-    /// When the raised hand is up, in its move.
-    const int HandUp = 800;
+    /// When the raised hand is up, in its move, and everybody has seen it.
+    const int HandSeen = 1800;
 
     public override LiveGameType Type => LiveGameType.Rps;
     public override string Title => "じゃんけん大会";
@@ -38,7 +38,7 @@ sealed class RpsHost(GamePlan plan) : GameHost(plan)
             script.Tell(() => Info(RpsStatus.HostChoice, round));
             script.PlayAll(1, "wide", "ready: じゃんけん……");
             script.Mood("GameWin GameLose");
-            script.Tell(() => Info(RpsStatus.Result, round), HandUp);
+            script.Tell(() => Info(RpsStatus.Result, round), HandSeen);
             script.Hold(0, $"Hand{HandIn(round)}", 0, ShowBars * ShowTable.TalkBar);
             script.Play(ShowBars, "wide", 0, "hand: ぽん！");
             script.Say("After", "wide");

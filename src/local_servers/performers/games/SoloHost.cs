@@ -1,5 +1,6 @@
 using Brevant.Live.Service;
 using Brevant.Net;
+using LocalServers.Game;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
@@ -84,7 +85,7 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         int Points(int round) => RowsOf(round) is var rows ? rows[lot.Next(1, rows.Length)].Points : 0;
         return Plan
             .Texts.Table("neighbours")
-            .Rows.Select(row => (row["Name"], "", Rounds.Sum(Points)))
+            .Rows.Select((row, i) => (row["Name"], Neighbour.IconPath(i), Rounds.Sum(Points)))
             .OrderByDescending(one => one.Item3);
     }
 

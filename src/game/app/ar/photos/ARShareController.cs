@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Live;
+using Brevant.Net;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Plugins;
@@ -28,9 +29,6 @@ public class ARShareController : Component
     }
 
     public bool IsActiveShareDialog => m_UIShareDialog is { IsActive: true };
-
-    /// What is shared with a photo; a live has a text of its own.
-    public string ShareMessage { get; set; } = "";
 
     public void Init(ARManager arManager, IDispatcher dispatcher)
     {
@@ -170,11 +168,13 @@ public class ARShareController : Component
     {
         var file = Path.Combine(Device.CacheFolder, DateTime.Now.ToString(PhotoName));
         File.WriteAllBytes(file, m_CaptureTexture!.ToPng());
+        var live = (AppGameSceneManager.Instance?.GetCurrentScene() as LiveScene)?.Param?.LiveInfo.LiveData;
+        var message = (live as LiveForUser)?.ShareMsgLiveAr ?? "";
         // What the player has copied himself stays when there is nothing to say.
-        if (ShareMessage != "")
-            UrlUtil.DoAction("copy:" + ShareMessage);
+        if (message != "")
+            UrlUtil.DoAction("copy:" + message);
         m_shareUtility.SetDefaultFacebookUsingOption();
-        m_shareUtility.Share(ShareMessage, "", file);
+        m_shareUtility.Share(message, "", file);
     }
 
     static string Message(MessageId.CommonData id) => MessageDataManager.I.GetMessage(id);

@@ -49,7 +49,10 @@ public class GaussianBlur : Component, ICameraEffect
     public void Draw(RenderTexture from, RenderTexture to)
     {
         if (m_material == null || resolution == 0)
+        {
+            Drawing.Copy(from, to);
             return;
+        }
         RenderTexture across = RenderTexture.Borrow(from.Width / resolution, from.Height / resolution),
             both = RenderTexture.Borrow(from.Width / resolution, from.Height / resolution);
         m_material.Values.Set(PixelOffset, offset);

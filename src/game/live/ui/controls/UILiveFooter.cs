@@ -144,6 +144,14 @@ public class UILiveFooter : Component, IARObserver
     [EventHandler(LiveTransition.Event.SetInteractive)]
     void SetInteractiveRightButtons(bool isInteractive) => m_RightButtonsCanvasGroup.Interactable = isInteractive;
 
+    /// The field and its button need the room.
+    [EventHandler(LiveCommentUI.Event.Write)]
+    void GiveRoomToWriter(bool isWriting)
+    {
+        m_RightButtonsCanvasGroup.Alpha = isWriting ? 0 : 1;
+        m_RightButtonsCanvasGroup.BlocksPointers = !isWriting;
+    }
+
     [EventHandler(Service.UILiveChat.ReceiveEvent.SetOrderFront)]
     void SetOrderFront(bool isFront) => m_commentCanvasController.SetOrderFront(isFront);
 

@@ -67,6 +67,8 @@ public class MapTreasureBox : Component, IMapRaderObject
     /// Of the dungeon in which it stands; none on the map.
     public NamedAreaCommon? DungeonData => m_Param.Dungeon;
 
+    public bool IsOpened => m_IsOpened;
+
     MapObjectRaderController.IconType IMapRaderObject.RaderType =>
         Treasure.IsQuestTreasure
             ? MapObjectRaderController.IconType.QuestTreasureBox

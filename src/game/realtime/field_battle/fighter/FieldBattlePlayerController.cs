@@ -19,6 +19,7 @@ public sealed partial class FieldBattlePlayerController : Component
     const int MostPlayers = 2,
         FirstGuest = 1000001,
         FullHp = 1000;
+    const float FootprintHeight = 0.3f;
 
     // Of the template.
     SceneObject m_goCollisionForRemotePlayer,
@@ -276,6 +277,9 @@ public sealed partial class FieldBattlePlayerController : Component
     {
         if (m_timerShowDangerArea > 0)
             m_timerShowDangerArea -= Clock.Delta;
+        // Whom a push has thrown into the air leaves none there.
+        if (m_goActorEffectFootPrint is { ActiveSelf: true } footprints)
+            footprints.Get<Particles>()!.Emits = Transform.Position.Y < FootprintHeight;
         if (IsDead())
             return;
         if (m_paramDamaging > 0 && (m_paramDamaging -= Clock.Delta) <= 0)

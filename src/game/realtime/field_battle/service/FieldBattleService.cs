@@ -111,8 +111,14 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         Add(FieldBattleStatus.UserSelect, StateEvent.UserSelect, () => IsReadyConnect = true);
         Add(FieldBattleStatus.WaitConnect, StateEvent.WaitConnect, Call, PopToScreen);
         Add(FieldBattleStatus.WaitConnectActors, StateEvent.WaitConnectActors, CallActor, PopToScreen);
-        Add(FieldBattleStatus.InGame, StateEvent.InGame, () => SoundManager.I.PlayBgm(SoundId.BGM.Shooting), StopMusic);
+        Add(FieldBattleStatus.InGame, StateEvent.InGame, Begin, StopMusic);
         steps.Add(FieldBattleStatus.Close, new GameStep<FieldBattleService>(_ => Close()));
+    }
+
+    void Begin()
+    {
+        ShowBand(false);
+        SoundManager.I.PlayBgm(SoundId.BGM.Shooting);
     }
 
     static void StopMusic() => SoundManager.I.StopBgm();
@@ -279,6 +285,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         Dispatcher.Dispatch(UILiveFooter.ReceivedEvent.EnableGiftButton, true);
         Dispatcher.Dispatch(LiveCameraManager.CameraMode.RuravazoCamera);
         OnLookAtStage();
+        ShowBand(true);
         Dispatcher.Dispatch(StateEvent.End);
         End(new AppLiveGameFieldBattleEndApi());
         base.OnDispose();

@@ -130,9 +130,10 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             PopToScreen();
     }
 
-    /// Both sides' names take the place of the buttons for the camera.
+    /// Both sides' names take the place of the buttons for the camera, and of what is on.
     void ShowPlay(bool isPlaying)
     {
+        ShowBand(!isPlaying);
         Dispatcher.Dispatch(LiveTrack.Event.Talking, isPlaying);
         Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetActiveRightButtons, !isPlaying);
     }
@@ -207,6 +208,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     {
         RequestEnd();
         Dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetActiveRightButtons, true);
+        ShowBand(true);
         base.OnDispose();
     }
 }

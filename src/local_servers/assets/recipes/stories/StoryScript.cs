@@ -38,6 +38,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// Who does something that goes on until he does something else.
     StoryPerson? mover;
 
+    /// The scene shows something on the screen behind its people.
+    bool areAway;
+
     /// What somebody has in his hands now.
     readonly Dictionary<StoryPerson, string> held = [];
 
@@ -60,6 +63,14 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         List<Operation> loads = [Op("BgLoad"), Op("StageLoad")];
         if (!isHere)
             loads.Insert(0, Fade(isIn: false));
+        // What takes a scene's place in its middle is fetched before, in the dark.
+        if (!isHere)
+            loads.AddRange(
+                scenes
+                    .SelectMany(scene => scene.Paragraphs.SelectMany(steps => steps).SelectMany(Orders))
+                    .Where(order => order.Operation == "Place")
+                    .Select(StoryOrders.Write)
+            );
         script.Add(Child(loads));
         foreach (var scene in scenes)
             Add(scene, isFirst: scene == scenes[0]);
@@ -71,6 +82,15 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         script.Add(Child(end));
         return script;
     }
+
+    /// Also behind the answers to a question.
+    static IEnumerable<StoryOrder> Orders(StoryStep step) =>
+        step switch
+        {
+            StoryOrder order => [order],
+            StoryQuestion question => question.Answers.SelectMany(answer => answer.Steps).SelectMany(Orders),
+            _ => [],
+        };
 
     /// Short lines beside the walk, which goes on; a mood is all that they need.
     public Operation Walk(StoryLine[] lines) => Op("MoveTalkLoad", ("m_Event", lines.Select(WalkLine).ToList()));
@@ -127,6 +147,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             .Where(who => places.TrueForAll(place => place.Who != who));
         present = [.. places.Select(place => place.Who)];
         lastSpeaker = mover = null;
+        areAway = false;
         held.Clear();
         worn.Clear();
         var needed = present.Concat(coming).Distinct().ToArray();
@@ -216,22 +237,29 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         List<Operation> lines = [];
         foreach (var step in steps)
         {
-            if (step is StoryQuestion or StoryOrder { PointsAtScreen: true })
+            if (step is StoryQuestion or StoryOrder { PointsAtScreen: true } or StoryOrder { IsCutScene: true })
             {
                 if (lines.Count > 0)
                     yield return Op("TalkLoad", ("m_Event", lines));
                 lines = [];
             }
+            // People and their words make room for what is shown, until somebody speaks again.
+            var isShown = step is StoryOrder { PointsAtScreen: true };
+            if (isShown != areAway && (isShown || step is StoryLine))
+            {
+                areAway = isShown;
+                foreach (var who in present)
+                    yield return Show(who, !areAway);
+            }
             if (step is StoryQuestion question)
                 yield return Ask(question);
             else if (step is StoryOrder { PointsAtScreen: true } focus)
-            {
-                // People and their words make room for what is shown.
-                foreach (var who in present)
-                    yield return Show(who, false);
                 yield return StoryOrders.Write(focus);
-                foreach (var who in present)
-                    yield return Show(who, true);
+            else if (step is StoryOrder { IsCutScene: true } cutScene)
+            {
+                yield return Op("ControlShow", ("m_IsShow", false));
+                yield return StoryOrders.Write(cutScene);
+                yield return Op("ControlShow", ("m_IsShow", true));
             }
             else if (step is StoryLine line)
                 lines.AddRange(Say(line));

@@ -1,0 +1,77 @@
+using Brevant.Live.Service;
+using Brevant.Realtime.OneOnOne;
+using Quorix.Pelloma.Media;
+using Quorix.SimpleEvent;
+
+namespace LocalServers.Partner.Duels;
+
+/// The performer's side of a duel in which both do the same by turns: each aims with the lever and lets go.
+abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : DuelPartner<TInfo, TJoin>(stage, game)
+    where TInfo : GameServiceTrackInfo
+    where TJoin : SyncCommand
+{
+    const float IntroductionTime = 6.5f,
+        NextTurnTime = 5;
+
+    LeverHand? hand;
+
+    protected abstract ITurnGame Game { get; }
+
+    /// By the names that all duels share.
+    protected abstract string StepName { get; }
+    protected abstract int TurnCount { get; }
+    protected abstract OneOnOneWinner Winner { get; }
+
+    /// In which one aims, and what a neighbour's device says when it begins.
+    protected abstract string AimStep { get; }
+    protected abstract SyncCommand AimCommand { get; }
+    protected abstract float ResultTime { get; }
+
+    /// Where she pulls the lever first, where to at last, and how long she takes.
+    protected abstract (Vector2 First, Vector2 Last, float Seconds) Aim();
+
+    /// What a neighbour does, and after how many seconds.
+    protected abstract float NeighbourTime { get; }
+    protected abstract SyncCommand Answer();
+
+    protected sealed override object Step => (StepName, TurnCount);
+    protected sealed override object News => (Step, Winner);
+
+    protected override void Welcomed()
+    {
+        Dispatcher.Bind(this);
+        hand = new LeverHand(Dispatcher);
+    }
+
+    protected sealed override void Move() => hand!.Update();
+
+    protected sealed override void Begin(IPartnerSeat? neighbour)
+    {
+        var step = StepName;
+        if (step == AimStep)
+            BeginTurn(neighbour);
+        else if (step == "Prepared")
+            PressAfter(IntroductionTime);
+        else if (step == "NextTurn" && !Game.IsOwnTurn)
+            Lead(neighbour, NextTurnTime, AimCommand);
+        else if (step == "Result")
+        {
+            Say(Winner == OneOnOneWinner.Actor ? "Won" : "Lost");
+            PressAfter(ResultTime);
+        }
+        else if (step == "End")
+            neighbour?.Leave();
+    }
+
+    void BeginTurn(IPartnerSeat? neighbour)
+    {
+        Say(Game.IsOwnTurn ? "Aim" : "Yours");
+        if (Game.IsOwnTurn)
+        {
+            var (first, last, seconds) = Aim();
+            hand!.Begin(first, last, seconds);
+        }
+        else if (neighbour != null)
+            After(NeighbourTime, () => neighbour.Broadcast(Answer()));
+    }
+}
