@@ -38,7 +38,10 @@ public partial class MyRoomEntranceState : MyRoomState
         {
             ShowRoom(false);
             m_Square = new SceneObject("Square", Avatars.Object);
-            m_Square.Transform.Place(Avatars.GetTransform().Position - SquareHeight * Vector3.UnitY, Avatars.GetTransform().Rotation);
+            m_Square.Transform.Place(
+                Avatars.GetTransform().Position - SquareHeight * Vector3.UnitY,
+                Avatars.GetTransform().Rotation
+            );
             ResourceManager.I.Instantiate<SceneObject>(SquarePath, m_Square.Transform).ObserveSuccess(_ => { });
             Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Tutorial);
         }
