@@ -8,18 +8,22 @@ public sealed class Sites
 {
     const double Step = 7,
         Pavement = 4,
-        Reach = 230;
+        // what a house at the edge may still meet lies so much farther out
+        Edge = 70;
     readonly List<(Spot A, Spot B, double Half, bool Opens)> streets = [];
     readonly List<Spot[]> taken = [];
     readonly Atlas atlas;
     readonly Spot middle;
+    readonly double reach;
 
     /// <param name="look">Makes or knows a tile.</param>
-    public Sites(Atlas atlas, Func<Tile, TileMap> look, Spot middle)
+    /// <param name="reach">The streets up to there count.</param>
+    public Sites(Atlas atlas, Func<Tile, TileMap> look, Spot middle, double reach = 230)
     {
-        (this.atlas, this.middle) = (atlas, middle);
-        Tile low = Tile.Of(middle - new Spot(Reach, Reach)),
-            high = Tile.Of(middle + new Spot(Reach, Reach));
+        (this.atlas, this.middle, this.reach) = (atlas, middle, reach);
+        double around = reach + Edge;
+        Tile low = Tile.Of(middle - new Spot(around, around)),
+            high = Tile.Of(middle + new Spot(around, around));
         for (int y = low.Y; y <= high.Y; y++)
         for (int x = low.X; x <= high.X; x++)
             Add(look(new(x, y)));
@@ -32,13 +36,19 @@ public sealed class Sites
         {
             Spot a = map.Nodes[road.From] + corner,
                 b = map.Nodes[road.To] + corner;
-            if (middle.To(a, b) < Reach)
+            double away = middle.To(a, b);
+            if (away < reach + Edge)
                 streets.Add(
-                    (a, b, road.Kind.Half(), road.Kind is not (RoadKind.Rail or RoadKind.Expressway or RoadKind.Path))
+                    (
+                        a,
+                        b,
+                        road.Kind.Half(),
+                        away < reach && road.Kind is not (RoadKind.Rail or RoadKind.Expressway or RoadKind.Path)
+                    )
                 );
         }
         foreach (var house in map.Buildings)
-            if ((house.At + corner - middle).Length < Reach)
+            if ((house.At + corner - middle).Length < reach + Edge)
                 taken.Add(Corners(new(house.At + corner, house.Front), house.HalfWidth, house.HalfDepth));
     }
 
@@ -78,7 +88,8 @@ public sealed class Sites
         foreach (var other in taken)
             if (Meet(corners, other))
                 return false;
-        return Array.TrueForAll(corners, corner => atlas.Ground.Dry(corner) > 3);
+        return atlas.Ground.Dry(site.At) > Math.Min(halfWidth, halfDepth)
+            && Array.TrueForAll(corners, corner => atlas.Ground.Dry(corner) > 3);
     }
 
     static Spot[] Corners(Site site, double halfWidth, double halfDepth)

@@ -7,6 +7,9 @@ public static class TownSites
         Station = (35, 17),
         Heliport = (22, 22);
 
+    /// <summary>In old towns a heliport finds no free ground nearer.</summary>
+    const double Reach = 560;
+
     /// <summary>How far behind the house's middle its pavement is.</summary>
     const double BeforeStation = 20,
         BeforeFacility = 18.5;
@@ -15,7 +18,7 @@ public static class TownSites
     /// <param name="look">Makes or knows a tile.</param>
     public static Site?[] Find(Atlas atlas, Func<Tile, TileMap> look, Spot middle, int facilities)
     {
-        var sites = new Sites(atlas, look, middle);
+        var sites = new Sites(atlas, look, middle, Reach);
         return
         [
             .. Enumerable

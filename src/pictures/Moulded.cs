@@ -19,10 +19,12 @@ sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint
     {
         if (Mould(new Vector3(Place.M11, Place.M12, Place.M13).Length(), Paint) is not { } mesh)
             return base.Build();
+        var joint = new Weights([(Joint, 1)]);
         for (int i = 0; i < mesh.Points.Count; i++)
         {
             mesh.Points[i] = Vector3.Transform(mesh.Points[i], Place);
             mesh.Normals[i] = Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], Place));
+            mesh.Weights[i] = joint;
         }
         return mesh;
     }

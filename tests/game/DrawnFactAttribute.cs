@@ -7,8 +7,3 @@ sealed class DrawnFactAttribute : FactAttribute
 
     public DrawnFactAttribute() => Skip = Album.IsOpen ? null : Reason;
 }
-
-sealed class DrawnTheoryAttribute : TheoryAttribute
-{
-    public DrawnTheoryAttribute() => Skip = Album.IsOpen ? null : DrawnFactAttribute.Reason;
-}

@@ -60,7 +60,22 @@ public sealed class Player : IDisposable
 
     public void ReturnServers() => Servers = StartServers(new Uri(Servers.Url).Port);
 
-    public void AssertNoErrors() => Assert.True(errors.Count == 0, string.Join('\n', errors));
+    /// Nor does anything go on sounding that belongs to what was done before the walk.
+    public void AssertNoErrors()
+    {
+        if (IsWalking)
+            WaitFor(() => !LoopedSounds().Any(), $"quiet but for {string.Join(", ", LoopedSounds())}");
+        Assert.True(errors.Count == 0, string.Join('\n', errors));
+    }
+
+    /// Those of the surroundings are right, and a parcel nearby may shake.
+    static IEnumerable<string> LoopedSounds() =>
+        from source in SceneObject.FindAll<AudioSource>()
+        where source is { IsPlaying: true, Loops: true, Clip: not null }
+        let name = Path.GetFileName(source.Clip!.AssetName)
+        where Enum.TryParse<SoundId.SE>(name, out var id) && id is not SoundId.SE.MapShootingCapsuleShake
+        where !name.StartsWith("MapEnvironment")
+        select name;
 
     public void Step(int frames = 1)
     {

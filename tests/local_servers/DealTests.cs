@@ -1,5 +1,6 @@
 using Brevant.Net;
 using LocalServers.Game;
+using LocalServers.Tables;
 
 namespace Tests.LocalServers;
 
@@ -57,6 +58,7 @@ public sealed class DealTests : OneUserTests
             },
             Coins(way.Fare)
         );
+        Assert.Equal(way.Latitude, Call().Find<UserLocation>()!.Latitude, 0.02);
     }
 
     [Fact]
@@ -90,16 +92,16 @@ public sealed class DealTests : OneUserTests
             article is { RequiredRank: <= 1, CatalogId: 0, ItemType: MyRoomShopItemType.Object }
         );
         var price = article.RequiredItemList.Select(item =>
-            CommonItem.Of(CommonItemType.Item, (int)item.ItemId, (int)item.Amount)
+            CommonItem.Of(CommonItemType.Item, (int)item.ItemId, 2 * (int)item.Amount)
         );
         foreach (var item in price)
             Call().Give(item);
-        var piece = CommonItem.Of(CommonItemType.MyRoomObject, (int)article.ItemId, (int)article.Amount);
+        var piece = CommonItem.Of(CommonItemType.MyRoomObject, (int)article.ItemId, 2 * (int)article.Amount);
         AssertGets(
             () =>
             {
                 Assert.NotNull(
-                    game.Send(new MyRoomBuyApi { Param = { MyRoomShopItemId = article.MyRoomShopItemId, Amount = 1 } })
+                    game.Send(new MyRoomBuyApi { Param = { MyRoomShopItemId = article.MyRoomShopItemId, Amount = 2 } })
                 );
                 return [piece];
             },
@@ -115,7 +117,7 @@ public sealed class DealTests : OneUserTests
                     {
                         Type = MyRoomItemType.Object,
                         Id = article.ItemId,
-                        Amount = (int)article.Amount,
+                        Amount = piece.Amount,
                     },
                 ],
             },
@@ -129,6 +131,41 @@ public sealed class DealTests : OneUserTests
             piece
         );
         Assert.Null(game.Send(sell));
+    }
+
+    [Fact]
+    public void Each_block_of_the_floor_has_its_price_and_no_wallpaper_is_lost()
+    {
+        var old = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserMyRoomInfo.DecorationSet.Wallpaper;
+        var price = HomeRules.OpenCost;
+        Call().Give(CommonItem.Of(price.Type, price.Id, 3 * price.Amount));
+        var closed = Array.IndexOf(RoomShop.Setting.DefaultUnlockStatusMap, (sbyte)0);
+        AssertGets(
+            () =>
+            {
+                var floor = new MyRoomUpdateFloorApi
+                {
+                    Param = { RoomNumber = 1, UnlockPositionIndexList = [closed, closed + 1] },
+                };
+                Assert.NotNull(game.Send(floor));
+                return [];
+            },
+            CommonItem.Of(price.Type, price.Id, 2 * price.Amount)
+        );
+
+        var paper = host
+            .Game.Master.Tables.MyRoomDecorationList.First(one =>
+                one.Type == MyRoomDecorationType.Wallpaper && one.MyRoomDecorationId != old.MyRoomDecorationId
+            )
+            .MyRoomDecorationId;
+        Call().Give(CommonItem.Of(CommonItemType.MyRoomDecoration, (int)paper));
+        AssertGets(() =>
+        {
+            Assert.NotNull(
+                game.Send(new MyRoomSetDecorationApi { Param = { RoomNumber = 1, MyRoomDecorationId = paper } })
+            );
+            return [];
+        });
     }
 
     /// Late in the evening and early the next morning are two days; the clock of a machine may also have been ahead.

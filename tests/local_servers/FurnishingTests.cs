@@ -8,7 +8,7 @@ public sealed class FurnishingTests : OneUserTests
     public void A_room_stays_as_it_was_furnished()
     {
         var (moved, stored) = (Room().ObjectList[0], Room().ObjectList[1]);
-        Deploy($"{moved.UserMyRoomObjectId}:{moved.MyRoomObjectId}:3:0:4:1");
+        Deploy($"{moved.UserMyRoomObjectId}:{moved.MyRoomObjectId}:3:0:4:3");
         game.Send(
             new MyRoomStoreObjectsApi { Param = { RoomNumber = 1, UserMyRoomObjectIds = [stored.UserMyRoomObjectId] } }
         );
@@ -17,7 +17,7 @@ public sealed class FurnishingTests : OneUserTests
 
         var room = Room();
         var found = room.ObjectList.Single(piece => piece.UserMyRoomObjectId == moved.UserMyRoomObjectId);
-        Assert.Equal((3, 4, MyRoomObjectDirection.Right), (found.PositionX, found.PositionZ, found.Direction));
+        Assert.Equal((3, 4, MyRoomObjectDirection.Left), (found.PositionX, found.PositionZ, found.Direction));
         Assert.DoesNotContain(room.ObjectList, piece => piece.UserMyRoomObjectId == stored.UserMyRoomObjectId);
         Assert.Equal("ひみつきち", room.RoomName);
         // Out of the storage it comes once.

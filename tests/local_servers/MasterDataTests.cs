@@ -1,5 +1,7 @@
 using Brevant.Net;
+using Country;
 using LocalServers;
+using LocalServers.Game;
 using LocalServers.Tables;
 
 namespace Tests.LocalServers;
@@ -87,4 +89,10 @@ public class MasterDataTests
         Assert.Contains(named, Assert.Throws<InvalidDataException>(() => new CsvTable(file).Read<Item>()).Message);
         File.Delete(file);
     }
+
+    [Fact]
+    public void No_house_stands_on_a_heliport() =>
+        Assert.All(Data.Tables.Heliports, heliport =>
+            Assert.True(Land.IsOpen(Globe.ToSpot(heliport.Latitude, heliport.Longitude), 10), heliport.Name)
+        );
 }

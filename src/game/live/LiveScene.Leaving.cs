@@ -227,6 +227,12 @@ public partial class LiveScene
         else
         {
             HeartbeatManager.I.GeneralNotice.Stop();
+            UILiveHeader.CreateErrorState(
+                RootObject!.Transform,
+                Dispatcher,
+                Param!.LiveInfo.LiveData.GetLiveId(),
+                Param.IsRealtimeLive
+            );
             UILiveTrouble.Create(
                 RootObject!.Transform,
                 Dispatcher,

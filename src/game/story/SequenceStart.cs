@@ -56,6 +56,7 @@ public class SequenceStart : EventScriptOperation<EventContext>
             Tell(Event.Start);
             if (IsResumeUI)
                 Tell(Event.HideUI);
+            manager.ShowStage(false);
             if (!IsUICameraEnable)
                 UIManager.I.EnableEventUICamera(false);
             if (IsDungeonDelete)
@@ -78,6 +79,7 @@ public class SequenceStart : EventScriptOperation<EventContext>
             EndEvent = EventInjector.Convert(done => SequenceFade.FadeOut(EndFade, () =>
                     {
                         UIManager.I.EnableEventUICamera(true);
+                        manager.ShowStage(true);
                         done();
                     }), ""),
         };

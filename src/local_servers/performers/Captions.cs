@@ -6,7 +6,7 @@ namespace LocalServers.Performers;
 sealed class Captions(IReadOnlyDictionary<int, string> names)
 {
     /// More names than these have no room.
-    const int MostNames = 3;
+    const int MostNames = 2;
 
     /// Milliseconds: after an act has begun, and how long a name can be read.
     const int Delay = 1500,
@@ -55,9 +55,8 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
             LiveType = kind,
             MainTitle = act.Title,
             SubTitle =
-                act.Cast.Length > MostNames
-                    ? $"{act.Cast.Length}人で"
-                    : string.Join("・", act.Cast.Select(performer => names[performer])),
+                string.Join("・", act.Cast.Take(MostNames).Select(performer => names[performer]))
+                + (act.Cast.Length > MostNames ? "ほか" : ""),
         };
 
     static NamePlateTrackInfo Plate(int performer, bool isShown) =>

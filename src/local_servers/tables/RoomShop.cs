@@ -10,6 +10,9 @@ static class RoomShop
 {
     public const int DecorationCategory = 5;
 
+    /// Things that a new rank opens.
+    const int NewOfRank = 5;
+
     static readonly DateTime Ever = new(2000, 1, 1),
         Never = new(2100, 1, 1);
 
@@ -175,6 +178,19 @@ static class RoomShop
                 "",
                 10
             );
+        SpreadOverRanks(articles);
         return [.. articles];
+    }
+
+    /// What isn't for beginners comes bit by bit, small things first: each rank has something new, and one page shows it.
+    static void SpreadOverRanks(List<MyRoomShopItem> articles)
+    {
+        var later = articles
+            .Where(article => article is { CatalogId: 0, RequiredRank: > 1 })
+            .GroupBy(article => article.Name)
+            .OrderBy(colours => colours.First().RequiredRank);
+        foreach (var (place, colours) in later.Index())
+        foreach (var article in colours)
+            article.RequiredRank = 2 + place / NewOfRank;
     }
 }

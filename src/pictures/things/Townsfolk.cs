@@ -14,39 +14,40 @@ static class Townsfolk
         Chestnut = 0x6A4436,
         Honey = 0xD9A05B;
 
+    public static readonly Look Postmistress = Cast.Looks[9],
+        // the sisters of the shop that never closes: one has the nights, one the mornings
+        NightSister = Person(
+            Fair,
+            0xF08A3C,
+            [.. Bob(0x2E3A6B), Star(Yellow, .05f, .012f).Turn(y: 38).At(.165f, 1.29f, .165f)],
+            Orange
+        ),
+        MorningSister = Person(Fair, 0x3FA0D0, [.. Bob(0x7CB7D6), .. Sun(-.165f, 1.29f, .165f)], Blue),
+        Garage = Person(Tan, 0x5E7FA8, [.. Hair.Quiff(Chestnut), .. Goggles()], Blue, Red),
+        Hardware = Old(
+            Person(
+                Warm,
+                0x7A5A3C,
+                [.. Short(0x8C8894), .. Band(Leaf), Rod(Yellow, .012f, .25f, 1.20f, .02f, .21f, 1.30f, .16f)],
+                Leaf,
+                Straw
+            )
+        ),
+        OddsAndEnds = Old(Person(Warm, 0x6B8F5A, [.. Short(Silver), .. StrawHat(), .. Glasses(Ink)], 0xA5673F, Cream)),
+        Arcade = Person(Fair, 0x3FA877, [.. Short(Black), .. CapBackwards(Red, Yellow)], Yellow, Red),
+        Roulette = Person(Fair, 0x5A4A78, [.. Hair.Bun(Black, Red)[..^2]], Ink, Red);
+
     static readonly (uint Ground, Look Look)[] people =
     [
-        // at the post office
-        (0xFFD98A, Cast.Looks[9]),
-        // the sisters of the shop that never closes: one has the nights, one the mornings
-        (
-            0x53628F,
-            Person(
-                Fair,
-                0xF08A3C,
-                [.. Bob(0x2E3A6B), Star(Yellow, .05f, .012f).Turn(y: 38).At(.165f, 1.29f, .165f)],
-                Orange
-            )
-        ),
-        (0xBFE6F5, Person(Fair, 0x3FA0D0, [.. Bob(0x7CB7D6), .. Sun(-.165f, 1.29f, .165f)], Blue)),
-        // garage, hardware, odds and ends
-        (0xF7B29B, Person(Tan, 0x5E7FA8, [.. Hair.Quiff(Chestnut), .. Goggles()], Blue, Red)),
-        (
-            0xCFE3B4,
-            Old(
-                Person(
-                    Warm,
-                    0x7A5A3C,
-                    [.. Short(0x8C8894), .. Band(Leaf), Rod(Yellow, .012f, .25f, 1.20f, .02f, .21f, 1.30f, .16f)],
-                    Leaf,
-                    Straw
-                )
-            )
-        ),
-        (0xF9DDA8, Old(Person(Warm, 0x6B8F5A, [.. Short(Silver), .. StrawHat(), .. Glasses(Ink)], 0xA5673F, Cream))),
-        // the arcade, the house of roulette, the heliport
-        (0xFFC9C0, Person(Fair, 0x3FA877, [.. Short(Black), .. CapBackwards(Red, Yellow)], Yellow, Red)),
-        (0xA9D8C0, Person(Fair, 0x5A4A78, [.. Hair.Bun(Black, Red)[..^2]], Ink, Red)),
+        (0xFFD98A, Postmistress),
+        (0x53628F, NightSister),
+        (0xBFE6F5, MorningSister),
+        (0xF7B29B, Garage),
+        (0xCFE3B4, Hardware),
+        (0xF9DDA8, OddsAndEnds),
+        (0xFFC9C0, Arcade),
+        (0xA9D8C0, Roulette),
+        // at the heliport
         (0xC9E4FA, Person(Warm, 0x4B7FC0, Hair.Mushroom(Honey, White), Sky, White)),
         // the audience
         (0xFCE0EA, Person(Fair, 0x9A5A3C, Hair.Tails(Chestnut, Pink), Pink, White)),

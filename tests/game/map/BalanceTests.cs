@@ -1,8 +1,11 @@
+using Brevant;
+using Brevant.Net;
+using LocalServers.Game;
 using Xunit.Abstractions;
 
 namespace Tests.Game.Maps;
 
-/// How hard enemies are for a person: one who aims at what was there a moment ago, and not quite at it. With BATTLES=20 it fights so many and writes what came of them.
+/// How hard enemies are for a person: one who aims at what was there a moment ago, and not quite at it. With BATTLES=20 it fights so many and writes what came of them; with BOSSES=1 these are bosses.
 [Collection("engine")]
 public sealed class BalanceTests(ITestOutputHelper output)
 {
@@ -24,16 +27,22 @@ public sealed class BalanceTests(ITestOutputHelper output)
         var enemies = Map.EntityManager.EnemyManager;
         player.WaitFor(() => enemies.AllEnemies.Count > 0, "an enemy");
         player.Step(100);
-        for (var i = 0; i < s_Battles && enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is { } enemy; i++)
+        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        for (var i = 0; i < s_Battles; i++)
         {
+            if (System.Environment.GetEnvironmentVariable("BOSSES") != null)
+                Meet(Maps.Fight.Parcel(call, isOfSeveral: false));
+            if (enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is not { } enemy)
+                break;
             Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
             enemies.LoadEntity(Map.PlayerManager.PlayerPos);
             player.Step(10);
             Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, true);
             player.WaitFor(() => Battle.CurrentStatus.IsPlaying, "the battle");
+            var start = Clock.Time;
             var (model, shots) = (Battle.Target!.Enemies[0], Fight(player));
             output.WriteLine(
-                $"{model.EyeTypeLabel} {enemy.SpawnLocation.SpawnRarity}, {model.SparkIds.Length} points: {(enemy.IsCleared ? "won" : "lost")} after {shots} shots"
+                $"{model.EyeTypeLabel} {enemy.SpawnLocation.SpawnRarity}, {model.SparkIds.Length} points: {(enemy.IsCleared ? "won" : "lost")} after {shots} shots and {Clock.Time - start:0} seconds"
             );
             string[] ends = ["うけとる", "やったね", "km/h"];
             player.WaitFor(() => ends.Any(player.Sees), "the end");
@@ -46,6 +55,13 @@ public sealed class BalanceTests(ITestOutputHelper output)
             player.WaitFor(() => player.Sees("km/h"), "the walk after a new rank");
             player.Step(60);
         }
+    }
+
+    static void Meet(SpawnLocation boss)
+    {
+        var here = Map.PlayerManager.PlayerPosToLatLng;
+        (boss.Latitude, boss.Longitude) = (here.Lat + 0.0001, here.Lng);
+        Map.EntityManager.EnemyManager.OnEntityResponse(here, [boss]);
     }
 
     static int Fight(Player player)

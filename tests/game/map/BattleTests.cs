@@ -1,6 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Country;
 using LocalServers.Game;
 
 namespace Tests.Game.Maps;
@@ -79,14 +78,23 @@ public sealed class BattleTests : IDisposable
 
     void Win(int shots = 100) => Fight.Win(player, s_Album, shots);
 
+    /// Who comes depends on the hour: even quick ones are to be hit.
+    void BeEasy()
+    {
+        var setting = Call().Find<UserSetting>()!;
+        setting.DifficultyLevel = DifficultyLevel.Easy;
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, setting);
+    }
+
     /// In part 18 of the story each victory counts, and the script beside the walk has its say.
-    [DrawnTheory]
+    [Theory]
     [InlineData(18)]
     [InlineData(26)]
     public void Who_hits_all_pressure_points_gets_a_piece_of_the_gift(int storyPart)
     {
         player.EnterRoom();
         player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMainEpisode { MainEpisodeId = storyPart });
+        BeEasy();
         MeetEnemy();
         var gift = Battle.Target!.Enemies[0].GiftItemId;
         Win();
@@ -102,10 +110,7 @@ public sealed class BattleTests : IDisposable
         var user = Call().User;
         user.RankGauge.Exp = user.RankGauge.Next - 1;
         player.Servers.Game.Store.Save(user.Id, user);
-        // Who comes depends on the hour: even quick ones are to be hit.
-        var setting = Call().Find<UserSetting>()!;
-        setting.DifficultyLevel = DifficultyLevel.Easy;
-        player.Servers.Game.Store.Save(user.Id, setting);
+        BeEasy();
         MeetEnemy();
         Fight.Beat(player, s_Album);
         player.WaitFor<UIUserRankUp>();
@@ -114,20 +119,6 @@ public sealed class BattleTests : IDisposable
         player.WaitForTown();
         Assert.Equal(user.RankGauge.Level + 1, UserManager.I.UserData.RankGauge.Level);
         player.AssertNoErrors();
-    }
-
-    /// A large parcel that stands somewhere in Tokyo just now.
-    SpawnLocation Parcel(bool isOfSeveral)
-    {
-        var call = Call();
-        return Enumerable
-            .Range(0, 40)
-            .SelectMany(i =>
-                Enemies.Around(call, Globe.ToSpot(35.68 + .01 * (i % 8), 139.7 + .01 * (i / 8)), Taken.Of(call))
-            )
-            .First(at =>
-                at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1 == isOfSeveral
-            );
     }
 
     [Fact]
@@ -165,7 +156,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void Who_loses_against_a_boss_walks_on()
     {
-        MeetEnemy(() => Parcel(isOfSeveral: false));
+        MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: false));
         for (var frames = 0; Battle.CurrentStatus.IsPlaying && frames < 4000; frames += 60)
             Film(60, 60);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
@@ -175,7 +166,7 @@ public sealed class BattleTests : IDisposable
     [DrawnFact]
     public void A_boss_shoots_back()
     {
-        MeetEnemy(() => Parcel(isOfSeveral: false));
+        MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: false));
         Film(600, 30);
         Win(200);
         player.AssertNoErrors();
@@ -193,7 +184,7 @@ public sealed class BattleTests : IDisposable
     [DrawnFact]
     public void Several_come_in_a_row()
     {
-        MeetEnemy(() => Parcel(isOfSeveral: true));
+        MeetEnemy(() => Fight.Parcel(Call(), isOfSeveral: true));
         Win(200);
         player.AssertNoErrors();
     }

@@ -22,13 +22,7 @@ public sealed class BrokenLegTests : PlayedTests
 
     /// The first legs stand nowhere here, and what they can't do on the way is a matter of metres.
     [Theory]
-    [InlineData(
-        "UIMapSubmerged",
-        35.585,
-        139.87,
-        "しずんで",
-        Skip = "Out at sea the robot is not yet seen to break its legs"
-    )]
+    [InlineData("UIMapSubmerged", 35.296, 139.484, "しずんで")]
     [InlineData("UIMapDistress", 0, 0, "山で")]
     public void Where_no_legs_can_stand_the_robot_is_carried_to_a_town_and_walks_there(
         string picture,

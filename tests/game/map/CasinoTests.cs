@@ -39,8 +39,14 @@ public sealed class CasinoTests : IDisposable
             "the robot in the hall"
         );
         player.WaitFor(() => player.Sees("外に出る"), "the way out");
-        var counter = SceneObject.FindAll<MapFacilityEvent>().First(zone => zone.Object.Children.Count > 0);
-        Map.PlayerManager.SetPlayerPosition(counter.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
+        MapFacilityEvent? counter = null;
+        player.WaitFor(
+            () =>
+                (counter = SceneObject.FindAll<MapFacilityEvent>().Find(zone => zone.Object.Children.Count > 0))
+                != null,
+            "the counter"
+        );
+        Map.PlayerManager.SetPlayerPosition(counter!.Transform.PointToWorld(new Vector3(0, 0, 1)), false, true);
         player.Step(30);
         player.Tap("ルーレット");
         player.WaitFor<UIMapMiniGameCasino>();

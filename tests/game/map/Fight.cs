@@ -1,3 +1,7 @@
+using Brevant.Net;
+using Country;
+using LocalServers.Game;
+
 namespace Tests.Game.Maps;
 
 /// A battle as somebody plays who aims well.
@@ -7,6 +11,17 @@ static class Fight
     static readonly string[] s_Ends = ["やったね", "うけとる"];
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
+
+    /// A large one that stands somewhere in Tokyo just now.
+    public static SpawnLocation Parcel(Call call, bool isOfSeveral) =>
+        Enumerable
+            .Range(0, 40)
+            .SelectMany(i =>
+                Enemies.Around(call, Globe.ToSpot(35.68 + .01 * (i % 8), 139.7 + .01 * (i / 8)), Taken.Of(call))
+            )
+            .First(at =>
+                at.AppearanceType == SpawnLocationAppearanceType.Boss && Bosses.Of(call, at).Length > 1 == isOfSeveral
+            );
 
     /// Every so many frames, to look at.
     public static void Film(Player player, Album album, int frames, int every = 12)
@@ -40,6 +55,8 @@ static class Fight
     /// Until what it brings is taken.
     public static void Beat(Player player, Album album, int shots = 100)
     {
+        // the server counts real seconds
+        player.KeepsTime = true;
         for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)
         {
             if (
@@ -53,9 +70,8 @@ static class Fight
             player.TryTap("OK");
             player.Touch(new Vector2(0.5f, 0.4f));
             Film(player, album, 40);
-            // the server counts real seconds
-            Thread.Sleep(400);
         }
+        player.KeepsTime = false;
         Assert.False(Map.ShootingManager.CurrentStatus.IsPlaying);
         string? Shown() => s_Ends.FirstOrDefault(player.Sees);
         player.WaitFor(() => Shown() != null, "the gift");

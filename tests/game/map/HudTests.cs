@@ -62,4 +62,35 @@ public sealed class HudTests : IDisposable
         Assert.Equal(["5", "7", "8", "7", "10", "8", "9"], shown);
         player.AssertNoErrors();
     }
+
+    /// Also where a first walk begins.
+    [Fact]
+    public void The_radar_shows_whatever_stands_nearby()
+    {
+        player.GoToTown();
+        player.WaitFor(() => Icons().Any(), "something to walk to");
+        (Func<Component?> Find, string Icon)[] things =
+        [
+            (Shown<MapItem>, "star"),
+            (Shown<MapRecoverySpot>, "charge"),
+            (Shown<MapTreasureBox>, "chest"),
+        ];
+        foreach (var (find, icon) in things)
+        {
+            player.WaitFor(() => find() != null, icon);
+            Map.EntityManager.EnemyManager.DestroyAll();
+            Map.PlayerManager.SetPlayerPosition(find()!.Transform.Position + new Vector3(20, 0, 0), false, true);
+            player.WaitFor(() => Icons().Contains(icon), $"{icon} on the radar");
+        }
+        player.AssertNoErrors();
+    }
+
+    static T? Shown<T>()
+        where T : Component, IMapRaderObject => SceneObject.FindAll<T>().FirstOrDefault(thing => thing.IsOnRader);
+
+    static IEnumerable<string?> Icons() =>
+        SceneObject
+            .FindAll<UIMapObjectRaderIcon>()
+            .SelectMany(icon => icon.Object.GetAllInChildren<Image>())
+            .Select(image => Path.GetFileName(image.Sprite?.AssetName));
 }

@@ -116,7 +116,8 @@ public sealed class StoryWalkTests : PlayedTests
             && !Map.UIManager.Stacker.IsBusy
             && (
                 Map.UIManager.Peak is UIMapQuestDetail or UIMapRadioMain or UIMapEpisodeDialog
-                || IsActive<MapStateDestination>()
+                // The first quest's lesson needs the map.
+                || IsActive<MapStateDestination>() && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.StartQuest)
             )
         )
             player.Press(Key.Escape);

@@ -166,11 +166,11 @@ public sealed class TentTests : PlayedTests
         GoToCharger();
         player.WaitFor<MapRecoverySpot>();
         var spot = SceneObject.FindAll<MapRecoverySpot>().First(found => !found.IsUsed);
-        var full = UserManager.I.UserDataSet!.Stamina!;
-        Map.Dispatcher.Dispatch(
-            MapPlayerStaminaController.ReceiveEvent.SyncStamina,
-            new Stamina { Amount = 50, RecoveryStartedAt = full.RecoveryStartedAt }
-        );
+        var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
+        var stamina = server.Store.Find<Stamina>(user)!;
+        stamina.Amount = 50;
+        server.Store.Save(user, stamina);
+        Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
 
         Map.PlayerManager.SetPlayerPosition(spot.Transform.Position - Vector3.UnitZ, false, true);
         player.Step(30);

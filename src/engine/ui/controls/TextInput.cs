@@ -45,6 +45,7 @@ public class TextInput : Control, IPointerClick
         {
             field = value;
             value.ReadsTags = false;
+            value.IsTyped = true;
             value.Overflow = TextOverflow.Cut;
             Show();
         }

@@ -61,6 +61,10 @@ public class Text : Graphic
         get;
         set => Change(ref field, value);
     }
+
+    /// Each letter keeps its place while others follow it.
+    internal bool IsTyped { get; set; }
+
     public bool ReadsTags
     {
         get;
@@ -164,8 +168,17 @@ public class Text : Graphic
     internal override float PreferredHeight(float width)
     {
         if (wantedHeight is not { } known || known.Width != width)
-            wantedHeight = known = (width, SizeOf(Value, Wraps ? width : float.PositiveInfinity).Y);
+            wantedHeight = known = (width, HeightAt(Wraps ? width : float.PositiveInfinity));
         return known.Height;
+    }
+
+    /// With room for whole words.
+    float HeightAt(float width)
+    {
+        float height = SizeOf(Value, width).Y;
+        if (Align is TextAlign.Middle or TextAlign.Start && !IsTyped)
+            Measure.KeepWords(width, new Vector2(width, float.PositiveInfinity));
+        return MathF.Max(height, Measure.Size.Y);
     }
 
     /// The value of the link tag under a point of the screen, or none.
@@ -203,8 +216,7 @@ public class Text : Graphic
             FindSize(width);
         else
             Break(Size, width);
-        // What is being typed keeps its place.
-        if (Align == TextAlign.Middle || Align == TextAlign.Start && ReadsTags)
+        if (Align == TextAlign.Middle || Align == TextAlign.Start && !IsTyped)
             lines.Balance(width, laidOutIn, evenly: Align == TextAlign.Middle || lines.EndsInFewLetters);
         if (Overflow != TextOverflow.Overflow)
             lines.Cut(laidOutIn, withDots: Overflow == TextOverflow.Ellipsis);

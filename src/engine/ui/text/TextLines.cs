@@ -171,21 +171,30 @@ internal sealed class TextLines
     int SignBefore(int place) =>
         place > 1 && LineBreaks.IsSpace(letters[place - 1].Sign) ? letters[place - 2].Sign : letters[place - 1].Sign;
 
+    /// Breaks the lines anew between words. They are worth more lines where there is room for them.
+    public void KeepWords(float width, Vector2 room)
+    {
+        int count = lines.Count;
+        if (count < 2 || partsWords || !float.IsFinite(width))
+            return;
+        keepsWords = true;
+        Break(width, Never);
+        if (!partsWords && (lines.Count == count || FitsIn(room)))
+            return;
+        keepsWords = false;
+        Break(width, Never);
+    }
+
     /// Without another line, ends the broken lines where a reader pauses, else where a phrase ends. Evenly: else makes them about equally long, so that no few letters stand alone in the last one.
     public void Balance(float width, Vector2 room, bool evenly)
     {
         const int Steps = 6,
             MostLines = 6;
         const float NearlyFull = 0.8f;
+        KeepWords(width, room);
         int count = lines.Count;
         if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
             return;
-        keepsWords = true;
-        Break(width, Never);
-        // whole words are worth a line for which there is room
-        keepsWords = !partsWords && (lines.Count == count || lines.Count == count + 1 && FitsIn(room));
-        if (keepsWords)
-            count = lines.Count;
         if (
             evenly
             && (

@@ -132,18 +132,26 @@ public partial class LiveController
             yield return WaitFor.Seconds(m_ArchivePollingInterval);
             if (m_ArchiveController is not { IsEnd: false })
                 yield break;
-            var api = new LiveArchiveHeartbeatApi
+            var context = new LiveArchiveHeartbeatApi
             {
-                IgnoreError = true,
                 Param = { LiveArchiveId = archiveId, Log = TakeLog(0) },
+            }.ToApiContext();
+            (context.IsBlockUI, context.IgnoreTimeout) = (false, true);
+            // A recording that is gone leads back to the list; other refusals don't disturb the viewer.
+            context.HandleError = error =>
+            {
+                if (error.Error.Type == (int)ErrorType.BackToLiveList)
+                    return false;
+                error.DequeueRequest();
+                return true;
             };
-            api.OnSuccess += response =>
+            context.OnSuccess += response =>
             {
                 m_ArchivePollingInterval = response.NextHeartbeatIntervalSeconds;
                 if (m_Communication.Exists() && response.CdnResource != null)
                     m_Communication.UpdateCdnResource(response.CdnResource);
             };
-            NetworkManager.I.Request(api, false);
+            context.Send();
         }
     }
 

@@ -23,6 +23,9 @@ public class SpeechBalloon : Component
         MostWidth = 602,
         Padding = 28;
 
+    /// How far down from the upper edge a game shows something over the stage, as long as its screen is open.
+    public static float DisplayBottom { get; set; }
+
     /// From the lower edge, where songs have their lines.
     const float Subtitle = 630;
 
@@ -67,7 +70,7 @@ public class SpeechBalloon : Component
             m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
             return;
         }
-        var isAbove = top.Y + Gap + size.Y < screen.Top - TopMargin;
+        var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(TopMargin, DisplayBottom);
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
             : Math.Max(chin.Y - Gap - size.Y / 2, screen.Y + BottomMargin + size.Y / 2);

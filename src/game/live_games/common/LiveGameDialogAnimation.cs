@@ -11,6 +11,9 @@ public class LiveGameDialogAnimation : Component
     Transform m_TargetTransform;
     Vector3 m_ClosedScale;
 
+    /// It folds by itself after so many seconds; 0: never.
+    float m_FoldAfter;
+
     /// How large the folded panel still is.
     public Vector3 ClosedScale
     {
@@ -21,15 +24,19 @@ public class LiveGameDialogAnimation : Component
     {
         m_BackGameButton.Object.ActiveSelf = false;
         m_TargetTransform.Object.ActiveSelf = true;
-        m_CloseButton.Clicked += () =>
-        {
-            m_TargetTransform.ScaleTo(m_ClosedScale, CloseSeconds);
-            m_BackGameButton.Object.ActiveSelf = true;
-        };
+        m_CloseButton.Clicked += Fold;
         m_BackGameButton.Clicked += () =>
         {
             m_TargetTransform.ScaleTo(Vector3.One, OpenSeconds).Ease(Easing.OutBack);
             m_BackGameButton.Object.ActiveSelf = false;
         };
+        if (m_FoldAfter > 0)
+            Tween.Call(m_FoldAfter, Fold, this);
+    }
+
+    void Fold()
+    {
+        m_TargetTransform.ScaleTo(m_ClosedScale, CloseSeconds);
+        m_BackGameButton.Object.ActiveSelf = true;
     }
 }

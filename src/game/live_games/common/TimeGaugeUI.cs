@@ -28,11 +28,13 @@ public abstract class TimeGaugeUI : Component
         m_Tweener?.Kill();
         m_TimeGauge.FillAmount = Share(m_PrevRemainTime);
         m_Tweener = m_TimeGauge.FillTo(Share(count), GaugeSeconds).InRealTime();
-        m_TimeText.Value = $"{count}";
+        m_TimeText.Value = Write(count);
         m_TimeText.Color = m_TimeGauge.Color =
             count > m_WarningTimeThreshold ? RemainTimeColor : RemainTimeWarningColor;
         m_PrevRemainTime = count;
     }
+
+    protected virtual string Write(int seconds) => $"{seconds}";
 
     float Share(float seconds) => RemainTime > 0 ? MathF.Max(0, seconds) / RemainTime : 0;
 }

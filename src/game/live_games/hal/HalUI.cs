@@ -11,7 +11,8 @@ public class HalUI : LiveGameScreen<HalUI.Param>
     const string CardSuit = "suit_{0}",
         RoundAssetName = "HighAndLow/ui_hal_round";
     const float CardMoveDuration = .5f,
-        CardMoveHeight = 500;
+        CardMoveHeight = 500,
+        CardsAway = 700;
 
     static readonly NameId CardOpen = "isOpen";
 
@@ -62,7 +63,7 @@ public class HalUI : LiveGameScreen<HalUI.Param>
         var loading = m_FirstCardNumberSetter.PreLoad();
         yield return WaitFor.Until(() => loading.Completed);
         foreach (var card in new[] { m_FirstCard.Transform, m_SecondCard.Transform })
-            card.LocalPosition = card.LocalPosition with { Y = -CardMoveHeight };
+            card.LocalPosition = card.LocalPosition with { Y = -CardsAway };
         m_Guesses = new ChoiceButtons((m_HighButton, m_HighOnObject), (m_LowButton, m_LowOnObject));
         m_HighButton.Clicked += () => Choose(m_HighButton, Event.OnClickHigh);
         m_LowButton.Clicked += () => Choose(m_LowButton, Event.OnClickLow);
@@ -132,7 +133,7 @@ public class HalUI : LiveGameScreen<HalUI.Param>
         yield return WaitFor.Seconds(1);
         UIEffectPlayer.PlayHitOrMiss(param.Result == LiveGameResultStatus.Win);
         yield return WaitFor.Seconds(2);
-        MoveCards(-CardMoveHeight);
+        MoveCards(-CardsAway);
         param.OnComplete();
     }
 

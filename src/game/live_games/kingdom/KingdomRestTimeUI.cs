@@ -7,6 +7,8 @@ public class KingdomRestTimeUI : CountDownUI
 
     Text m_RestTimeLast10;
 
+    protected override string Write(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
+
     protected override void Set(int count)
     {
         base.Set(count);

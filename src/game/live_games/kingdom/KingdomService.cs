@@ -8,7 +8,10 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// Each viewer steals cheese with a small thief of his own, while the performer looks for them with her lamp. Nobody comes too late.
-public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo, KingdomStatus>, IHandLightHandler
+public class KingdomService
+    : LiveGameService<KingdomService, KingdomServiceInfo, KingdomStatus>,
+        IHandLightHandler,
+        IComicService
 {
     KingdomInGameManager? m_InGameManager;
     KingdomUI? m_ServiceUI;
@@ -16,7 +19,8 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
     float m_AreaBroadcastTimer;
     bool m_IsAROn,
         m_IsInGame,
-        m_HasBegun;
+        m_HasBegun,
+        m_IsLoading;
 
     public enum Event
     {
@@ -27,6 +31,36 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
     public override bool IsArchiveSeekable => Info is { Status: KingdomStatus.Prepared };
     protected override string LogoAssetPath => "Logo/ui_kingdom_title";
     protected override KingdomStatus Status => Info.Status;
+
+    /// The gate is closed until the comic runs.
+    public override bool IsLoading => m_IsLoading;
+
+    public SoundId.SE[] ComicSe =>
+        [
+            SoundId.SE.None,
+            SoundId.SE.KingdomComic02,
+            SoundId.SE.KingdomComic03,
+            SoundId.SE.KingdomComic04,
+            SoundId.SE.KingdomAppear01,
+            SoundId.SE.None,
+        ];
+
+    public void OnPlayComic() => OpenGate();
+
+    void OpenGate()
+    {
+        if (!m_IsLoading)
+            return;
+        m_IsLoading = false;
+        InTransition(null);
+    }
+
+    protected override void OnSyncImpl(KingdomServiceInfo info)
+    {
+        if (info.Status != KingdomStatus.Prepared)
+            OpenGate();
+        base.OnSyncImpl(info);
+    }
 
     /// On the player's screen, at once; the server counts for itself.
     public int CurrentCheeseCount { get; private set; }
@@ -47,6 +81,9 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
             SoundId.SE.KingdomPointGet,
             SoundId.SE.KingdomDelete,
             SoundId.SE.KingdomReady,
+            SoundId.SE.KingdomComic02,
+            SoundId.SE.KingdomComic03,
+            SoundId.SE.KingdomComic04,
             SoundId.SE.KingdomCountdown01,
             SoundId.SE.KingdomCountdown02,
             SoundId.SE.KingdomCountdown03,
@@ -64,6 +101,11 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
     protected override IFuture OpenScreen(KingdomServiceInfo info)
     {
         ServiceLocator<IHandLightHandler>.Provide(this);
+        if (info.Status == KingdomStatus.Prepared)
+        {
+            m_IsLoading = true;
+            OutTransition(new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, null));
+        }
         LoadField(info.SetupInfo);
         return UIStacker
             .Push<KingdomUI>(KingdomUI.AssetPath, new LiveGameStackableUI.DefaultParam { Dispatcher = Dispatcher })
@@ -252,8 +294,11 @@ public class KingdomService : LiveGameService<KingdomService, KingdomServiceInfo
         api.OnSuccess += response =>
         {
             isCounted = true;
-            if (this.Exists())
-                CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
+            if (!this.Exists())
+                return;
+            if (response.Point > 0)
+                KingdomUI.ShowWon(chara.Point);
+            CreateAndRegistLivePtUpEvent(response.Point, response.TotalPoint).PlayGameCommon(Dispatcher);
         };
         api.OnComplete += _ =>
         {

@@ -10,6 +10,10 @@ public class KingdomUI : SoloGameScreen
     public const string AssetPath = "UI/Kingdom/UIKingdom";
     const string PointFormat = "{0}<size=30>コ</size>",
         FreeText = "むりょう";
+    const string StartEffect = "Kingdom/ui_kingdom_start",
+        CaughtEffect = "Kingdom/ui_kingdom_gameOver",
+        OneEffect = "Kingdom/ui_kingdom_addpt",
+        TwoEffect = "Kingdom/ui_kingdom_addpt_2";
     const float CommentHeight = 80,
         IrisSeconds = .5f,
         IrisWidth = 25;
@@ -52,6 +56,7 @@ public class KingdomUI : SoloGameScreen
     public override string LogoIcon => "Icon_Cheese";
     public override MessageId.LiveData Description => MessageId.LiveData.KingdomDescription;
     protected override string ScoreAssetName => "Kingdom/ui_kingdom_score";
+    protected override string[] EffectNames => [StartEffect, CaughtEffect, OneEffect, TwoEffect];
 
     /// `seconds` are left.
     public void Open(KingdomInGameManager game, AppLiveGameKingdomStartResponse start, float seconds)
@@ -73,7 +78,7 @@ public class KingdomUI : SoloGameScreen
         Unfold();
         m_CountDown.SetTime(MathF.Max(1, seconds));
         CountDown(MathF.Max(1, seconds), SoundId.SE.LiveGameEndWhistle, () => { });
-        SoundManager.I.PlaySe(SoundId.SE.KingdomStart);
+        UIEffectPlayer.Play(StartEffect, SoundId.SE.KingdomStart);
         GiveWay(true);
     }
 
@@ -95,6 +100,9 @@ public class KingdomUI : SoloGameScreen
 
     void ShowCost(LiveGameKingdomShopSetting chara) =>
         m_MoneyTexts[chara.ShopSettingId - 1].Value = CostOf(chara) == 0 ? FreeText : $"{CostOf(chara)}";
+
+    /// What so many pieces bring springs up when they are home.
+    public static void ShowWon(int pieces) => UIEffectPlayer.Play(pieces > 1 ? TwoEffect : OneEffect, SoundId.SE.None);
 
     public void SetPoint(int count) => m_UserPointText.Value = string.Format(PointFormat, count);
 
@@ -201,8 +209,7 @@ public class KingdomUI : SoloGameScreen
         if (state != CharaController.UserState.Death)
             return;
         Show();
-        UIEffectPlayer.PlayHitOrMiss(false);
-        SoundManager.I.PlaySe(SoundId.SE.KingdomGameOver);
+        UIEffectPlayer.Play(CaughtEffect, SoundId.SE.KingdomGameOver);
     }
 
     [EventHandler(CharaController.Event.UserProcessDigging)]

@@ -30,10 +30,16 @@ public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, Z
             SoundId.SE.ZombieComicPanel_05,
         ];
 
-    public void OnPlayComic() { }
+    /// Who comes while the night is about to begin sees the comic first.
+    bool m_IsLoading;
+
+    public override bool IsLoading => m_IsLoading;
+
+    public void OnPlayComic() => m_IsLoading = false;
 
     protected override IFuture OpenScreen(ZombieServiceInfo info)
     {
+        m_IsLoading = info.Status == ZombieStatus.Prepared;
         var follower = Manage(AddPlayer<ZombiePlayerTrackPlayer>(info));
         follower.SetUp(Dispatcher);
         SetCamera(LiveUserCamera.SettingType.Zombie);
@@ -78,6 +84,7 @@ public class ZombieService : LiveGameService<ZombieService, ZombieServiceInfo, Z
 
     protected override void OnSyncImpl(ZombieServiceInfo info)
     {
+        m_IsLoading &= info.Status == ZombieStatus.Prepared;
         base.OnSyncImpl(info);
         Dispatcher.Dispatch(Event.FloorCount, info.RoomCount);
         Dispatcher.Dispatch(Event.UpdateUI, info.PlayerInfo);

@@ -7,13 +7,13 @@ namespace Brevant.Live.Service;
 public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 {
     public const string AssetPath = "UI/Zombie/UIZombie";
+
+    /// Of what is shown all the time, for both kinds of fights.
+    internal const float DisplayBottom = 376;
     const string Damage = "Damage",
         Recovery = "Recovery",
         Get = "Get",
         Lost = "Lost";
-
-    /// Yells that heal.
-    static readonly string[] HealingGifts = ["8001003", "8001002"];
 
     UILiveHealthBar m_HpGauge;
     ImageBundleHelper m_iconHelper;
@@ -21,7 +21,8 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         m_MagazineAnimator;
     Text m_EnemyCount,
         m_MagazineCountText,
-        m_CurrentFloorUI;
+        m_CurrentFloorUI,
+        m_FloorText;
 
     /// The right hand's, and the left one's.
     ZombieHandUI[] m_Hands;
@@ -39,6 +40,12 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     /// After a present for her the next floor isn't announced once more.
     [NonSerialized]
     bool m_Pause;
+
+    protected override void OnDestroyed()
+    {
+        SpeechBalloon.DisplayBottom = 0;
+        base.OnDestroyed();
+    }
 
     public class Param : LiveGameStackableUI.DefaultParam
     {
@@ -60,6 +67,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 
     protected override IEnumerator OnOpenImpl(Param? param)
     {
+        SpeechBalloon.DisplayBottom = DisplayBottom;
         var info = param!.Info;
         m_MaxFloorCount = info.MaxRoomCount;
         m_HpGauge.Setup(info.MaxHitPoint);
@@ -70,8 +78,12 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     }
 
     [EventHandler(ZombieService.Event.FloorCount)]
-    void SetFloorCount(int floor) =>
-        m_CurrentFloorUI.Value = $"{Math.Clamp(floor, 1, Math.Max(1, m_MaxFloorCount))}/{m_MaxFloorCount}";
+    void SetFloorCount(int floor)
+    {
+        var shown = Math.Clamp(floor, 1, Math.Max(1, m_MaxFloorCount));
+        m_CurrentFloorUI.Value = $"{shown}/{m_MaxFloorCount}";
+        m_FloorText.Value = $"フロア {shown}";
+    }
 
     [EventHandler(ZombieService.Event.UpdateUI)]
     [EventHandler(ZombiePlayerTrackPlayer.Event.Player)]
@@ -138,11 +150,11 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         PlayEffect(Effect.GachaWeaponGet);
     }
 
-    /// With less strength the recovery shows by itself.
+    /// Every gift heals. With less strength that shows by itself.
     [EventHandler(GiftNoticeTrack.Event.GiftNotice)]
     void OnGiftNoitce(GiftNoticeTrack.NoticeParam notice)
     {
-        if (m_HpGauge.CurrentHealthRate == 1 && HealingGifts.Contains(notice.GiftNotice.GiftID))
+        if (m_HpGauge.CurrentHealthRate == 1)
             m_CharacterIconAnimator.Play(Recovery);
     }
 

@@ -27,6 +27,12 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     int m_BeforePlayerHitPoint,
         m_MaxHp;
 
+    protected override void OnDestroyed()
+    {
+        SpeechBalloon.DisplayBottom = 0;
+        base.OnDestroyed();
+    }
+
     public class Param : LiveGameStackableUI.DefaultParam
     {
         public required ZombieIntrasquadServiceInfo Info;
@@ -43,6 +49,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
 
     protected override IEnumerator OnOpenImpl(Param? param)
     {
+        SpeechBalloon.DisplayBottom = ZombieUI.DisplayBottom;
         var info = param!.Info;
         m_MaxHp = info.MaxHitPoint;
         m_Icon.Load(Brevant.PellomaUtil.GetIconPath(info.PellomaID));

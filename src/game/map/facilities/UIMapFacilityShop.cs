@@ -26,10 +26,7 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 
     Text m_NameText;
     Text m_CommentText;
-
-    /// What is paid with here.
-    Text m_CoinText;
-    Text m_ChipText;
+    SceneObject m_ChipRoot;
     SceneObject m_Rows;
     UIMapFacilityShopItem m_Row;
 
@@ -42,7 +39,7 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
         Dispatcher.Bind(this);
         m_NameText.Value = m_Param.FacilityName;
         m_CommentText.Value = CommentOf(m_Param);
-        ShowMoney();
+        m_ChipRoot.ActiveSelf = m_Param.FacilityType == FacilityType.Casino;
         foreach (var item in m_Param.MapShopItems)
         {
             var row = m_Row.Copy(m_Rows);
@@ -54,17 +51,9 @@ public class UIMapFacilityShop : AppStackableUI<UIMapFacilityShop.Param>
 
     protected virtual string CommentOf(Param param) => param.ClerkComment;
 
-    void ShowMoney()
-    {
-        m_CoinText.Value = UserManager.I.GetCoinAmount().ToString("N0");
-        m_ChipText.Object.Parent!.ActiveSelf = m_Param.FacilityType == FacilityType.Casino;
-        m_ChipText.Value = UserManager.I.GetItemAmount(CommonItem.CASINO_SHIP_ITEM_ID).ToString("N0");
-    }
-
     [EventHandler(MapFacilityManager.Event.CompleteBuy)]
     void CompleteBuy()
     {
-        ShowMoney();
         foreach (var item in m_ShopItemList)
             item.Refresh();
     }

@@ -24,29 +24,16 @@ public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Pa
     Button m_CloseButton;
     Button m_WarpButton;
 
-    /// Coins, then green, red and blue sparks.
-    Text[] m_RequireTexts = [];
-    Color m_EnableColor,
-        m_DisableColor;
+    SceneObject m_PriceRoot;
+    UIMapShopPrice m_PriceCell;
 
     protected override IEnumerator OnOpen(Param? param)
     {
         m_DepartureText.Value = m_Param.DepartureCityName;
         m_DestinationText.Value = m_Param.DestinationCityName;
-        var (goal, user) = (m_Param.Destination, UserManager.I);
-        (int Price, int Owned)[] prices =
-        [
-            (goal.Fare, user.GetCoinAmount()),
-            (goal.RequiredGreenSpark, user.GetGreenSparkAmount()),
-            (goal.RequiredRedSpark, user.GetRedSparkAmount()),
-            (goal.RequiredBlueSpark, user.GetBlueSparkAmount()),
-        ];
-        for (var i = 0; i < prices.Length; i++)
-        {
-            m_RequireTexts[i].Value = prices[i].Price.ToString();
-            m_RequireTexts[i].Color = prices[i].Owned >= prices[i].Price ? m_EnableColor : m_DisableColor;
-        }
-        m_WarpButton.Interactable = prices.All(price => price.Owned >= price.Price);
+        var prices = MapShopOffer.Price.Of(m_Param.Destination).ToArray();
+        UIMapShopPrice.Fill(m_PriceRoot, m_PriceCell, prices);
+        m_WarpButton.Interactable = prices.All(price => price.Held >= price.Amount);
         m_WarpButton.Clicked += () => m_Param.OnWarp();
         m_CloseButton.Clicked += () => m_Param.OnClose();
         yield break;

@@ -322,9 +322,15 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         m_FacilityExitButton.Object.ActiveSelf = m_EnableFacilityExitButton = isActive;
 
     [EventHandler(MapEpisodeManager.Event.SetMainEpisode)]
+    [EventHandler(MapDestinationManager.Event.SetDestination)]
+    [EventHandler(MapDestinationManager.Event.ResetDestination)]
     void SetMission() =>
-        m_MissionInfo.SetMission(m_Map.EpisodeManager.MainEpisode, m_Map.EpisodeManager.UserMainEpisode);
+        m_MissionInfo.SetMission(
+            m_Map.EpisodeManager.MainEpisode,
+            m_Map.EpisodeManager.UserMainEpisode,
+            m_Map.DestinationManager.MapDestination?.Quest
+        );
 
     [EventHandler(MapPelloma.Event.Met)]
-    void OnMet((int Met, int All) people) => m_MissionInfo.ShowProgress(people.Met, people.All);
+    void OnMet((int Met, int All) people) => m_MissionInfo.ShowMet(people.Met, people.All);
 }

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// What the story asks of the player just now.
+/// What the story asks of the player just now. While it rests, the quest that he is on his way to.
 public class UIMapMissionInfo : Component
 {
     SceneObject m_MissionRoot;
@@ -9,17 +9,24 @@ public class UIMapMissionInfo : Component
     Text m_Description;
     Text m_Progress;
     Button m_Button;
-    bool m_IsNotEpisode,
+    string m_Met = "";
+    bool m_IsEmpty,
         m_IsFacility;
 
     public Button Button => m_Button;
 
-    public void SetMission(MainEpisode? episode, UserMainEpisode? user)
+    public void SetMission(MainEpisode? episode, UserMainEpisode? user, Quest? quest)
     {
-        m_IsNotEpisode = string.IsNullOrEmpty(episode?.ClearConditionText);
+        var hasEpisode = !string.IsNullOrEmpty(episode?.ClearConditionText);
+        m_IsEmpty = !hasEpisode && quest == null;
+        m_Button.Interactable = hasEpisode;
         ShowIfWanted();
-        if (m_IsNotEpisode)
+        if (!hasEpisode)
+        {
+            (m_Title.Value, m_Description.Value) = (quest?.Title ?? "", quest?.ClearConditionDescription ?? "");
+            m_Progress.Object.ActiveSelf = false;
             return;
+        }
         var isCleared = user?.Cleared == true;
         m_Title.Value = episode!.Name;
         // a part that is over may still have something to do before the next one begins
@@ -27,15 +34,21 @@ public class UIMapMissionInfo : Component
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
                 : episode.ClearConditionText;
-        m_Progress.Object.ActiveSelf = !isCleared && (episode.IsClearBattleCount || episode.IsClearCompleteGiftItem);
-        m_Progress.Value = episode.IsClearBattleCount
-            ? $"{user?.BattleNum ?? 0}/{episode.BattleNum}"
+        var isMeeting = episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum && m_Met != "";
+        m_Progress.Object.ActiveSelf =
+            !isCleared && (episode.IsClearBattleCount || episode.IsClearCompleteGiftItem || isMeeting);
+        m_Progress.Value =
+            isMeeting ? m_Met
+            : episode.IsClearBattleCount ? $"{user?.BattleNum ?? 0}/{episode.BattleNum}"
             : $"{WholeShare(episode):0}%";
     }
 
     /// Of those who shall all be met.
-    public void ShowProgress(int done, int all) =>
+    public void ShowMet(int done, int all)
+    {
         (m_Progress.Object.ActiveSelf, m_Progress.Value) = (true, $"{done}/{all}");
+        m_Met = m_Progress.Value;
+    }
 
     /// How much of the gift the player has put together.
     static float WholeShare(MainEpisode episode) =>
@@ -47,5 +60,5 @@ public class UIMapMissionInfo : Component
         ShowIfWanted();
     }
 
-    void ShowIfWanted() => m_MissionRoot.ActiveSelf = !m_IsNotEpisode && !m_IsFacility;
+    void ShowIfWanted() => m_MissionRoot.ActiveSelf = !m_IsEmpty && !m_IsFacility;
 }

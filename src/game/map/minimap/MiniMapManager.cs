@@ -202,7 +202,11 @@ public partial class MiniMapManager : Component
                 if (m_Start.TimeLimitedNamedAreaEventInfo is { } news)
                     UIManager.I.UIGameStacker.Push<UIMapMiniMapLimitedNamedAreaAppear>(
                         UIMapMiniMapLimitedNamedAreaAppear.AssetPath,
-                        new UIMapMiniMapLimitedNamedAreaAppear.Param { IsSpecialBoss = news.UserSpecialBossFlag }
+                        new UIMapMiniMapLimitedNamedAreaAppear.Param
+                        {
+                            IsSpecialBoss = news.UserSpecialBossFlag,
+                            Area = news.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea,
+                        }
                     );
                 if (Flight != null)
                     Run(ShowFlight());
@@ -279,11 +283,16 @@ public partial class MiniMapManager : Component
             ReleaseInput();
             m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();
             var news = m_Start.TimeLimitedNamedAreaEventInfo?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea;
+            var talk = news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open);
+            // new quests open the map again: not before he has spoken
+            m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, talk != null);
             GoToMainState(clearedQuests);
-            if (news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open) is { } talk)
+            if (talk != null)
                 m_Dispatcher.Dispatch(
                     MapCommonEventManager.ReceiveEvent.PlayEvent,
-                    new MapCommonEventManager.EventParam(talk)
+                    new MapCommonEventManager.EventParam(talk, () =>
+                        m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, false)
+                    )
                 );
         });
 

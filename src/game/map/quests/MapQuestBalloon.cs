@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// In the dungeon of a quest its sign hangs over what the player came for: the BOSS, or a treasure box.
+/// A quest's sign hangs over its goal once the robot is near, and in its dungeon over what the player came for: the BOSS, or a treasure box.
 public class MapQuestBalloon : Component
 {
     /// World units.
@@ -48,6 +48,11 @@ public class MapQuestBalloon : Component
     {
         if (m_Target.Exists())
             m_Balloon.UpdatePos(m_Target.Transform.Position + QuestBallonHeight * Vector3.UnitY, m_Map.MainCamera);
+        else if (m_Map.DestinationManager.NearQuest is var (quest, place))
+        {
+            m_Balloon.ChangeIconImage(quest);
+            m_Balloon.UpdatePos(place, m_Map.MainCamera);
+        }
         else
             m_Balloon.ShowBalloon(false);
     }

@@ -8,7 +8,7 @@ public partial class MapQuestManager
     // Where the camera stands while the robot is glad.
     const float QuestResultCameraDistance = -9,
         QuestResultPlayerAngle = 10,
-        RayRadius = 1.5f;
+        CameraOverGround = 1.5f;
     static readonly Vector3 s_QuestResultCameraPos = new(0, 2, 0),
         s_QuestResultCameraAngle = new(11, 0, 0);
 
@@ -141,16 +141,11 @@ public partial class MapQuestManager
             (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
             + s_QuestResultCameraPos
             + ahead * QuestResultCameraDistance;
-        var hits = GoogleMapManager.BoxcastAllTerrain(
-            camera,
-            new Vector3(RayRadius),
-            Quaternion.Identity,
-            GoogleMapManager.TerrainMask
-        );
+        // On a slope the ground would lie before it.
+        camera.Y = MathF.Max(camera.Y, GoogleMapManager.GetObjectPosFromTerrain(camera).Y + CameraOverGround);
         m_QuestResultPlayerPos = m_PrevPlayerPos;
         HoldPlayer();
-        // Where something is in its way it stays where it is.
-        var isCameraFree = m_DisableResultCameraControllCount == 0 && hits.Count == 0;
+        var isCameraFree = m_DisableResultCameraControllCount == 0;
         m_DisableResultCameraControllCount = Math.Max(0, m_DisableResultCameraControllCount - 1);
         m_Dispatcher!.Dispatch(
             Event.StartResult,

@@ -35,7 +35,6 @@ public partial class MapQuestManager
             UIMapRewardPartsConfirm.AssetPath,
             new UIMapRewardPartsConfirmParam
             {
-                Reward = param.RewardItem,
                 Equipment = part,
                 IsNotClear = param.IsNotClear,
                 OnClickOk = () => Wear(part, Close),

@@ -18,6 +18,7 @@ public class MapQuestSituationObserver : IDisposable
         ActiveRadioTutorial = 4,
         ActiveOpenQuestMapSave = 5,
         ActiveDestructLegProcess = 6,
+        ActiveBossNews = 7,
     }
 
     readonly Action<MapQuestSituationObserver> m_OnUpdateSituation;
@@ -39,7 +40,8 @@ public class MapQuestSituationObserver : IDisposable
         m_IsDestructLegProcess,
         m_PlayingJetPackAnimation,
         m_IsOpenDetail,
-        m_IsPlayingRadioTutorial;
+        m_IsPlayingRadioTutorial,
+        m_IsTellingBossNews;
 
     public MapQuestSituationObserver(
         Action<MapQuestSituationObserver> onUpdateSituation,
@@ -69,6 +71,7 @@ public class MapQuestSituationObserver : IDisposable
         || m_PlayingJetPackAnimation
         || m_LockMainSubTransition.Count > 0
         || m_IsDestructLegProcess
+        || m_IsTellingBossNews
         || IsPlayRadioTutorial;
 
     /// A quest may begin something of its own.
@@ -105,6 +108,9 @@ public class MapQuestSituationObserver : IDisposable
 
     [EventHandler(ReceiveEvent.ActiveDestructLegProcess)]
     void ActiveDestructLegProcess(bool isActive) => Set(ref m_IsDestructLegProcess, isActive);
+
+    [EventHandler(ReceiveEvent.ActiveBossNews)]
+    void ActiveBossNews(bool isActive) => Set(ref m_IsTellingBossNews, isActive);
 
     [EventHandler(ReceiveEvent.ActiveRadioTutorial)]
     void OnActivateRadioTutorial(bool isActive) => Set(ref m_IsPlayingRadioTutorial, isActive);

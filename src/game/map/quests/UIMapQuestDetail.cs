@@ -62,6 +62,9 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     Button m_ReceiveButton;
     Button m_CloseButton;
     Button m_DestinationSetButton;
+
+    /// Takes the quest on where it leads nowhere that could be chosen.
+    Button m_AcceptButton;
     SceneObject m_NotFoundMessageRoot;
     SceneObject m_TimerRoot;
     Text m_DestinationRequireTimeText;
@@ -89,6 +92,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         m_UIReceiveStoneEffect.Init();
         m_ReceiveButton.Clicked += OnClickReceive;
         m_CloseButton.Clicked += OnClickClose;
+        m_AcceptButton.Clicked += OnClickClose;
         m_DestinationSetButton.Clicked += OnClickSetDestination;
         m_TreasureDetailButton.Clicked += ShowTreasurePictures;
         m_NearestBadge.ActiveSelf = m_Param.FromNearestSuggest;
@@ -125,7 +129,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             quest.IsOpened ? MessageId.MapData.QuestDetailClearCondition : MessageId.MapData.QuestDetailOpenCondition
         );
         m_ClearConditionText.Value = quest.ClearConditionDescription;
-        m_GaugeRoot.ActiveSelf = quest.IsOpened;
+        m_GaugeRoot.ActiveSelf = quest is { IsOpened: true, RequiredAmount: > 1 };
         m_Gauge.FillAmount = Math.Min(1, quest.ProgressRate);
         m_ProgressText.Value = $"{quest.ProgressAmount}/{quest.RequiredAmount}";
         m_AppearTimeRoot.ActiveSelf = quest is { IsTimeLimited: true, IsCleared: false };
@@ -186,6 +190,8 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
             && !m_Quest.IsCleared
             && (m_Quest.HasQuestLocationByLot || isFound);
         m_DestinationSetButton.Object.ActiveSelf = isShown && isFound && m_Quest.CanPlay;
+        m_AcceptButton.Object.ActiveSelf =
+            m_Quest is { IsOpened: true, IsCleared: false } && !m_DestinationSetButton.Object.ActiveSelf;
         m_NotFoundMessageRoot.ActiveSelf = isShown && !isFound;
         m_TimerRoot.ActiveSelf = isShown && isFound;
         var place = new LatLng(m_Quest.Latitude, m_Quest.Longitude);

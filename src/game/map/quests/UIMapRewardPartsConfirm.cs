@@ -5,7 +5,6 @@ using Quorix.UGUIExtension;
 
 public class UIMapRewardPartsConfirmParam : UIStacker.DefaultParam
 {
-    public CommonItem Reward;
     public Equipment Equipment;
 
     /// Only a look at what a quest will bring.
@@ -19,8 +18,9 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
 {
     public const string AssetPath = "UI/UIMapRewardPartsConfirm";
 
-    ImageBundleHelper m_Picture;
     MapCustomRenderCharaCameraController m_Preview;
+
+    /// Over the robot while the part is still to be won.
     Color m_SilhouetteColor;
     Text m_PartsName;
     Text m_Description;
@@ -38,13 +38,9 @@ public class UIMapRewardPartsConfirm : AppStackableUI<UIMapRewardPartsConfirmPar
     {
         var isSecret = param!.IsNotClear;
         m_OnClickCancel = param.OnClickCancel;
+        m_Preview.ShowCharaImage(param.Equipment);
         if (isSecret)
-        {
-            m_Picture.LoadItem(param.Reward, CommonItem.IconSizeType.Small);
-            m_Picture.Image.Color = m_SilhouetteColor;
-        }
-        else
-            m_Preview.ShowCharaImage(param.Equipment);
+            m_Preview.Object.Get<Picture>()!.Color = m_SilhouetteColor;
         m_PartsName.Value = isSecret ? "" : param.Equipment.Name;
         m_Description.Value = isSecret ? "" : param.Equipment.Description;
         m_Grades.Show(isSecret ? null : param.Equipment);

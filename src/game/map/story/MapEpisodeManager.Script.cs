@@ -21,6 +21,9 @@ public partial class MapEpisodeManager
     /// Later ones leave the way to the player.
     const int AutoDestinationEpisodeNum = 5;
 
+    /// Seconds on the street without anything else to see.
+    const float CalmBeforeStory = 4;
+
     /// The current part's.
     MapEventManager? m_EventManager;
     EventContext? m_LoadEvent;
@@ -185,15 +188,31 @@ public partial class MapEpisodeManager
         ClearMainEpisode();
     }
 
-    /// Who has learnt what quests and the radio are hears how the story goes on. Who leaves before hears it at his next visit.
+    /// Whose first quest is done hears how the story goes on. Who leaves before hears it at his next visit.
     [EventHandler(MapStateMainDefault.Event.Start)]
     void GoOnAfterQuests()
     {
-        if (m_AfterQuests is not { } next || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.PlayRadio))
+        if (
+            m_AfterQuests is not { } next
+            || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsFirstNearestQuest)
+        )
             return;
         m_AfterQuests = null;
+        Run(BeginAfterQuests(next));
+    }
+
+    /// The way out of the quest's dungeon comes first, and the folding map with the next quests.
+    IEnumerator BeginAfterQuests(MainEpisode next)
+    {
+        for (float calm = 0; calm < CalmBeforeStory; calm = IsOnTheStreet ? calm + Clock.Delta : 0)
+            yield return null;
         SendEpisodeStartRequest(next).ObserveSuccess(response => Run(BeginOnWalk(response)));
     }
+
+    bool IsOnTheStreet =>
+        m_Map.PlayerManager.IsCurrentDefault
+        && m_Map.UIManager.Peak is UIMapMain
+        && m_Map.PoiManager.DungeonListener?.InsideDungeon == null;
 
     /// He may have come to something else meanwhile.
     IEnumerator BeginOnWalk(EpisodeStartResponse? response)
@@ -202,7 +221,7 @@ public partial class MapEpisodeManager
         Begin(response);
     }
 
-    /// The lesson about the radio may end without another screen.
+    /// A lesson may end without another screen.
     [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
     void OnEndAllEvent()
     {

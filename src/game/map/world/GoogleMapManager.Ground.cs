@@ -83,7 +83,7 @@ public partial class GoogleMapManager
         ApplyFog(data);
     }
 
-    /// A film that was shown in its place had light and air of its own.
+    /// The hour may have changed during a film.
     [EventHandler(MapCameraManager.Event.CameraEnable)]
     void OnCameraEnable(bool isEnable)
     {

@@ -136,6 +136,15 @@ public class EventManager : Component
         (UIStacker.Exists() ? UIStacker.Get<UIEventBg>() : null)
         ?? (ParentMgr.Exists() ? ParentMgr.GetEventBg() : null);
 
+    /// People and their picture have cameras of their own, over everything else.
+    public void ShowStage(bool isShown)
+    {
+        if (GetEventStage() is { } stage)
+            stage.StageCamera.Enabled = isShown;
+        if (GetEventBg() is { } picture)
+            picture.Camera.Enabled = isShown;
+    }
+
     public void StartLoading()
     {
         if (m_Connecting == null && UIManager.IsValid() && UIManager.I.Indicator.Exists())

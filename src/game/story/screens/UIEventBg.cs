@@ -15,6 +15,8 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
     public class Param : UIStacker.DefaultParam;
 
     Camera m_Camera;
+
+    public Camera Camera => m_Camera;
     Image m_Image;
     SceneObject m_Focus;
     Button m_FocusButton;

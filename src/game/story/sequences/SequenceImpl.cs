@@ -30,6 +30,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     /// Of the scene; none draws before its part shows it.
     Camera[] m_CtrlCamera = [];
     EngineScene m_CurrentScene = EngineScene.Active;
+    Air m_CurrentAir = new();
     Director m_Director = null!;
     SequencePauseLocker m_Pause = null!;
 
@@ -79,7 +80,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         m_Setting.Value.FetchSounds();
         var loading = StorySetting.LoadScene(path, SceneName);
         yield return loading.WaitForCompletion();
-        m_CurrentScene = EngineScene.Active;
+        (m_CurrentScene, m_CurrentAir) = (EngineScene.Active, new Air());
         EngineScene.Active = loading.Value;
         SceneObject[] roots = [.. loading.Value.Roots];
         yield return SetUp(roots);
@@ -170,7 +171,11 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
                 yield return process.WaitForCompletion();
         }
         if (m_CurrentScene.IsLoaded)
+        {
             EngineScene.Active = m_CurrentScene;
+            // The hour of the town isn't the one with which its scene begins.
+            m_CurrentAir.GiveBack();
+        }
         if (EngineScene.Find(SceneName) is { } scene)
             yield return scene.Unload();
         m_Bundle?.Release();

@@ -6,13 +6,12 @@ sealed class EventLight : IDisposable
     readonly EventStage m_Stage;
     readonly Light m_Sun;
 
-    /// Of the world.
-    (Daytime Daytime, Color Sun, Color Sky, Color Horizon, Color Ground, Color Haze, bool HasFog) m_Air;
-    Light? m_WorldSun;
+    Air m_World;
 
     public EventLight(EventStage stage, Light sun)
     {
         (m_Stage, m_Sun) = (stage, sun);
+        m_Sun.Enabled = false;
         stage.StageCamera.BeforeCulling += Begin;
         stage.StageCamera.AfterDrawing += End;
     }
@@ -27,28 +26,18 @@ sealed class EventLight : IDisposable
 
     void Begin(Camera camera)
     {
-        m_WorldSun = Drawing.Sun;
-        m_Air = (
-            Drawing.Daytime,
-            Drawing.Sunlight,
-            Drawing.AmbientSky,
-            Drawing.AmbientHorizon,
-            Drawing.AmbientGround,
-            Drawing.FogColor,
-            Drawing.Fog
-        );
+        m_World = new Air();
         Drawing.Daytime = Daytime.Day;
         m_Stage.ModelRoot.Object.GetInChildren<EventHour>()?.Shine();
         Drawing.Fog = false;
         Drawing.Sun = m_Sun;
+        m_Sun.Enabled = true;
     }
 
+    /// It would shine on the world too.
     void End(Camera camera)
     {
-        Drawing.Sun = m_WorldSun;
-        Drawing.Daytime = m_Air.Daytime;
-        // The world may have changed what its hour brings.
-        (Drawing.Sunlight, Drawing.AmbientSky, Drawing.AmbientHorizon) = (m_Air.Sun, m_Air.Sky, m_Air.Horizon);
-        (Drawing.AmbientGround, Drawing.FogColor, Drawing.Fog) = (m_Air.Ground, m_Air.Haze, m_Air.HasFog);
+        m_Sun.Enabled = false;
+        m_World.GiveBack();
     }
 }

@@ -106,6 +106,7 @@ sealed class BattleRecipe : IRecipe
                 $"Map/Enemy/Prefabs/{kind}_{eyes:D3}",
                 Effect(
                     FallenPiece,
+                    PrizeLight,
                     Ring(White, 8),
                     Burst("Spark", 26, Sun, White, speed: 8, size: .7, seconds: .9),
                     Burst("Confetti", 18, "#F0523F", "#2F86E0", speed: 7, size: .3, seconds: 2, gravity: 6),
@@ -123,6 +124,9 @@ sealed class BattleRecipe : IRecipe
           <States><State name="Left" seconds="1" loops="false"><Event at="0.2" name="PlaySoulSound"/></State></States>
         </Transform>
         """;
+
+    /// The freed gift shines, at night too.
+    const string PrizeLight = """<Light Kind="Point" Range="9" Intensity="1" LocalPosition="1.4 2.4 -3"/>""";
 
     static string BackEffectOf(string who) =>
         who.Split('_') is [var kind, var rarity]

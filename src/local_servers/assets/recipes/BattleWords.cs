@@ -35,7 +35,6 @@ sealed class BattleWords : IRecipe
     [
         ("UIEffect_Success", "ほぐれた！"),
         ("UIEffect_Success_Boss", "みごと、ほぐれた！"),
-        ("UIEffect_Clear_StoryBoss", "みごと、ほぐれた！"),
     ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -43,6 +42,7 @@ sealed class BattleWords : IRecipe
             .. Openings.Select(opening => Text(opening.File, Opening(opening.Color))),
             .. Warnings.Select(warning => Text(warning.File, Warning(warning.Words))),
             .. Victories.Select(victory => Text(victory.File, Victory(victory.Words))),
+            Text("UIEffect_Clear_StoryBoss", Stamp),
             Text("UIEffect_Escape", Escape),
             Text("UIEffect_NoEscape_Boss", Notice("いまは、にげられない！", 1.2)),
             Text("UIEffect_Failed_Boss", Failed),
@@ -50,6 +50,24 @@ sealed class BattleWords : IRecipe
             Text("UIEffect_NoAction", Numb),
             Text("UIEffect_Continuous_Half", Next),
         ];
+
+    /// On the card that ends a part of the story.
+    const string Stamp = """
+        <Box at="0 0 200 200" with="Animator">
+          <Box object="Stamp" at="0 0 200 200">
+            <Image Sprite="Pieces/mask-round" Color="Tomato"/>
+            <Image at="10 10 180 180" Sprite="Pieces/mask-round" Color="White"/>
+            <Image at="16 16 168 168" Sprite="Pieces/mask-round" Color="Tomato"/>
+            <Image at="66 26 68 68" Sprite="Icons/star" Color="White"/>
+            <Text at="14 92 172 60" style="Row" Color="White" Align="Middle" Value="ほぐれた！"/>
+          </Box>
+          <States>
+            <State name="Stamp" seconds="0.4">
+              <Move what="Stamp/Transform.LocalScale" keys="0 2.6 2.6 2.6, 0.24 0.9 0.9 0.9, 0.4 1 1 1" ease="OutQuad"/>
+            </State>
+          </States>
+        </Box>
+        """;
 
     static string Canvas(string parts, string states) =>
         $"""
@@ -112,12 +130,14 @@ sealed class BattleWords : IRecipe
             <Box object="Normal"/>
             <Image object="Speed" active="false" at="225 960 300 70" hold="top" Sprite="Pieces/tag-tomato"><Text style="Tag" Size="36" Value="はやわざ！"/></Image>
             <Box object="Pieces" active="false" at="225 1040 300 50" hold="top"><Text object="Number" style="World"/></Box>
+            <Image object="Stamp" active="false" at="616 236 84 84" hold="right top" Sprite="Pieces/mask-round" Color="Leaf"><Image at="16 16 52 52" Sprite="Icons/check" Color="White"/></Image>
             """,
             """
             <State name="In" seconds="3" loops="false">
               <Event at="0.75" name="MapVictoryLogo"/><Event at="2.7" name="CameraReturnEnd"/>
               <Move what="Root/Words/Transform.LocalScale" keys="0 0 0 1, 0.7 0 0 1, 0.95 1.15 1.15 1, 1.1 1 1 1" ease="OutQuad"/>
               <Move what="Root/Speed/Transform.LocalScale" keys="0 0 0 1, 1.1 0 0 1, 1.3 1 1 1" ease="OutBack"/>
+              <Move what="Root/Stamp/Transform.LocalScale" keys="0 0 0 1, 1.3 0 0 1, 1.31 1.8 1.8 1, 1.45 1 1 1" ease="InQuad"/>
               <Move what="Root/CanvasGroup.Alpha" keys="2.7 1, 3 0"/>
             </State>
             """

@@ -46,7 +46,6 @@ sealed class SoundRecipe : IRecipe
         ("QuestComplete_07_02", "Performer7_Tada"),
         ("QuestComplete_07_07", "Performer7_Yay"),
         ("GeneralFastBreak_07_00", "Performer7_Wow"),
-        ("TipsOpBattleStart_00_00", "Performer9_Think"),
         ("TipsFirstBattle_00_00", "Performer9_Ready"),
         ("TipsBossBattle_00_00", "Performer9_Eh"),
         ("TipsBossCounter_00_01", "Performer9_Hurry"),

@@ -41,13 +41,7 @@ static class Opponents
     /// Rainbow ones are gifts of the prefecture, gold ones rare ones.
     static GiftItem Choose(Call call, SpawnRarity rarity, ref Dice dice)
     {
-        string[] unknown = [.. Story.StillUnknown(call)];
-        GiftItem[] gifts =
-        [
-            .. call.Master.Tables.GiftItemList.Where(gift =>
-                EnemyRecipe.KindOf(gift.Id) is var kind && kind.EyeType < BossEyes && !unknown.Contains(kind.Name)
-            ),
-        ];
+        var gifts = Known(call);
         var wanted = Story.Part(call).Episode.GiftItemIdsForSpawnEnemies ?? [];
         if (rarity != SpawnRarity.Rainbow && (IsBeginner(call) || dice.Next() < StoryShare))
             if (gifts.FirstOrDefault(gift => wanted.Contains(gift.Id)) is { } asked)
@@ -65,6 +59,28 @@ static class Opponents
         if (open.Length > 0 && dice.Next() < OpenShare)
             others = open;
         return others[dice.Next(others.Length)];
+    }
+
+    /// Those whom the story has met.
+    static GiftItem[] Known(Call call)
+    {
+        string[] unknown = [.. Story.StillUnknown(call)];
+        return
+        [
+            .. call.Master.Tables.GiftItemList.Where(gift =>
+                EnemyRecipe.KindOf(gift.Id) is var kind && kind.EyeType < BossEyes && !unknown.Contains(kind.Name)
+            ),
+        ];
+    }
+
+    /// The gift that is a dungeon's giant. Larger ones find no room between the walls.
+    public static int GiantIndoors(Call call, ref Dice dice)
+    {
+        GiftItem[] gifts =
+        [
+            .. Known(call).Where(gift => gift.ObjectSize is GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall),
+        ];
+        return gifts[dice.Next(gifts.Length)].Id;
     }
 
     static Enemy Make(Call call, GiftItem gift, SpawnRarity rarity, ref Dice dice)

@@ -10,7 +10,8 @@ class DungeonVisit
     /// Of the places that every dungeon has.
     const int EnemyCount = 4,
         ThingCount = 4;
-    const double BossShare = .4;
+    const double BossShare = .4,
+        GiantShare = .3;
 
     static readonly TimeSpan Refill = TimeSpan.FromHours(12);
 
@@ -29,7 +30,7 @@ class DungeonVisit
         return visit;
     }
 
-    public SpawnLocation[] Enemies(Call call) => [.. Left(call, 'e', EnemyCount).Select(Stand)];
+    public SpawnLocation[] Enemies(Call call) => [.. Left(call, 'e', EnemyCount).Select(enemy => Stand(call, enemy))];
 
     public Brevant.Net.MapItem[] Things(Call call) =>
         [
@@ -39,25 +40,36 @@ class DungeonVisit
 
     public Treasure[] Treasures(Call call) => [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
 
-    /// The first of them may be a large one, who waits at the end.
-    static SpawnLocation Stand(Lying enemy) =>
-        Surroundings.Put(
+    /// Who waits at the end of a dungeon that stands for a few days is everybody's.
+    bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) != null;
+
+    /// The first of them may be a large one, who waits at the end: a BOSS or a giant.
+    SpawnLocation Stand(Call call, Lying enemy)
+    {
+        var dice = enemy.Dice;
+        var isLarge = enemy.Id.EndsWith("_0") && dice.Next() < BossShare && !HasOwnBoss;
+        int? giant = isLarge && dice.Next() < GiantShare ? Opponents.GiantIndoors(call, ref dice) : null;
+        return Surroundings.Put(
             new SpawnLocation
             {
                 UniqueId = enemy.Id,
                 ExpireAt = enemy.Until,
+                GiftItemIdForAppearance = giant,
                 AppearanceType =
-                    enemy.Id.EndsWith("_0") && enemy.Dice.Next() < BossShare
-                        ? SpawnLocationAppearanceType.Boss
-                        : SpawnLocationAppearanceType.Default,
-                SpawnRarity = enemy.Dice.Next() < .5 ? SpawnRarity.Green : SpawnRarity.None,
+                    giant != null ? SpawnLocationAppearanceType.Enemy
+                    : isLarge ? SpawnLocationAppearanceType.Boss
+                    : SpawnLocationAppearanceType.Default,
+                SpawnRarity = dice.Next() < .5 ? SpawnRarity.Green : SpawnRarity.None,
             },
             enemy
         );
+    }
 
     /// None when he was beaten, or the player has left the dungeon.
     public static SpawnLocation? FindEnemy(Call call, string id) =>
-        Find(call, id, 'e', EnemyCount) is { } lying ? Stand(lying) : Bosses.OfQuest(call, id);
+        Find(call, id, 'e', EnemyCount) is { } lying
+            ? call.Find<DungeonVisit>()!.Stand(call, lying)
+            : Bosses.OfQuest(call, id);
 
     public static void RemoveEnemy(Call call, string id)
     {

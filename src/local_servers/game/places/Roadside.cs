@@ -69,6 +69,7 @@ static class Roadside
                 {
                     UniqueId = lying.Id,
                     NewsId = news.Id,
+                    AssetId = news.Id,
                     Name = "お知らせ",
                     LocationSourceType = LocationSourceType.InformationSpot,
                     EndAt = lying.Until,

@@ -33,6 +33,11 @@ static class Surroundings
         plot.Happens(.8) ? plot.AtRoadside(3) : null
     );
 
+    /// Who arrives in a town, or begins his first walk there, finds something at once.
+    public static readonly Scattering TownThings = new('w', 8, TimeSpan.FromHours(8), plot =>
+        IsOnTownSquare(plot.Middle) ? plot.AtRoadside(3) : null
+    );
+
     public static readonly Scattering Trees = new('g', 2, TimeSpan.FromHours(8), plot =>
         plot.Happens(.5) ? plot.AtRoadside(9) : null
     );

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Brevant.Net;
 
 namespace LocalServers.Game;
@@ -17,8 +18,12 @@ sealed class Troubles(string dataFolder)
     /// One line that all games show as long as it stands there.
     public string? Notice { get; private set; }
 
+    /// What has become of the live that is on air: `Error`, or `Discontinued`.
+    public LiveStatusState? Live { get; private set; }
+
     static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
     {
+        Converters = { new JsonStringEnumConverter() },
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
     };
@@ -48,11 +53,12 @@ sealed class Troubles(string dataFolder)
             return;
         read = written;
         var all = File.Exists(file) ? JsonSerializer.Deserialize<All>(File.ReadAllText(file), Options)! : new All();
-        (NotStarted, RegistrationStopped, RecommendUpdate, Notice, requests) = (
+        (NotStarted, RegistrationStopped, RecommendUpdate, Notice, Live, requests) = (
             all.NotStarted,
             all.RegistrationStopped,
             all.RecommendUpdate,
             all.Notice,
+            all.Live,
             all.Requests
         );
     }
@@ -63,6 +69,7 @@ sealed class Troubles(string dataFolder)
         public bool RegistrationStopped { get; set; }
         public bool RecommendUpdate { get; set; }
         public string? Notice { get; set; }
+        public LiveStatusState? Live { get; set; }
         public Trouble[] Requests { get; set; } = [];
     }
 }

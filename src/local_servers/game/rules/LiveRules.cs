@@ -117,6 +117,8 @@ static class LiveRules
     static LiveForUser Own(Call call, LiveForUser live)
     {
         live.Purchased = call.Find<Ticket>(live.Id.ToString()) != null;
+        if (live.State is LiveStatusState.Live or LiveStatusState.LivePrivate)
+            live.State = call.Server.Troubles.Live ?? live.State;
         return live;
     }
 
@@ -129,7 +131,15 @@ static class LiveRules
         var live = answer.Live = Find(call, request.LiveId);
         if (IsClosed(call, live))
             throw new Refusal(ErrorType.Notification, "いまは、ないしょ話の時間です。つぎのライブで、会いましょう。");
-        if (live.State is not (LiveStatusState.Ready or LiveStatusState.Live or LiveStatusState.LivePrivate))
+        if (
+            live.State
+            is not (
+                LiveStatusState.Ready
+                or LiveStatusState.Live
+                or LiveStatusState.LivePrivate
+                or LiveStatusState.Error
+            )
+        )
             throw new Refusal(
                 ErrorType.Notification,
                 live.State == LiveStatusState.Init

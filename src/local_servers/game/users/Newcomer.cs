@@ -200,7 +200,7 @@ static class Newcomer
             ConsumptionCoef = 1,
             FullyRecoveredAt = now,
             RecoveryStartedAt = now,
-            DowntimeEndAt = now,
+            DowntimeEndAt = now.AddDays(-1),
         };
         yield return new UserKizunaPoint();
         yield return new UserMileage();

@@ -69,8 +69,8 @@ static class Walk
 
     static bool IsResting(Stamina stamina) => stamina.DowntimeEndAt > stamina.RecoveryStartedAt;
 
-    /// Its end lies behind then, so that this rest fills nothing any more.
-    public static void EndRest(Stamina stamina) => stamina.DowntimeEndAt = stamina.RecoveryStartedAt;
+    /// Its end lies so far behind then that this rest fills nothing any more, and that no client whose clock is late goes on with it.
+    public static void EndRest(Stamina stamina) => stamina.DowntimeEndAt = stamina.RecoveryStartedAt.AddDays(-1);
 
     public static void Fill(Stamina stamina)
     {

@@ -19,6 +19,8 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.
     const int StartsBefore = 1;
 
+    const int SecondsForCard = 3;
+
     /// Milliseconds in which what was placed goes.
     const int Leaving = 1500;
 
@@ -31,6 +33,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     readonly List<(int At, string Occasion)> moods = [];
     readonly List<(int At, Action<WrittenTrack, long, int> Record)> records = [];
     readonly Random lot = plan.Lot(0);
+    readonly HashSet<string> said = [];
     int bar,
         speaker;
     int? roundStart;
@@ -66,6 +69,26 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         Say("Bye");
         TellStep("End", plan.Rounds);
         PlayAll(2, "wide", "applaud");
+    }
+
+    /// A comic of so many cards runs over the covered stage, and nothing else happens.
+    /// <param name="name">Below `Live/Common/ComicEffect`.</param>
+    public void ShowComic(string name, int cards, Func<int, GameServiceTrackInfo> tell)
+    {
+        Tell(begin =>
+        {
+            var info = tell(begin);
+            info.PreparedEffects =
+            [
+                new PreparedEffectInfo
+                {
+                    EffectType = PreparedEffectType.Comic,
+                    Param = $"{name},{cards},{SecondsForCard}",
+                },
+            ];
+            return info;
+        });
+        PlayAll(ShowTable.BarsFor(cards * SecondsForCard + 1), "wide", "wait");
     }
 
     /// What the live tells of the game from now on, or after so many milliseconds.
@@ -142,11 +165,15 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
 
     /// One performer after another says what fits.
     public void Say(string occasion, string camera = "near", int leastBars = 1) =>
-        Say(plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot), camera, leastBars);
+        Say(FindNew(occasion) ?? plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot), camera, leastBars);
+
+    /// Nobody says anything twice in a game as long as there is something else.
+    GameLine? FindNew(string occasion) => plan.Texts.Choose($"{type}", occasion, plan.Cast[speaker], lot, said);
 
     /// Words of the game's own.
     public void Say(GameLine line, string camera = "near", int leastBars = 1)
     {
+        said.Add(line.Text);
         var bars = Math.Max(leastBars, (line.Text.Length * SignLength + ShowTable.TalkBar - 1) / ShowTable.TalkBar);
         Play(bars, camera, speaker, line.Text == "" ? line.Moves : $"{line.Moves}: {line.Text}");
         speaker = (speaker + 1) % marks.Length;
@@ -180,10 +207,10 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     {
         const int Pause = 2;
         var end = bar + bars;
-        while (end - bar > 2 * Pause)
+        while (end - bar > 2 * Pause && FindNew(occasion) is { } line)
         {
             Play(Pause, "wide", speaker, meanwhile);
-            Say(occasion, "wide");
+            Say(line, "wide");
         }
         if (end < bar)
             throw new InvalidOperationException($"what is said at {type}.{occasion} lasts too long");

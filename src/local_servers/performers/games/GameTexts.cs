@@ -8,7 +8,11 @@ sealed class GameTexts(Func<string, CsvTable> table)
     readonly Lazy<ILookup<string, CsvRow>> lines = new(() => table("game_talk").Rows.ToLookup(row => row["On"]));
 
     /// For one of these performers. Own words go before those that anybody may say.
-    public GameLine Choose(string game, string occasion, int pellomaId, Random lot)
+    public GameLine Choose(string game, string occasion, int pellomaId, Random lot) =>
+        Choose(game, occasion, pellomaId, lot, new HashSet<string>())!.Value;
+
+    /// None when all that fits has been said.
+    public GameLine? Choose(string game, string occasion, int pellomaId, Random lot, IReadOnlySet<string> said)
     {
         CsvRow[] Fitting(string on) =>
             [.. lines.Value[on].Where(row => row["PellomaId"] == "" || row["PellomaId"] == $"{pellomaId}")];
@@ -17,6 +21,9 @@ sealed class GameTexts(Func<string, CsvTable> table)
             fitting = Fitting(occasion);
         if (fitting.Length == 0)
             throw new InvalidDataException($"game_talk.csv has no line for {game}.{occasion}");
+        fitting = [.. fitting.Where(row => !said.Contains(row["Text"]))];
+        if (fitting.Length == 0)
+            return null;
         var own = fitting.Where(row => row["PellomaId"] != "").ToArray();
         if (own.Length > 0)
             fitting = own;

@@ -68,6 +68,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
     protected override void Write(GameScript script)
     {
         void Tell(KingdomStatus status) => script.Tell(begin => Info(status, begin));
+        script.ShowComic("CheeseThieves", 6, begin => Info(KingdomStatus.Prepared, begin));
         Tell(KingdomStatus.Rule);
         script.Say("Invite");
         script.Say("Rule");

@@ -14,12 +14,6 @@ sealed class LetterHost : GameHost
         BreathBars = 3,
         LongestBreath = 44;
 
-    static readonly Letter Nobody = new()
-    {
-        UserName = "だれか",
-        Message = "おうえんしています。名前は、書きわすれました。",
-    };
-
     readonly LetterSettingThemeType theme;
     readonly Postcard[] cards;
 
@@ -41,6 +35,18 @@ sealed class LetterHost : GameHost
                     row["answer"]
                 )),
         ];
+        unsigned = new Letter
+        {
+            UserName = "だれか",
+            Message = plan
+                .Texts.Choose(
+                    $"{Type}",
+                    theme == LetterSettingThemeType.Image ? "Caption" : "Unsigned",
+                    Reader,
+                    plan.Lot(1)
+                )
+                .Text,
+        };
         Gift = int.Parse(plan.Lot(0).GetItems(plan.Texts.Table("furniture").Rows.ToArray(), 1)[0]["MyRoomObjectId"]);
     }
 
@@ -50,7 +56,10 @@ sealed class LetterHost : GameHost
     /// The furniture for who wrote from the town.
     public int Gift { get; }
     public override LiveGameType Type => LiveGameType.Letter;
-    Letter Posted => Plan.Guests().Letters.LastOrDefault() ?? Nobody;
+    Letter Posted => Plan.Guests().Letters.LastOrDefault() ?? unsigned;
+
+    /// When nobody has written from the town.
+    readonly Letter unsigned;
 
     public override bool Shows(string words) =>
         cards.Any(card => card.Text == words) || Posted.Message.ReplaceLineEndings("").Contains(words);

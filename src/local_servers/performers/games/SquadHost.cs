@@ -24,6 +24,7 @@ sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..
     protected override void Write(GameScript script)
     {
         void Tell(ZombieIntrasquadStatus status, int time = 0) => script.Tell(begin => Info(status, begin, time));
+        script.ShowComic("Training", 2, begin => Info(ZombieIntrasquadStatus.Prepared, begin, 0));
         Tell(ZombieIntrasquadStatus.Rule);
         script.Say("Invite");
         script.Say("Rule");

@@ -22,6 +22,7 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
     protected override void Write(GameScript script)
     {
         void Tell(ZombieStatus status, int room) => script.Tell(begin => Info(status, room, begin));
+        script.ShowComic("NightOfWaiters", 7, begin => Info(ZombieStatus.Prepared, 0, begin));
         Tell(ZombieStatus.Logo, 0);
         script.Say("Invite");
         script.Say("Rule");

@@ -18,7 +18,7 @@ public sealed class Hall : IDisposable
         EngineLog.Written += Hear;
         StaticSerializerWrapper.Init();
         var viewer = new SceneObject("live").Add<Viewer>();
-        viewer.Heard = Comments;
+        (viewer.Heard, viewer.Seen) = (Comments, Gifts);
         Comm = viewer;
     }
 
@@ -27,6 +27,9 @@ public sealed class Hall : IDisposable
 
     /// What other viewers have written since.
     public List<string> Comments { get; } = [];
+
+    /// Those that viewers have given since.
+    public List<int> Gifts { get; } = [];
 
     /// The performer of that number, once she is there.
     public Dancer? Dancer(int pellomaId) => Comm.Tracks?.Find<Dancer>(10 + pellomaId);
@@ -90,6 +93,7 @@ public sealed class Hall : IDisposable
     sealed class Viewer : PellomaCommBase
     {
         public List<string> Heard = null!;
+        public List<int> Seen = null!;
 
         protected override void OnInitialize()
         {
@@ -100,6 +104,12 @@ public sealed class Hall : IDisposable
                 var chat = new SceneObject("chat").Add<Chat>();
                 chat.Heard = Heard;
                 return chat;
+            });
+            Tracks.Provider.Register<GiftNoticeTrackInfo>(_ =>
+            {
+                var gifts = new SceneObject("gifts").Add<GivenGifts>();
+                gifts.Seen = Seen;
+                return gifts;
             });
         }
     }
@@ -117,6 +127,23 @@ public sealed class Hall : IDisposable
         {
             while (receiver.Dequeue() is { } chat)
                 Heard.AddRange(chat.ChatList.Select(comment => comment.Message));
+        }
+    }
+
+    sealed class GivenGifts : TrackBase<GiftNoticeTrackInfo>
+    {
+        public List<int> Seen = null!;
+        TrackDataReceiver<GiftNoticeMediaData> receiver = null!;
+
+        protected override void OnInitialize(GiftNoticeTrackInfo info) =>
+            receiver = PreRegisterDataReceiver<GiftNoticeMediaData>();
+
+        protected override void OnSync(GiftNoticeTrackInfo info) { }
+
+        protected override void OnFrame()
+        {
+            while (receiver.Dequeue() is { } given)
+                Seen.AddRange(given.GiftNoticeList.Select(gift => gift.ID));
         }
     }
 

@@ -9,7 +9,8 @@ namespace Tests.Game.Live.Media;
 [Collection("engine")]
 public class OnAirTests : IDisposable
 {
-    const int LiveId = 8;
+    const int LiveId = 8,
+        Gift = 4711;
 
     readonly string folder = Directory.CreateTempSubdirectory("hall-").FullName;
     readonly ServerHost servers;
@@ -40,6 +41,7 @@ public class OnAirTests : IDisposable
             hall.Live(1);
             Assert.InRange(Late, 0, 8000);
         }
+        AssertOnce();
     }
 
     /// It goes on while datagrams are lost, and after the service was gone for a while.
@@ -68,6 +70,16 @@ public class OnAirTests : IDisposable
         hall.Comm.SendVoteSelection(new VoteSelection(1, 3, [new VoteSelection.Result(1, 1)]));
         hall.WaitFor(() => Lives.VotesOf(LiveId, 3).ContainsKey(1), "the vote", inRealTime: true);
         Assert.Equal(1, Lives.VotesOf(LiveId, 3).Values.Sum());
+        AssertOnce();
+    }
+
+    /// What a viewer has sent reached the others, and never again, whatever happened on the way.
+    void AssertOnce()
+    {
+        hall.WaitFor(() => hall.Gifts.Contains(Gift), "the gift", inRealTime: true);
+        hall.Live(1);
+        Assert.Single(hall.Gifts, Gift);
+        Assert.Single(hall.Comments, "はじめまして");
     }
 
     /// The doors open before the show: who sits in the hall already reads what others write, and sees it begin.
@@ -99,6 +111,7 @@ public class OnAirTests : IDisposable
         hall.WaitFor(() => joined.Completed && hall.Dancer(2) != null, "the live", inRealTime: true);
         Assert.True(joined.Succeeded, joined.Error?.ToString());
         Lives.Comment(LiveId, new ChatData { ID = 1, Message = "はじめまして" });
+        Lives.Gift(LiveId, new GiftNoticeData { ID = Gift, GiftID = "3000001" }, 10, 1, false);
         hall.WaitFor(() => hall.Comments.Contains("はじめまして"), "the comment", inRealTime: true);
     }
 }

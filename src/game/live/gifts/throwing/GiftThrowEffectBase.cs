@@ -68,7 +68,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     public void OnFlick(Vector2 direction)
     {
-        if (m_isInputtable && Current == ThrowState.WaitInput && direction.Y >= Math.Max(direction.X, 0))
+        if (m_isInputtable && Current == ThrowState.WaitInput && direction.Y > 0)
             Throw();
     }
 

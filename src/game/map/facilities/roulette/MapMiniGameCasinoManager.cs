@@ -121,7 +121,7 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
 
     static IEnumerator ShowResult(UIMapMiniGameCasino table, CasinoRouletteBetResult[] won)
     {
-        var earned = won.Sum(result => (int)MathF.Ceiling(result.PayoutRate * result.Bet.BetAmount));
+        var earned = won.Sum(result => result.Earned);
         SoundManager.I.PlaySe(earned > 0 ? SoundId.SE.MapMiniGameCasinoWin : SoundId.SE.MapMiniGameCasinoLose);
         table.ShowResult(earned);
         yield return WaitFor.Seconds(ResultTime);

@@ -18,8 +18,8 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         public Action OnClose;
     }
 
-    /// Chips a piece.
-    static readonly int[] ChipAmounts = [1, 5, 25];
+    /// For as long one reads what each place has won.
+    const float EarnedSeconds = 0.9f;
 
     UIMapMiniGameCasinoWheel m_Wheel;
     Box m_Table;
@@ -199,7 +199,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
             );
             return;
         }
-        var amount = Math.Min(m_ChipAmount, ChipAmounts[m_SelectedChip]);
+        var amount = Math.Min(m_ChipAmount, UIMapMiniGameCasinoBetChip.Kinds[m_SelectedChip]);
         var pile = m_Chips.Find(chips => chips.Spot == spot);
         if (pile == null)
         {
@@ -300,6 +300,9 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         yield return Fly(isWon[false], m_House.Position);
         if (won.Length == 0)
             yield break;
+        foreach (var chips in isWon[true])
+            chips.ShowEarned(won.First(result => RouletteBets.IsSame(chips.Spot, result.Bet)).Earned);
+        yield return WaitFor.Seconds(EarnedSeconds);
         yield return Fly(isWon[true], m_ChipAmountText.Transform.Position);
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoGetChip);
     }

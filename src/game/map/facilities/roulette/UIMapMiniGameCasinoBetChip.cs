@@ -1,7 +1,10 @@
 /// The chips on a place of the felt: a small pile, and how many they are.
 public class UIMapMiniGameCasinoBetChip : Component
 {
-    const int Highest = 5;
+    /// Chips a piece; the colours are in the same order.
+    public static readonly int[] Kinds = [1, 5, 25];
+
+    const int Highest = 10;
     const float Thickness = 7,
         Fall = 60,
         FallSeconds = 0.16f,
@@ -9,7 +12,9 @@ public class UIMapMiniGameCasinoBetChip : Component
 
     Box m_Pile;
     Image m_Piece;
+    Sprite[] m_Sprites = [];
     Text m_AmountText;
+    Text m_EarnedText;
 
     public RouletteSpot Spot { get; private set; }
     public int Amount { get; private set; }
@@ -20,16 +25,45 @@ public class UIMapMiniGameCasinoBetChip : Component
         Object.Get<Box>()!.Anchored = new Vector2(spot.Middle.X, -spot.Middle.Y);
     }
 
+    /// Small pieces become a great one as soon as they are worth it.
     public void Add(int amount)
     {
         Amount += amount;
         m_AmountText.Value = Amount.ToString();
-        var height = m_Pile.Object.Children.Count;
-        if (height >= Highest)
-            return;
-        var box = m_Piece.Copy(m_Pile.Object).Object.Get<Box>()!;
-        box.Anchored = new Vector2(0, height * Thickness + Fall);
-        box.AnchorTo(new Vector2(0, height * Thickness), FallSeconds);
+        foreach (var piece in m_Pile.Object.Children.ToArray())
+            piece.Destroy();
+        var pieces = PiecesOf(Amount);
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            var piece = m_Piece.Copy(m_Pile.Object);
+            piece.Sprite = m_Sprites[pieces[i]];
+            var box = piece.Object.Get<Box>()!;
+            box.Anchored = new Vector2(0, i * Thickness);
+            if (i < pieces.Length - 1)
+                continue;
+            box.Anchored += new Vector2(0, Fall);
+            box.AnchorTo(new Vector2(0, i * Thickness), FallSeconds);
+        }
+    }
+
+    /// The kinds of the pieces, the greatest below.
+    static int[] PiecesOf(int amount)
+    {
+        var pieces = new List<int>();
+        for (var kind = Kinds.Length - 1; kind >= 0; kind--)
+        {
+            pieces.AddRange(Enumerable.Repeat(kind, amount / Kinds[kind]));
+            amount %= Kinds[kind];
+        }
+        return [.. pieces.Take(Highest)];
+    }
+
+    /// What came back for these chips.
+    public void ShowEarned(int earned)
+    {
+        m_EarnedText.Value = $"+{earned:N0}";
+        m_EarnedText.Object.ActiveSelf = true;
+        Object.Order = Object.Parent!.Children.Count - 1;
     }
 
     /// To the player when it has won, else to the house; then it is gone.

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Id = MessageId.MapData;
 
 /// Tells what the robot has just picked up: it rises from the thing and fades.
@@ -48,6 +49,14 @@ public class UIMapObjectToast : Component
         "#F0F15E",
     ];
 
+    /// These look as they do in the bag.
+    static readonly Dictionary<ItemType, int> s_Marbles = new()
+    {
+        [ItemType.Redspark] = CommonItem.REDSPARK_ITEM_ID,
+        [ItemType.Greenspark] = CommonItem.GREENSPARK_ITEM_ID,
+        [ItemType.Bluespark] = CommonItem.BLUESPARK_ITEM_ID,
+    };
+
     Box m_Root;
     Box m_Pivot;
     CanvasGroup m_Group;
@@ -70,6 +79,8 @@ public class UIMapObjectToast : Component
         m_DescText.Value = Describe(param);
         for (var i = 0; i < m_Icon.Count; i++)
             m_Icon[i].ActiveSelf = i == (int)param.Type;
+        if (s_Marbles.TryGetValue(param.Type, out var marble))
+            m_Icon[(int)param.Type].Get<ImageBundleHelper>()!.Load($"ItemIcon/{marble}", "IconSmall");
         Place();
     }
 

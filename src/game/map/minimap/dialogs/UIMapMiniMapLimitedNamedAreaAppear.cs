@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Net;
 using Quorix.UGUIExtension;
 
 namespace Brevant;
@@ -14,17 +15,23 @@ public class UIMapMiniMapLimitedNamedAreaAppear : AppStackableUI<UIMapMiniMapLim
     {
         /// The rare one waits for this player too.
         public bool IsSpecialBoss;
+
+        /// How long they stay.
+        public TimeLimitedNamedArea? Area;
     }
 
     Animator m_Animator;
     AnimEventReceiver m_AnimEventReceiver;
     SceneObject m_BossIconNormal;
     SceneObject m_BossIconSpecial;
+    Text m_TimeText;
 
     protected override IEnumerator OnOpen(Param? param)
     {
         m_BossIconNormal.ActiveSelf = !param!.IsSpecialBoss;
         m_BossIconSpecial.ActiveSelf = param.IsSpecialBoss;
+        m_TimeText.Object.Parent!.ActiveSelf = param.Area != null;
+        m_TimeText.Value = param.Area?.TimeLeft(TimeManager.I.CurrentTime) ?? "";
         m_AnimEventReceiver.UpdateTrigger(name =>
         {
             if (name == "Closed")

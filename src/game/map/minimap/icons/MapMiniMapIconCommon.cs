@@ -35,6 +35,26 @@ public class MapMiniMapIconCommon : Component
                 m_Body.Size.Y
             );
 
+    /// The name below it, which may have two lines; nothing while it has none.
+    public Rect NameRoom
+    {
+        get
+        {
+            if (m_Body == null || m_IconName is not { Value.Length: > 0 } name)
+                return default;
+            var box = name.Box.Size;
+            var size = name.PreferredSize with { X = MathF.Min(name.PreferredSize.X, box.X) };
+            var below = Transform.LocalPosition.Y - m_Body.Size.Y / 2 + box.Y / 2;
+            return new Rect(Transform.LocalPosition.X - size.X / 2, below - size.Y, size.X, size.Y);
+        }
+    }
+
+    public void ShowName(bool isShown)
+    {
+        if (m_IconName != null)
+            m_IconName.Enabled = isShown;
+    }
+
     public virtual void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)
     {
         (m_Param, m_View) = (param, view);
@@ -84,6 +104,8 @@ public class MapMiniMapIconCommon : Component
         if (m_DestinationFrame != null)
             m_DestinationFrame.ActiveSelf = isTarget;
     }
+
+    public bool IsSeen => m_Body?.Object.ActiveSelf == true;
 
     /// Room for a greater one.
     public void GiveWay(bool isHidden)

@@ -7,7 +7,8 @@ public partial class MiniMapIconManager
     MapMiniMapAreaName m_AreaNameRef;
 
     readonly Dictionary<string, MapMiniMapAreaName> m_AreaNames = [];
-    readonly List<Rect> m_Taken = [];
+    readonly List<Rect> m_Taken = [],
+        m_Named = [];
 
     /// Seen from anywhere; small towns only from near.
     const int GreatCity = 2;
@@ -57,6 +58,14 @@ public partial class MiniMapIconManager
         if (m_PlayerIcon != null)
             m_Taken.Add(m_PlayerIcon.Room);
         bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
+        if (
+            m_PlayerIcon != null
+            && m_IconList.Values.FirstOrDefault(icon =>
+                IsShownTown(icon, isNear) && icon.Room.Overlaps(m_PlayerIcon.Room)
+            )
+                is { } here
+        )
+            here.StandBeside(m_PlayerIcon);
         if (m_RealIcon != null)
         {
             // the town in which the player himself is can be opened too
@@ -80,6 +89,7 @@ public partial class MiniMapIconManager
                 icon.GiveWay(
                     !icon.IsTarget && (icon.IconType == IconType.City && !IsShownTown(icon, isNear) || !Take(icon.Room))
                 );
+        NameIcons();
         foreach (var isPrefecture in (ReadOnlySpan<bool>)[true, false])
         foreach (var name in m_AreaNames.Values)
             if (name.IsPrefecture == isPrefecture && name.Object.ActiveSelf)
@@ -87,6 +97,22 @@ public partial class MiniMapIconManager
                 name.OnUpdate();
                 name.GiveWay(!Take(name.Room));
             }
+    }
+
+    /// Names that would lie over one another: the greater place keeps its own.
+    void NameIcons()
+    {
+        m_Named.Clear();
+        foreach (var icon in m_Ranked)
+        {
+            if (!m_IconRoots[icon.IconType].ActiveSelf || !icon.IsSeen)
+                continue;
+            var room = icon.NameRoom;
+            var isFree = !m_Named.Exists(room.Overlaps);
+            icon.ShowName(isFree);
+            if (isFree)
+                m_Named.Add(room);
+        }
     }
 
     static bool IsShownTown(MapMiniMapIconCommon icon, bool isNear) =>

@@ -192,6 +192,7 @@ public partial class MiniMapIconManager : Component
             return;
         param.IsClickCondition = () => IsSetDestinationEnable && !m_Map.CameraManager.IsMiniMapDragged;
         var icon = m_IconList[key] = Create(param);
+        m_Ranked = [];
         icon.ActivateDestination(IsIconDestination(param));
         if (param is QuestIconParam { IsAppear: true })
             m_Dispatcher!.Dispatch(MiniMapIconCreator.Event.AddNewQuestIcon, (MapMiniMapIconQuest)icon);
@@ -267,6 +268,7 @@ public partial class MiniMapIconManager : Component
                 continue;
             icon.Object.Destroy();
             m_IconList.Remove(key);
+            m_Ranked = [];
             m_IsOld = true;
         }
     }

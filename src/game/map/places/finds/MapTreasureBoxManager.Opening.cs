@@ -10,7 +10,7 @@ public partial class MapTreasureBoxManager
     const float TreasureBoxToDistance = 1.6f,
         CameraShift = .25f;
     static readonly Vector3 TreasureBoxCameraPos = new(7.5f, 8.3f, 7.5f),
-        TreasureBoxCameraAngle = new(30, 225, 0);
+        TreasureBoxCameraAngle = new(39, 225, 0);
 
     /// A box that comes out of the water.
     public class DropTreasureBoxParam

@@ -12,7 +12,6 @@ public class UIMapTreasureBoxItem : Component
     {
         m_NameText.Value = item.GetName();
         m_AmountText.Value = item.Amount.ToString();
-        m_IconHelper.SetNativeSize = item.Type == CommonItemType.Gold;
         m_IconHelper.Load(
             item.GetItemIconExternalPath(),
             item.Type switch

@@ -1,8 +1,42 @@
+using Brevant;
 using Brevant.Net;
 
-/// A sign that tells of some news, for as long as they are new.
+/// A sign that tells of some news, with their picture, for as long as they are new.
 public class MapInformationSpot : Component
 {
+    const string PicturePath = "Textures/Map/Campaign/",
+        PictureName = "Event_Flip_{0:D2}";
+
     [NonSerialized]
     public InformationSpot Data;
+
+    public void Setup(InformationSpot data)
+    {
+        Data = data;
+        Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);
+        var picture = ResourceManager.I.Load<Sprite>(PicturePath + string.Format(PictureName, data.AssetId));
+        picture.IgnoreError();
+        picture
+            .AddOwner(Object)
+            .ObserveSuccess(sprite =>
+            {
+                if (!IsDestroyed && Object.GetInChildren<SpriteRenderer>() is { } board)
+                    board.Sprite = sprite;
+            });
+    }
+
+    void OnAnimEvent(string name)
+    {
+        if (name == "PlayHideSE")
+            SoundManager.I.PlaySe(SoundId.SE.MapQuestIconDisappear);
+        else if (name == "Hided")
+            Object.Destroy();
+    }
+
+    /// It goes away before the player's eyes.
+    public void Leave()
+    {
+        Object.Get<Collider>()!.Enabled = false;
+        Object.Get<Animator>()!.SetTrigger("Remove");
+    }
 }

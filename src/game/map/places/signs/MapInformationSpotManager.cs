@@ -22,7 +22,7 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
 
     protected override void Setup(MapInformationSpot spot, InformationSpot data)
     {
-        spot.Data = data;
+        spot.Setup(data);
         ColliderEventReceiver.Attach(spot.Object, other =>
         {
             if (other.Object.Name != "EventCollider" || m_Reading != null)
@@ -43,19 +43,26 @@ public class MapInformationSpotManager : MapListedPlaces<InformationSpot, MapInf
     void OnFinishMapStateInformationSpotArrival(InformationSpot spot)
     {
         m_Reading = null;
-        Remove(spot.UniqueId);
+        Leave(spot.UniqueId);
+    }
+
+    void Leave(string id)
+    {
+        var spot = All.FirstOrDefault(spot => spot.Data.UniqueId == id);
+        Remove(id, keep: true);
+        spot?.Leave();
     }
 
     protected override void OnFrame()
     {
         foreach (var spot in All)
-            spot.Transform.Angles = new Vector3(0, Map.MainCamera.Transform.Angles.Y, 0);
+            spot.Transform.Angles = new Vector3(0, Map.MainCamera.Transform.Angles.Y + 180, 0);
         m_ExpireTimer += Clock.Delta;
         if (m_ExpireTimer < CheckInterval)
             return;
         m_ExpireTimer = 0;
         foreach (var old in All.Where(spot => spot.Data.EndAt < TimeManager.I.CurrentTime).ToArray())
             if (old.Data.UniqueId != m_Reading)
-                Remove(old.Data.UniqueId);
+                Leave(old.Data.UniqueId);
     }
 }

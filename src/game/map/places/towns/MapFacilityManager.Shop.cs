@@ -9,8 +9,8 @@ public partial class MapFacilityManager
     public record SetCameraParam(Vector3 CameraFocusPos, Vector3 CameraLookPos);
 
     /// World units from the keeper, as he is turned.
-    static readonly Vector3 s_CameraOffset = new(-1.4f, 4.3f, 8.4f),
-        s_CameraLook = new(0, 0.4f, 0);
+    static readonly Vector3 s_CameraOffset = new(-1.1f, 3.7f, 6.5f),
+        s_CameraLook = new(0, 0.2f, 0);
 
     readonly List<Quest> m_ClearedQuestList = [];
 

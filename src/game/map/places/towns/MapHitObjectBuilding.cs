@@ -11,6 +11,11 @@ public class MapHitObjectBuilding : Component
     MapHitObjectController m_Controller;
     Vector2 m_Half;
 
+    /// Shows where it stands while it can't be seen.
+    SceneObject? m_Mark;
+
+    const float MarkHeight = 0.12f;
+
     /// On its model, which tells by the place `Size` how large it is.
     public static void Attach(SceneObject model, MapManager map)
     {
@@ -27,10 +32,30 @@ public class MapHitObjectBuilding : Component
             return;
         var enemy = m_Map.ShootingManager.Target;
         var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
-        if (enemy == null ? Hides(seen, eye) : Stands(seen, eye, BattleMargin))
+        var isHidden = enemy == null ? Hides(seen, eye) : Stands(seen, eye, BattleMargin);
+        if (isHidden)
             m_Controller.Hide();
         else
             m_Controller.Show();
+        Mark(isHidden && enemy == null);
+    }
+
+    void Mark(bool isShown)
+    {
+        if (isShown && m_Mark == null)
+            m_Mark = MakeMark();
+        if (m_Mark != null)
+            m_Mark.ActiveSelf = isShown;
+    }
+
+    SceneObject? MakeMark()
+    {
+        if (m_Map.Resource.Effect.HideBuildingEff?.Copy(Object.Parent) is not { } mark)
+            return null;
+        mark.Transform.LocalPosition = Transform.LocalPosition + new Vector3(0, MarkHeight, 0);
+        mark.Transform.LocalRotation = Transform.LocalRotation;
+        mark.Transform.LocalScale = new Vector3(m_Half.X, 1, m_Half.Y) * Transform.LocalScale.X;
+        return mark;
     }
 
     /// From a little before the robot on, so that the wall at his back doesn't count.

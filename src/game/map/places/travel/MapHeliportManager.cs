@@ -16,11 +16,23 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     const int None = -1;
     const string FirstUseTip = "Textures/Map/Map/Tip_map_Jump_01";
 
+    /// Whoever has never flown finds the first one more easily.
+    static readonly Vector3 NearColliderOffset = new(10);
+
+    /// The user hasn't come to any yet.
+    bool m_IsFirst;
+
     /// Of the flight that is under way.
     int m_LandHeliportId = None;
 
     [NonSerialized]
     MapHeliport? m_FirstHeliport;
+
+    public override void Init(MapManager map)
+    {
+        base.Init(map);
+        m_IsFirst = !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstUseHeliport);
+    }
 
     protected override string IdOf(Heliport data) => data.ID;
 
@@ -30,14 +42,25 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     {
         heliport.Data = data;
         heliport.Transform.LocalAngles = new Vector3(0, data.Rotate, 0);
-        heliport
-            .Object.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!
-            .Setup(
-                _ => OnEnter(heliport),
-                entrance => Map.PoiManager.HitFacility(entrance, false),
-                null,
-                MasterDataManager.I.FindFacility(data.FacilityId)!
-            );
+        var door = DoorOf(heliport);
+        door.Setup(_ => OnEnter(heliport), OnLeave, null, MasterDataManager.I.FindFacility(data.FacilityId)!);
+        if (m_IsFirst)
+            Widen(door, NearColliderOffset);
+    }
+
+    void OnLeave(MapFacilityBehavior entrance)
+    {
+        m_FirstHeliport = null;
+        Map.PoiManager.HitFacility(entrance, false);
+    }
+
+    static MapFacilityBehavior DoorOf(MapHeliport heliport) =>
+        heliport.Object.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!;
+
+    static void Widen(MapFacilityBehavior door, Vector3 by)
+    {
+        if (door.EntranceCollider is BoxCollider entrance)
+            entrance.Size += by;
     }
 
     protected override void OnPlaced(MapHeliport heliport, Heliport data)
@@ -51,10 +74,13 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     /// Who hears for the first time what it is, is offered a flight after that.
     void OnEnter(MapHeliport heliport)
     {
-        if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstUseHeliport))
+        if (!m_IsFirst)
             OfferFlight(heliport);
         else
         {
+            m_IsFirst = false;
+            foreach (var known in All)
+                Widen(DoorOf(known), -NearColliderOffset);
             m_FirstHeliport = heliport;
             TutorialDividedFlagUp.Request(new() { Flag = DividedTutorialFlag.FirstUseHeliport });
             Map.Dispatcher.Dispatch(Event.FirstNearHeliport);
@@ -92,7 +118,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     void OnDisablePlayerCollider()
     {
         foreach (var heliport in All)
-            heliport.Object.GetInChildren<MapFacilityBehavior>(inactiveToo: true)!.Exit();
+            DoorOf(heliport).Exit();
     }
 
     [EventHandler(MiniMapManager.Event.StartHeliportJump)]

@@ -20,6 +20,9 @@ public class MapStation : Component
         Release = 3,
     }
 
+    /// Whoever has no station yet finds the first one more easily.
+    static readonly Vector3 FirstStationColliderAddSize = new(5);
+
     [NonSerialized]
     MapCityManager m_Mgr;
 
@@ -53,6 +56,8 @@ public class MapStation : Component
                 Longitude = city.Longitude,
             },
         };
+        if (UserManager.I.UserStationList!.Count == 0 && Object.Get<BoxCollider>() is { } entrance)
+            entrance.Size += FirstStationColliderAddSize;
         ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
     }
 

@@ -81,8 +81,10 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     void OnEscapeDungeon(MapDungeonInside dungeon)
     {
         m_Player.PutOnGround();
-        // its back to the entrance, wherever it is going: who walks on doesn't fall in again
-        m_Player.LookTo(PlayerPos * 2 - dungeon.Data.CreatePos(m_Player.Coord) with { Y = PlayerPos.Y });
+        // past the entrance, wherever it is going: who walks on doesn't fall in again, and no gate stands before the camera
+        var way = PlayerPos - dungeon.Data.CreatePos(m_Player.Coord);
+        m_Player.LookTo(PlayerPos + new Vector3(way.Z, 0, -way.X));
+        m_Player.Guides.FaceStreet();
         m_Player.Guides.ShowGuides(true);
         Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
     }

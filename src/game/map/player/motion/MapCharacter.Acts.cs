@@ -41,31 +41,38 @@ public partial class MapCharacter
 
     public void Move()
     {
-        if (m_CharaAnim == null || IsMove)
-            return;
-        SetMove(true);
-        foreach (var listener in m_Listeners)
-            listener.Move();
+        if (!IsMove)
+            SetMove(true);
     }
 
     public void Idle()
     {
-        if (m_CharaAnim == null || !IsMove)
-            return;
-        SetMove(false);
-        m_TurnSE.Stop();
-        foreach (var listener in m_Listeners)
-            listener.Idle();
+        if (IsMove)
+            SetMove(false);
     }
 
+    /// Whoever stops it, its feet stir up no more dust and make no noise.
     public void SetMove(bool isMove)
     {
+        if (m_CharaAnim != null && isMove != IsMove)
+            TellListeners(isMove);
         SetBool(Parts.PARAMETER_NAME_MOVE, isMove);
         if (isMove)
             return;
         ResetAngleXZ();
         if (m_CharaAnim != null)
             m_CharaAnim.Speed = 1;
+    }
+
+    void TellListeners(bool isMove)
+    {
+        if (!isMove)
+            m_TurnSE.Stop();
+        foreach (var listener in m_Listeners)
+            if (isMove)
+                listener.Move();
+            else
+                listener.Idle();
     }
 
     /// Metres a second and degrees uphill, as its body takes them. Its steps follow, so that no foot slides.

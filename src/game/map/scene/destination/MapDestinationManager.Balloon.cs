@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -8,7 +9,8 @@ public partial class MapDestinationManager
     const float BalloonHeight = 7;
 
     /// Metres.
-    const float ShowDistance = 3000;
+    const float ShowDistance = 3000,
+        QuestSignDistance = 200;
     const float CHECK_GROUND_INTERVAL = 1;
 
     UI3DMapDestinationBalloon m_Balloon;
@@ -47,17 +49,33 @@ public partial class MapDestinationManager
         m_HasGround = m_Balloon.Object.ActiveSelf && GoogleMapManager.IsHitTerrain(Place);
     }
 
+    /// So near that the quest's own sign takes the place of the flag. With where it hangs.
+    public (Quest Quest, Vector3 Place)? NearQuest =>
+        !m_IsDungeon
+        && !m_IsFacility
+        && m_CurrentDestination is { IsQuest: true, Quest: { IsOpened: true } quest }
+        && IsNear(QuestSignDistance)
+            ? (quest, SignPlace)
+            : null;
+
+    Vector3 SignPlace
+    {
+        get
+        {
+            var place = GoogleMapManager.GetObjectPosFromTerrain(Place);
+            return place with { Y = (m_HasGround ? place.Y : m_PlayerListener.PlayerPos.Y) + BalloonHeight };
+        }
+    }
+
+    bool IsNear(float metres) => IsWithin(m_PlayerListener.PlayerPos, Square(metres * m_MapScale));
+
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void UpdateBalloon()
     {
         if (!IsMarked)
             return;
-        var player = m_PlayerListener.PlayerPos;
-        var place = GoogleMapManager.GetObjectPosFromTerrain(Place);
-        if (!m_HasGround)
-            place.Y = player.Y;
-        place.Y += BalloonHeight;
-        var isNear = (place - player).XZ().LengthSquared() <= Square(ShowDistance * m_MapScale);
+        var place = SignPlace;
+        var isNear = IsNear(ShowDistance) && NearQuest == null;
         m_Balloon.ShowBalloon(isNear);
         if (isNear)
             m_Balloon.UpdatePos(place, m_WorldCamera);

@@ -1,5 +1,6 @@
 using Brevant;
 using Quorix.FutureEx;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 // What the player reads in the middle of a battle; time stands still meanwhile.
@@ -10,13 +11,19 @@ public partial class MapShootingController
     /// Hits on the eyes after which somebody explains what to aim at.
     const int EnemyEyeHitFaultCount = 5;
 
-    static readonly string[] s_HelpPages =
+    /// Each is read out the first time that it is seen in a battle.
+    static readonly (string Picture, string Voice)[] s_HelpPages =
     [
-        "tips_tuto_gyro001",
-        "tips_tuto_gyro002",
-        "tips_tuto_gyro003",
-        "tips_tuto_gyro004",
+        ("tips_tuto_gyro001", "TipsOpBattleStart_00_01"),
+        ("tips_tuto_gyro002", "TipsOpBattleStart_00_00"),
+        ("tips_tuto_gyro003", "TipsOpBattleAim_00_00"),
+        ("tips_tuto_gyro004", "TipsBossCounter_00_03"),
     ];
+
+    readonly HashSet<int> m_ReadPages = [];
+
+    [NonSerialized]
+    ISoundPlayContext? m_PageVoice;
 
     [NonSerialized]
     UIDialogBase? m_Dialog;
@@ -40,7 +47,11 @@ public partial class MapShootingController
 
     [EventHandler(MapEnemyMoveTargetBossController.Event.PreBeam)]
     void OnPreBeam(MapEnemyMoveTargetBossController.PreBeamParam param) =>
-        ShowTip("cautionBeam", MessageId.MapData.ShootingCautionBeam, "TipsBossCounter_00_02", param.EndBeamDialog);
+        ShowTip("cautionBeam", MessageId.MapData.ShootingCautionBeam, "TipsBossCounter_00_02", () =>
+        {
+            SoundManager.I.PlayVoice("TipsBossCounter_00_01");
+            param.EndBeamDialog?.Invoke();
+        });
 
     void ShowTip(string picture, MessageId.MapData message, string voice, Action? onOk)
     {
@@ -85,14 +96,27 @@ public partial class MapShootingController
         UIManager
             .I.OpenScrollDialog(
                 "",
-                [.. s_HelpPages.Select(page => new UIScrollDialog.ImageInfo { AssetPath = PicturePath + page })],
+                [
+                    .. s_HelpPages.Select(page => new UIScrollDialog.ImageInfo
+                    {
+                        AssetPath = PicturePath + page.Picture,
+                    }),
+                ],
                 () =>
                 {
+                    m_PageVoice?.Stop();
                     EndDialog();
                     onClose?.Invoke();
-                }
+                },
+                onChangePage: ReadOut
             )
             .ObserveSuccess(KeepDialog);
+    }
+
+    void ReadOut(int page)
+    {
+        m_PageVoice?.Stop();
+        m_PageVoice = m_ReadPages.Add(page) ? SoundManager.I.PlayVoice(s_HelpPages[page].Voice) : null;
     }
 
     /// One at a time, and only while there is a battle.

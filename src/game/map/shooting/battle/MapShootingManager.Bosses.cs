@@ -1,5 +1,7 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 // Bosses strike back, can't always be left, and beat the player now and then.
@@ -8,6 +10,7 @@ public partial class MapShootingManager
     const string VoiceBossCounter = "TipsBossCounter_00_01",
         VoiceGoOn = "GeneralGoGo_07_01",
         BossLosingStreakSprite = "Textures/Map/Shooting/tuto_headerIMG_nanido";
+    static readonly string[] s_VoiceDifficultyDown = ["TipsDifficultyDown_00_00", "TipsDifficultyDown_00_01"];
     const float BgmFadeSeconds = 1.8f,
         DungeonBgmFadeSeconds = 1.5f;
 
@@ -114,6 +117,8 @@ public partial class MapShootingManager
             return;
         }
         SaveLosingStreak(0);
+        ISoundPlayContext? voice = null;
+        var speech = UIManager.I.Run(Say(s_VoiceDifficultyDown, said => voice = said));
         ResourceManager
             .I.Load<Sprite>(BossLosingStreakSprite)
             .AddOwner(this)
@@ -122,10 +127,27 @@ public partial class MapShootingManager
                     UIImageDialog.AssetPath,
                     sprite,
                     MessageDataManager.I.GetMessage(MessageId.MapData.ShootingLosingStreak),
-                    onOKAction: onClose,
+                    onOKAction: () =>
+                    {
+                        speech.Stop();
+                        voice?.Stop();
+                        onClose();
+                    },
                     setNativeSize: false
                 )
             );
+    }
+
+    /// One sentence after the other.
+    static IEnumerator Say(string[] voices, Action<ISoundPlayContext> onSay)
+    {
+        foreach (var name in voices)
+        {
+            var voice = SoundManager.I.PlayVoice(name);
+            onSay(voice);
+            while (voice.IsValid())
+                yield return null;
+        }
     }
 
     static void SaveLosingStreak(int count)

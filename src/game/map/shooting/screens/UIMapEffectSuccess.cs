@@ -1,12 +1,13 @@
 /// "Freed!" in large letters.
 public static class UIMapEffectSuccess
 {
-    /// `pieces` came on top for a quick victory; 0 for none.
-    public static void Attach(SceneObject effect, bool isSpeedClear, int pieces)
+    /// So many pieces of a gift that is whole already come on top for a quick victory. None while it isn't whole: then its stamp is missing too.
+    public static void Attach(SceneObject effect, bool isSpeedClear, int? pieces)
     {
+        effect.ShowPart("Stamp", pieces != null);
         effect.ShowPart("Speed", isSpeedClear);
         effect.ShowPart("Normal", !isSpeedClear);
-        effect.ShowPart("Pieces", isSpeedClear && pieces > 0);
+        effect.ShowPart("Pieces", isSpeedClear && pieces != null);
         effect.WritePart("Pieces/Number", $"+{pieces}");
     }
 }

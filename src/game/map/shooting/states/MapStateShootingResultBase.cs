@@ -88,7 +88,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
             return;
         }
         var pieces = Parameter.BattleBonuses?.FirstOrDefault(bonus => bonus.Sloutly == BattleBonusType.Speed)?.Itather;
-        UIMapEffectSuccess.Attach(m_Effect, Parameter.ClearBonus.IsSpeedClear, pieces ?? 0);
+        UIMapEffectSuccess.Attach(m_Effect, Parameter.ClearBonus.IsSpeedClear, pieces);
         m_UIAnimator?.Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnMoment);
     }
 

@@ -44,6 +44,8 @@ public class MapEnemyWeakPoint : Component
         foreach (var trail in Model.Object.GetAllInChildren<TrailRenderer>())
             trail.Emits = false;
         var animator = Model.Object.Get<Animator>()!;
+        // A boss hides them all for each beam: a broken one would come back whole.
+        animator.KeepsState = true;
         animator
             .Object.GetOrAdd<AnimEventReceiver>()
             .UpdateTrigger(moment =>

@@ -10,6 +10,9 @@ public class UIMapStoryClearParam : UIStacker.DefaultParam
         EpisodeName = "";
     public CommonItem[] DropItem = [];
     public bool IsSpeedClear;
+
+    /// The stamp on its corner.
+    public SceneObject? ClearStampRef;
     public Action? OnComplete;
 }
 
@@ -26,6 +29,7 @@ public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
     Text m_EpisodeName;
     Text m_ActName;
     Box m_Card;
+    Box m_StampRoot;
     Box m_ItemArea;
     Box m_ItemRoot;
     UIMapStoryClearItem m_ItemCell;
@@ -38,6 +42,7 @@ public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
     {
         m_OnClose = param!.OnComplete;
         (m_EpisodeName.Value, m_ActName.Value) = (param.EpisodeName, param.ActName);
+        param.ClearStampRef?.Copy(m_StampRoot.Object);
         m_CloseButton.Clicked += Close;
         var voices = param.IsSpeedClear ? s_VoiceSpeedclear : s_VoiceNotSpeedclear;
         m_CurrentVoiceContext = SoundManager.I.PlayVoice(voices[Dice.Range(0, voices.Length)]);

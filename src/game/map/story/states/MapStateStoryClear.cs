@@ -68,6 +68,7 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
                 EpisodeName = Parameter.EpisodeName,
                 DropItem = Parameter.MainParam.Drop?.DropItem ?? Parameter.TotalItems,
                 IsSpeedClear = Parameter.IsSpeedClear,
+                ClearStampRef = Parameter.StoryBossClearRef,
                 OnComplete = () =>
                     Parameter.UIStacker.Pop(() =>
                     {

@@ -46,6 +46,8 @@ public class CasinoRouletteBetResult
 {
     public CasinoRouletteBet Bet;
     public float PayoutRate;
+
+    public int Earned => (int)MathF.Ceiling(PayoutRate * Bet.BetAmount);
 }
 
 public enum CasinoRouletteBetType

@@ -7,7 +7,7 @@ sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size,
 {
     public const string TargetTag = "Target";
 
-    /// What hasn't come by then won't: the story goes on without it.
+    /// What hasn't come by then won't: the story goes on without it. A screen that is still on its way has its own time.
     const float LongestSearch = 5;
 
     static readonly List<SceneObject> Found = [];
@@ -19,9 +19,11 @@ sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size,
     {
         SceneObject? thing;
         // What a screen that still comes does with a press isn't known before it stands.
-        for (var start = Clock.RealTime; (thing = Find()) == null || InputManager.I.UIBlocker.IsLocked; )
+        for (float searched = 0; (thing = Find()) == null || InputManager.I.UIBlocker.IsLocked; )
         {
-            if (Clock.RealTime - start > LongestSearch)
+            if (!InputManager.I.UIBlocker.IsLocked)
+                searched += Clock.RealDelta;
+            if (searched > LongestSearch)
             {
                 AppLog.Event.Error("nothing with the tag {0} is called {1}", TargetTag, target);
                 yield break;

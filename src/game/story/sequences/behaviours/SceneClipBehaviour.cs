@@ -15,6 +15,10 @@ public class SceneClipBehaviour : ClipBehaviour
     [NonSerialized]
     EngineScene? m_previous;
 
+    /// Its own. What joins the scene while it is the active one, such as a gift in the player's hand, isn't put out when a part begins anew.
+    [NonSerialized]
+    SceneObject[]? m_roots;
+
     string Name => Path.GetFileName(scenePath);
 
     /// A play that ends takes the scene along.
@@ -42,7 +46,8 @@ public class SceneClipBehaviour : ClipBehaviour
         if (EngineScene.Find(Name) is not { } scene)
             return;
         m_previous = EngineScene.Active;
-        Show(scene, true);
+        m_roots ??= [.. scene.Roots];
+        Show(true);
         EngineScene.Active = scene;
     }
 
@@ -51,8 +56,7 @@ public class SceneClipBehaviour : ClipBehaviour
         if (m_previous is not { } previous)
             return;
         m_previous = null;
-        if (EngineScene.Find(Name) is { } scene)
-            Show(scene, false);
+        Show(false);
         if (previous.IsLoaded)
             EngineScene.Active = previous;
     }
@@ -60,12 +64,13 @@ public class SceneClipBehaviour : ClipBehaviour
     public override void OnDestroy()
     {
         m_isLoaded = false;
+        m_roots = null;
         EngineScene.Find(Name)?.Unload();
     }
 
-    static void Show(EngineScene scene, bool isShown)
+    void Show(bool isShown)
     {
-        foreach (var root in scene.Roots)
+        foreach (var root in (m_roots ?? []).Where(root => root.Exists()))
             root.ActiveSelf = isShown;
     }
 }

@@ -30,8 +30,12 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     public static IReadOnlyList<Operation> Write(string cutScene)
     {
         // The screen is dark already when the opening begins.
-        Operation fade = new() { ["FadeType"] = (int)SequenceFade.FadeType.BlackFade };
-        var play = StoryScript.Op("SequenceStart", ("SequenceName", cutScene), ("StartFade", fade), ("EndFade", fade));
+        var play = StoryScript.Op(
+            "SequenceStart",
+            ("SequenceName", cutScene),
+            ("StartFade", Black),
+            ("EndFade", Black)
+        );
         return cutScene != Opening
             ? [play]
             :
@@ -41,6 +45,8 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
                 Scene(FirstTalk),
             ];
     }
+
+    public static Operation Black => new() { ["FadeType"] = (int)SequenceFade.FadeType.BlackFade };
 
     static Operation Pass(int next) => StoryScript.Op("SaveOpeningStep", ("OpeningStep", next));
 

@@ -16,6 +16,8 @@ static class StoryOrders
         ["1002"] = ("Article", "242 270"),
         ["1003"] = ("PutButton", "420 130"),
         ["1004"] = ("DecideButton", "108 118"),
+        ["2101"] = ("MiniMapButton", "130 130"),
+        ["2102"] = ("MiniMapCloseButton", "130 130"),
         ["2003"] = ("MiniMapButton", "130 130"),
         ["2004"] = ("Tutorial_Quest_MiniMapIcon", "130 130"),
         ["2005"] = ("Tutorial_Quest_SetDestination", "420 120"),
@@ -37,6 +39,15 @@ static class StoryOrders
             // The people stay, and something else is behind them.
             { Operation: "Place", Values: [var place, var hour] } when StoryPlaces.Find(place, hour) is { } picture =>
                 StoryScript.Op("BgShow", ("AssetPath", picture), ("IsShow", true)),
+            // A cut-scene at whose end the player throws this gift himself.
+            { Operation: "SequenceStart", Values: [var name, var gift] } => StoryScript.Op(
+                "SequenceStart",
+                ("SequenceName", name),
+                ("StartFade", StoryFrame.Black),
+                ("EndFade", StoryFrame.Black),
+                ("ChangeEvents", new[] { new { ChangeName = "MapStory_Common_0000_GiftChange_Loop" } }),
+                ("YellModelId", int.Parse(gift))
+            ),
             { Operation: "EntryName", Values: [] } => StoryScript.Op("EntryName"),
             { Operation: "EventEndCard", Values: [] } => StoryScript.Op("EventEndCard"),
             { Operation: "EventSynopsis", Values: var pages } => StoryScript.Op(

@@ -38,6 +38,9 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// Who does something that goes on until he does something else.
     StoryPerson? mover;
 
+    /// The scene shows something on the screen behind its people.
+    bool areAway;
+
     /// What somebody has in his hands now.
     readonly Dictionary<StoryPerson, string> held = [];
 
@@ -127,6 +130,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             .Where(who => places.TrueForAll(place => place.Who != who));
         present = [.. places.Select(place => place.Who)];
         lastSpeaker = mover = null;
+        areAway = false;
         held.Clear();
         worn.Clear();
         var needed = present.Concat(coming).Distinct().ToArray();
@@ -216,22 +220,29 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         List<Operation> lines = [];
         foreach (var step in steps)
         {
-            if (step is StoryQuestion or StoryOrder { PointsAtScreen: true })
+            if (step is StoryQuestion or StoryOrder { PointsAtScreen: true } or StoryOrder { IsCutScene: true })
             {
                 if (lines.Count > 0)
                     yield return Op("TalkLoad", ("m_Event", lines));
                 lines = [];
             }
+            // People and their words make room for what is shown, until somebody speaks again.
+            var isShown = step is StoryOrder { PointsAtScreen: true };
+            if (isShown != areAway && (isShown || step is StoryLine))
+            {
+                areAway = isShown;
+                foreach (var who in present)
+                    yield return Show(who, !areAway);
+            }
             if (step is StoryQuestion question)
                 yield return Ask(question);
             else if (step is StoryOrder { PointsAtScreen: true } focus)
-            {
-                // People and their words make room for what is shown.
-                foreach (var who in present)
-                    yield return Show(who, false);
                 yield return StoryOrders.Write(focus);
-                foreach (var who in present)
-                    yield return Show(who, true);
+            else if (step is StoryOrder { IsCutScene: true } cutScene)
+            {
+                yield return Op("ControlShow", ("m_IsShow", false));
+                yield return StoryOrders.Write(cutScene);
+                yield return Op("ControlShow", ("m_IsShow", true));
             }
             else if (step is StoryLine line)
                 lines.AddRange(Say(line));

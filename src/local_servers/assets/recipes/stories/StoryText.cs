@@ -15,6 +15,9 @@ sealed record StoryOrder(string Operation, string[] Values) : StoryStep
 {
     /// At something that the player sees behind the people.
     public bool PointsAtScreen => Operation.StartsWith("BgFocus");
+
+    /// It has the whole screen to itself.
+    public bool IsCutScene => Operation == "SequenceStart";
 }
 
 /// People in one place; each paragraph is a step of the way back.

@@ -59,12 +59,12 @@ sealed class GroundRecipe : IRecipe
 
     static readonly string[] Places = ["Default", "NearCity", "City"];
 
-    /// With the sun's angles, and the gleam in the lens. Other colours of the hour are the engine's.
-    static readonly (string Name, string Horizon, string Sun, string Gleam, string Sound)[] Hours =
+    /// With the sun's angles, the gleam in the lens, and what passes high in the sky. Other colours of the hour are the engine's.
+    static readonly (string Name, string Horizon, string Sun, string Gleam, string Sound, string Far)[] Hours =
     [
-        ("DayTime", "#DDEEF3", "50 34 0", "UI/MapLensFlare", "MapEnvironmentNormal"),
-        ("SunSet", "#F3CFC0", "27 52 0", "UI/MapLensFlareSunset", "MapEnvironmentSunset"),
-        ("Night", "#3F4483", "56 -24 0", "UI/MapLensFlareNight", "MapEnvironmentNight"),
+        ("DayTime", "#DDEEF3", "50 34 0", "UI/MapLensFlare", "MapEnvironmentNormal", "Birds"),
+        ("SunSet", "#F3CFC0", "27 52 0", "UI/MapLensFlareSunset", "MapEnvironmentSunset", "Crows"),
+        ("Night", "#3F4483", "56 -24 0", "UI/MapLensFlareNight", "MapEnvironmentNight", "ShootingStars"),
     ];
 
     static readonly string[] Crows = [.. Enumerable.Range(1, 5).Select(crow => $"MapEnvironmentSunsetCrow{crow}")];
@@ -128,7 +128,7 @@ sealed class GroundRecipe : IRecipe
         string[] low,
         string[] high,
         string place,
-        (string Name, string Horizon, string Sun, string Gleam, string Sound) hour
+        (string Name, string Horizon, string Sun, string Gleam, string Sound, string Far) hour
     )
     {
         string[] trees = [.. low.Concat(high).Distinct()];
@@ -159,6 +159,7 @@ sealed class GroundRecipe : IRecipe
                 ["EnvironmentRandomWaitTimeMin"] = 15,
                 ["EnvironmentRandomWaitTimeMax"] = 45,
                 ["EnvironmentWindPath"] = AirOf(trees),
+                ["EnvironmentFarPath"] = $"{Folder}Effects/{hour.Far}",
                 ["TreePaths"] = trees.Select(tree => $"{Folder}Trees/{tree}"),
                 ["FlowerPaths"] = Flowers.Select(flower => $"{Folder}Flowers/{flower}"),
                 ["TreeDatas"] = new[]

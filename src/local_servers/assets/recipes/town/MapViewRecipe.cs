@@ -1,4 +1,6 @@
 using System.Text;
+using Figures;
+using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
 
@@ -14,7 +16,6 @@ sealed class MapViewRecipe : IRecipe
         "Effect/MapActionRangeEffect",
         "Effect/MapDungeonDefaultEffect",
         "Effect/MapDungeonGlowEffect",
-        "Effect/MapHideBuildingEffect",
         "Effect/QuestDungeonEffect",
         "Effect/ui_user_rank_up",
         "Enemy/Prefabs/EnemyEyes_001",
@@ -65,6 +66,19 @@ sealed class MapViewRecipe : IRecipe
             """
         ),
         ($"{Folder}Objects/MapCommonObjectData.json", Landmarks()),
+        (
+            "Map/Effect/MapHideBuildingEffect.xml",
+            """
+            <Transform with="Animator">
+              <Copy of="Map/Effect/MapHideBuildingFrame"/>
+              <States>
+                <State name="Shine" seconds="1.6" loops="true">
+                  <Move what="Transform.LocalScale" keys="0 1 1 1, 0.8 1.03 1 1.03, 1.6 1 1 1" ease="InOutSine"/>
+                </State>
+              </States>
+            </Transform>
+            """
+        ),
     ];
 
     static string Landmarks() =>
@@ -82,6 +96,7 @@ sealed class MapViewRecipe : IRecipe
                     $"""<Transform with="BoxCollider" BoxCollider.Center="0 6 0" BoxCollider.Size="18 12 18"><Copy of="Town/{model}"/></Transform>"""
                 )
             ),
+            ContentFile.Made("Map/Effect/MapHideBuildingFrame.glb", typeof(MapViewRecipe), Frame),
             .. Unseen.Select(path => Text($"Map/{path}.xml", "<Transform/>")),
             .. Enumerable
                 .Range(0, 10)
@@ -92,6 +107,17 @@ sealed class MapViewRecipe : IRecipe
                     )
                 ),
         ];
+
+    /// Round the ground of a house, from -1 to 1.
+    static byte[] Frame()
+    {
+        var mesh = new Mesh();
+        foreach (var bar in Round(4, _ => Box(White, 1, .01f, .035f, 0, 0, .965f).Glowing()))
+            mesh.Append(bar.Build());
+        return GlbWriter.Bytes(
+            new Figures.Model("MapHideBuildingFrame", new()) { Shader = "Furniture" }.With("piece", mesh)
+        );
+    }
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 }

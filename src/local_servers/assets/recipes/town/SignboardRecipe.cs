@@ -1,5 +1,6 @@
 using System.Text;
 using Figures;
+using Pictures;
 using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
@@ -7,7 +8,12 @@ namespace LocalServers.Assets.Recipes;
 /// The signs of quests by how hard these are, that of riddles, and that of news.
 sealed class SignboardRecipe : IRecipe
 {
-    const string Folder = "Map/Poi/";
+    const string Folder = "Map/Poi/",
+        News = "News";
+
+    /// Whoever reads the news has their picture before him.
+    const string Picture =
+        """<SpriteRenderer Size="1.92 1.08" FlipX="true" LocalPosition="0 3 0.14" LocalAngles="0 180 0"/>""";
 
     static readonly (string Name, uint Colour, Func<Part[]> Mark)[] Signs =
     [
@@ -29,14 +35,23 @@ sealed class SignboardRecipe : IRecipe
                 Ball(White, .1f, 0, 2.5f, .2f),
             ]
         ),
-        // news
-        ("News", Orange, () => [Ball(White, .13f, 0, 3.3f, .2f), Can(White, .1f, .3f, 0, 2.75f, .18f)]),
+        (News, Orange, () => []),
     ];
 
     static Part[] Stars(int count) => Row(count, i => Star(White, .28f, .08f, (i - (count - 1) / 2f) * .6f, 3, .16f));
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
-        Signs.SelectMany(sign => (ContentFile[])[Model(sign.Name, sign.Colour, sign.Mark), Template(sign.Name)]);
+        [
+            .. Signs.SelectMany(sign => (ContentFile[])[Model(sign.Name, sign.Colour, sign.Mark), Template(sign.Name)]),
+            .. content.Tables.NewsPictures.Select(news =>
+                ContentFile.Drawn(
+                    $"Textures/Map/Campaign/Event_Flip_{news.Key:D2}.png",
+                    typeof(Photo),
+                    news.Value,
+                    () => GuidePages.Photograph(news.Value)
+                )
+            ),
+        ];
 
     static ContentFile Model(string name, uint colour, Func<Part[]> mark) =>
         ContentFile.Made($"{Folder}Parts/{name}.glb", typeof(SignboardRecipe), () =>
@@ -55,14 +70,15 @@ sealed class SignboardRecipe : IRecipe
             return GlbWriter.Bytes(new Figures.Model(name, new()) { Shader = "Furniture" }.With("piece", mesh));
         });
 
-    /// It turns slowly, so that it is seen from everywhere.
+    /// It turns slowly, so that it is seen from everywhere. That of news looks at the player and only sways.
     static ContentFile Template(string name)
     {
+        var (picture, turns) = name == News ? (Picture, "0 -9, 3 9, 6 -9") : ("", "0 0, 6 360");
         var text = $"""
             <Transform with="Animator AnimEventReceiver SphereCollider" SphereCollider.Radius="1.6" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
-              <Transform object="Sign"><Copy of="{Folder}Parts/{name}"/></Transform>
+              <Transform object="Sign"><Copy of="{Folder}Parts/{name}"/>{picture}</Transform>
               <States>
-                <State name="Idle" seconds="6" loops="true"><Move what="Sign/Transform.LocalAngles.Y" keys="0 0, 6 360"/></State>
+                <State name="Idle" seconds="6" loops="true"><Move what="Sign/Transform.LocalAngles.Y" keys="{turns}"/></State>
                 <State name="Removing" seconds="0.6" then="Gone">
                   <Move what="Sign/Transform.LocalScale" keys="0 1 1 1, 0.15 1.1 1.1 1.1, 0.6 0 0 0" ease="InQuad"/>
                   <Event at="0" name="PlayHideSE"/><Event at="0.55" name="Hided"/>

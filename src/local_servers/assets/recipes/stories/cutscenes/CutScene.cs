@@ -21,7 +21,8 @@ sealed class CutScene
 {
     /// How long the last picture stays.
     const float LastSeconds = 4;
-    const string Marks = "marks";
+    const string Marks = "marks",
+        Throw = "throw";
 
     public string Name { get; }
     public StoryPerson[] People { get; }
@@ -63,6 +64,17 @@ sealed class CutScene
             );
         }
     }
+
+    CutScene(CutScene whole, CutSceneRow[] rows)
+    {
+        (Name, People, Places) = (whole.Name, whole.People, whole.Places);
+        var start = rows[0].At;
+        Rows = Array.ConvertAll(rows, row => row with { At = row.At - start, Until = row.Until - start });
+    }
+
+    /// A last row with the key `throw` goes round until the player has thrown a gift; it is a part of its own.
+    public (CutScene Before, CutScene? Waiting) Split() =>
+        Rows[^1].Key == Throw ? (new(this, Rows[..^1]), new(this, [Rows[^1] with { Key = "" }])) : (this, null);
 
     static float At(CsvRow row) => float.Parse(row["at"], CultureInfo.InvariantCulture);
 

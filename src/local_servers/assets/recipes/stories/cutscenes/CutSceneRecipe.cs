@@ -8,7 +8,8 @@ using static CutSceneScore;
 /// Makes a cut-scene's scene, its sequence and the motions of its people from a table.
 sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
 {
-    const string Set = "Set";
+    const string Set = "Set",
+        GiftThrow = "MapStory_Common_0000_GiftChange_Loop";
 
     const string TopMotions = $"{CutSceneTemplate.Top}:";
 
@@ -19,6 +20,7 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
     static readonly Dictionary<string, (string Scene, string Music)> Places = new()
     {
         ["駅前"] = ("Sequence/Places/StationSquare", "StoryNormal2"),
+        ["古いホール"] = ("Sequence/Places/OldHall", "StorySadness"),
         ["ステージ"] = ("Sequence/Places/EveningStage", "StoryFirstLiveBGM"),
     };
 
@@ -28,6 +30,26 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
     {
         var scene = new CutScene(name, table, cast.ToDictionary(who => who.Name));
         var path = $"Sequence/Story/{name}/{name}";
+        var (before, waiting) = scene.Split();
+        List<object> settings = [new { File = $"{path}_Play" }];
+        List<ContentFile> files = [.. Sequence(before, path, $"{path}_Play")];
+        if (waiting != null)
+        {
+            // The game knows what it waits for by the file's name.
+            var file = $"Sequence/Story/{name}/{GiftThrow}";
+            settings.Add(new { File = file, PlayMode = (int)Quorix.Sequences.PlayerMode.Loop });
+            files.AddRange(Sequence(waiting, file, file));
+        }
+        return
+        [
+            .. files,
+            StoryRecipe.Text($"{path}_Setting.json", JsonSerializer.Serialize(new { SequenceSettings = settings })),
+            StoryRecipe.Text($"{path}.xml", CutSceneTemplate.Write(scene, who => PlaceOf(scene, who))),
+        ];
+    }
+
+    IEnumerable<ContentFile> Sequence(CutScene scene, string path, string file)
+    {
         var score = new CutSceneScore(scene.Length);
         score.Add(
             Do("PlayableAnimationTrackBehaviour", ("animatorBinding", To(Set))),
@@ -62,12 +84,7 @@ sealed class CutSceneRecipe(StoryPerson[] cast, Func<string, string> read)
         [
             .. scene.People.SelectMany(who => Person(scene, who, score, path)).ToArray(),
             StoryRecipe.Text($"{path}_Set.xml", SetMotion.Write(scene, who => PlaceOf(scene, who))),
-            StoryRecipe.Text($"{path}_Play.json", score.Write()),
-            StoryRecipe.Text(
-                $"{path}_Setting.json",
-                JsonSerializer.Serialize(new { SequenceSettings = new[] { new { File = $"{path}_Play" } } })
-            ),
-            StoryRecipe.Text($"{path}.xml", CutSceneTemplate.Write(scene, who => PlaceOf(scene, who))),
+            StoryRecipe.Text($"{file}.json", score.Write()),
         ];
     }
 

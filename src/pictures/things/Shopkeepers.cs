@@ -1,0 +1,41 @@
+using static Pictures.Kit;
+
+namespace Pictures.Things;
+
+/// The keepers of the town's shops as whole figures. They move with the clips of the performers.
+static class Shopkeepers
+{
+    /// By the kind of their shop, from 1 on.
+    static readonly Look[] keepers =
+    [
+        Townsfolk.NightSister,
+        Townsfolk.Postmistress,
+        Townsfolk.Arcade,
+        Townsfolk.Hardware,
+        Townsfolk.Garage,
+        Townsfolk.Roulette,
+        Townsfolk.OddsAndEnds,
+    ];
+
+    public static int Count => keepers.Length;
+
+    public static byte[] File(string name, int kind)
+    {
+        var model = new Figures.Model(name, Performer.Skeleton);
+        foreach (var file in Performer.Shapes(kind, Dressed(keepers[kind - 1])))
+        foreach (var (part, mesh) in file.Meshes)
+            model.With(part, mesh);
+        return GlbWriter.Bytes(model);
+    }
+
+    /// What they wear in portraits ends at the waist, and what they have on their heads hangs on no joint there.
+    static Look Dressed(Look look) =>
+        look with
+        {
+            Hair = [.. look.Hair.Select(part => part is Moulded ? part with { Joint = "bone_acc" } : part)],
+            Outfits =
+            [
+                [.. look.Outfits[0], .. Wardrobe.Trousers(Ink, White, .070f)],
+            ],
+        };
+}

@@ -1,0 +1,132 @@
+using Brevant.Net;
+using Country;
+using LocalServers.Game;
+using Surroundings = LocalServers.Game.Surroundings;
+
+namespace Tests.LocalServers;
+
+/// What is used, bought, read or worn: from then on there is less of it.
+public sealed class UsedTests : OneUserTests
+{
+    const int Snack = 4000003,
+        Rod = 4000118,
+        Springs = 2;
+
+    static readonly Spot s_Tokyo = Globe.ToSpot(35.681, 139.767);
+
+    [Theory]
+    [InlineData("snacks")]
+    [InlineData("uses of a rod")]
+    [InlineData("full chargers")]
+    [InlineData("offers of the week")]
+    [InlineData("signs with news")]
+    [InlineData("unread letters")]
+    [InlineData("new parts")]
+    [InlineData("metres in the legs")]
+    public void Whatever_is_used_up_stays_so(string what)
+    {
+        var (left, use) = Way(what);
+        var before = left();
+        Assert.True(before > 0, $"there are no {what}");
+        Assert.True(use() != null, game.Error?.Message);
+        Restart();
+        Assert.InRange(left(), 0, before - 1);
+    }
+
+    /// How many there are, and what takes one.
+    (Func<int> Left, Func<object?> Use) Way(string what)
+    {
+        switch (what)
+        {
+            case "snacks":
+                var snack = Get(Snack);
+                return (
+                    () => Held(Snack).Length,
+                    () => game.Send(new ItemUseConsumableApi { Param = { UserConsumableItemId = snack } })
+                );
+            case "uses of a rod":
+                var rod = Get(Rod);
+                return (
+                    () => Held(Rod).Sum(item => item.UsageNum),
+                    () => game.Send(new FishingFailApi { Param = { UserConsumableItemId = rod } })
+                );
+            case "full chargers":
+                return (
+                    () => Near(s_Tokyo).RecoverySpots.Count(spot => spot.ActiveFlag),
+                    () =>
+                        game.Send(
+                            new MapRecoverApi
+                            {
+                                Param = { RecoverySpotId = Near(s_Tokyo).RecoverySpots[0].RecoverySpotId },
+                            }
+                        )
+                );
+            case "offers of the week":
+                Call().Save(new UserMileage { Point = 500 });
+                return (
+                    () =>
+                        game.Send(new MileageSettleApi())!.ShopItems[0] is var offer
+                            ? offer.PurchaseLimit - offer.UserPurchaseCount
+                            : 0,
+                    () => game.Send(new MileageBuyApi { Param = { Id = 1, Amount = 1 } })
+                );
+            case "signs with news":
+                var sign = Surroundings.News.Around(s_Tokyo, host.Game.Clock.Now, 20_000).First();
+                return (
+                    () => Near(sign.At).InformationSpot.Length,
+                    () => game.Send(new MapShowInformationSpotApi { Param = { UniqueId = sign.Id } })
+                );
+            case "unread letters":
+                var (server, user) = (host.Game, Call().UserId);
+                Letters.Write(server.Store, server.Master, user, 1, Letters.FirstTen, server.Clock.Now);
+                return (
+                    () => Unread().Count(),
+                    () =>
+                        game.Send(
+                            new GiftMessagePlayApi
+                            {
+                                Param = { UserGiftMessageId = Unread().First().UserGiftMessageId },
+                            }
+                        )
+                );
+            case "new parts":
+                Call().Give(CommonItem.Of(CommonItemType.Leg, Springs));
+                return (
+                    () => Call().All<UserEquipmentSet>().Count(part => part.IsNew),
+                    () => game.Send(new EquipmentCancelApi { Param = { UserEquipmentIds = [Legs().UserEquipmentId] } })
+                );
+            default:
+                Call().Give(CommonItem.Of(CommonItemType.Leg, Springs));
+                var robot = Call().Find<UserCharacter>()!;
+                robot.UserLegId = Legs().UserEquipmentId;
+                Call().Change(robot);
+                var way = new UserMovement { FieldType = FieldType.Road, DistanceMoved = 3000 };
+                return (() => Legs().Durability, () => game.Send(new MapSaveApi { Param = { UserMovements = [way] } }));
+        }
+    }
+
+    UserConsumableItem[] Held(int item) =>
+        [.. Call().All<UserConsumableItem>().Where(held => held.ConsumableItemId == item)];
+
+    string Get(int item)
+    {
+        Call().Give(CommonItem.Of(CommonItemType.ConsumableItem, item));
+        return Held(item)[0].UserConsumableItemId;
+    }
+
+    UserEquipmentSet Legs() =>
+        Call()
+            .All<UserEquipmentSet>()
+            .First(part => part.EquipmentType == EquipmentType.Leg && part.EquipmentId == Springs);
+
+    MapEntitiesResponse Near(Spot at)
+    {
+        var (latitude, longitude) = Globe.ToDegrees(at);
+        return game.Send(new MapEntitiesApi { Param = { Latitude = latitude, Longitude = longitude } })!;
+    }
+
+    IEnumerable<UserGiftMessage> Unread() =>
+        game.Send(new GiftMessageListApi())!
+            .GiftMessageSetList.SelectMany(set => set.UserGiftMessages)
+            .Where(letter => !letter.IsRead);
+}
