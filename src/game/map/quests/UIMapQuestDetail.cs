@@ -111,10 +111,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         if (m_Param.PauseMiniMapCamera)
             m_Dispatcher.Dispatch(MiniMapManager.Event.PauseCamera);
         if (m_Param.IsTutorial)
-            new SceneObject("Tutorial_Quest_SetDestination", m_DestinationSetButton.Object)
-            {
-                Tag = "Target",
-            }.Add<Box>();
+            _ = new SceneObject("Tutorial_Quest_SetDestination", m_DestinationSetButton.Object) { Tag = "Target" };
         yield break;
     }
 

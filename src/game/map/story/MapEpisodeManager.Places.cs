@@ -160,10 +160,10 @@ public partial class MapEpisodeManager
         LeadTo(episode, way, NextGoal(new LatLng(way.DestinationLatitude, way.DestinationLongitude)));
     }
 
-    /// Who is still to be met. A way that the player has chosen himself comes first.
+    /// To somebody who is still to be met.
     public void LeadTo(Vector3 person)
     {
-        if (m_Map.DestinationManager.MapDestination == null && MainEpisode is { } episode && UserMainEpisode is { } way)
+        if (MainEpisode is { } episode && UserMainEpisode is { } way)
             LeadTo(episode, way, m_Map.GoogleMapManager.FromVector3ToLatLng(person, true));
     }
 

@@ -112,7 +112,9 @@ public class MapPelloma : Component
         );
         if (met == null)
         {
-            m_Map.EpisodeManager.LeadTo(Nearest(robot));
+            // A way that the player has chosen himself comes first.
+            if (m_Map.DestinationManager.MapDestination == null)
+                m_Map.EpisodeManager.LeadTo(Nearest(robot));
             return;
         }
         m_Map.EpisodeManager.ResetDestination();

@@ -98,7 +98,7 @@ static class StoryRules
             {
                 OtherEpisodeId = 1,
                 EpisodeNum = 1,
-                Name = "第1話　せーの、の夜",
+                Name = "せーの、の夜",
                 Description = "ライブの最中に、贈ったギフトが空中で消える。駅前には、むらさきのコマ。",
                 Status = MainEpisodeStatus.Cleared,
             },

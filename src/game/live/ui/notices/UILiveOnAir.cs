@@ -1,6 +1,7 @@
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
+using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live;
@@ -44,6 +45,13 @@ public class UILiveOnAir : Component
         OnSetActive(true);
         if (m_animator.Exists())
             m_animator.SetBool(IsTalk, isTalking);
+    }
+
+    [EventHandler(LiveTrack.Event.ChangeState)]
+    void OnChangeState(LiveStatus state)
+    {
+        if (state is LiveStatus.After or LiveStatus.End)
+            OnSetActive(false);
     }
 
     [EventHandler(MovieTrack.Event.Play)]

@@ -63,13 +63,14 @@ public class UIMissionStoryMenu : AppStackableUI<UIMissionStoryMenu.Param>
             m_Rows.Anchored = new Vector2(0, Math.Max(0, -current.Box.Anchored.Y - ScrollFirstPositionOffset));
     }
 
-    /// How many episodes have begun, and how many there are. Small stories stand for themselves.
+    /// How many pages of the book can be read, and how many there are.
     public static (string Read, string All) Progress(MainEpisodeSet set)
     {
         var episodes = Merge(set.Episodes);
-        return episodes.Count > 0
-            ? ($"{episodes.Count(episode => episode.IsPlayingStatus || episode.IsClearedStatus)}", $"{episodes.Count}")
-            : ($"{set.OtherEpisodes.Count(other => !other.IsLockStatus)}", $"{set.OtherEpisodes.Length}");
+        var read =
+            episodes.Count(episode => episode.IsPlayingStatus || episode.IsClearedStatus)
+            + set.OtherEpisodes.Count(other => !other.IsLockStatus);
+        return ($"{read}", $"{episodes.Count + set.OtherEpisodes.Length}");
     }
 
     void Add(OtherEpisode? other)

@@ -63,6 +63,14 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         List<Operation> loads = [Op("BgLoad"), Op("StageLoad")];
         if (!isHere)
             loads.Insert(0, Fade(isIn: false));
+        // What takes a scene's place in its middle is fetched before, in the dark.
+        if (!isHere)
+            loads.AddRange(
+                scenes
+                    .SelectMany(scene => scene.Paragraphs.SelectMany(steps => steps).SelectMany(Orders))
+                    .Where(order => order.Operation == "Place")
+                    .Select(StoryOrders.Write)
+            );
         script.Add(Child(loads));
         foreach (var scene in scenes)
             Add(scene, isFirst: scene == scenes[0]);
@@ -74,6 +82,15 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         script.Add(Child(end));
         return script;
     }
+
+    /// Also behind the answers to a question.
+    static IEnumerable<StoryOrder> Orders(StoryStep step) =>
+        step switch
+        {
+            StoryOrder order => [order],
+            StoryQuestion question => question.Answers.SelectMany(answer => answer.Steps).SelectMany(Orders),
+            _ => [],
+        };
 
     /// Short lines beside the walk, which goes on; a mood is all that they need.
     public Operation Walk(StoryLine[] lines) => Op("MoveTalkLoad", ("m_Event", lines.Select(WalkLine).ToList()));
