@@ -30,9 +30,8 @@ public sealed class BalanceTests(ITestOutputHelper output)
         var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
         for (var i = 0; i < s_Battles; i++)
         {
-            if (System.Environment.GetEnvironmentVariable("BOSSES") != null)
-                Meet(Maps.Fight.Parcel(call, isOfSeveral: false));
-            if (enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos) is not { } enemy)
+            var boss = System.Environment.GetEnvironmentVariable("BOSSES") == null ? null : Place(player, call);
+            if ((boss ?? enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos)) is not { } enemy)
                 break;
             Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(9, 0, 0), false, true);
             enemies.LoadEntity(Map.PlayerManager.PlayerPos);
@@ -57,11 +56,15 @@ public sealed class BalanceTests(ITestOutputHelper output)
         }
     }
 
-    static void Meet(SpawnLocation boss)
+    static MapEnemy? Place(Player player, Call call)
     {
+        var boss = Maps.Fight.Parcel(call, isOfSeveral: false);
         var here = Map.PlayerManager.PlayerPosToLatLng;
         (boss.Latitude, boss.Longitude) = (here.Lat + 0.0001, here.Lng);
-        Map.EntityManager.EnemyManager.OnEntityResponse(here, [boss]);
+        var all = Map.EntityManager.EnemyManager;
+        all.OnEntityResponse(here, [boss]);
+        player.WaitFor(() => all.AllEnemies.ContainsKey(boss.UniqueId), "the boss");
+        return all.AllEnemies[boss.UniqueId];
     }
 
     static int Fight(Player player)

@@ -1,5 +1,9 @@
 using Brevant;
+using Brevant.Net;
+using Country;
 using Desktop;
+using LocalServers.Game;
+using Surroundings = LocalServers.Game.Surroundings;
 
 namespace Tests.Game.Maps;
 
@@ -42,6 +46,43 @@ public sealed class FestivalTests : PlayedTests
         );
         player.GoBack(() => !player.Sees("歩いた国"), "the walk");
         player.WaitFor(() => player.Sees("三日だけ"), "what the robot's friend says about it");
+        player.AssertNoErrors();
+    }
+
+    /// From its door to the BOSS, who is everybody's: once beaten he is gone for this player.
+    [Fact]
+    public void Its_BOSS_can_be_beaten_once()
+    {
+        player.EnterRoom();
+        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var setting = call.Find<UserSetting>()!;
+        setting.DifficultyLevel = DifficultyLevel.Easy;
+        call.Save(setting);
+        player.WaitForTown();
+        var door = Surroundings.Festivals.Around(Globe.ToSpot(35.681, 139.767), call.Now, 30_000).First();
+        var (latitude, longitude) = Globe.ToDegrees(door.At);
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(latitude + 0.0003, longitude));
+        player.WaitForTown();
+        MapDungeon? entrance = null;
+        player.WaitFor(
+            () => (entrance = SceneObject.FindAll<MapDungeon>().FirstOrDefault(found => found.Data.IsLimited)) != null,
+            "its door"
+        );
+        album.Shoot(player, "door");
+        Dungeoneer.Enter(player, entrance!);
+        album.Shoot(player, "inside");
+        player.Tap("OK");
+        player.WaitFor(() => Player.IsWalking, "the walk inside");
+        var boss = Map.EntityManager.EnemyManager.AllEnemies.Values.First(enemy => enemy.IsLimitedNamedAreaBoss);
+        Map.PlayerManager.SetPlayerPosition(boss.Pos - Vector3.UnitZ, false, true);
+        player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
+        Fight.Beat(player, album, 200);
+        player.WaitForTown();
+        album.Shoot(player, "beaten");
+        Assert.True(
+            Festivals.Around(call, door.At)[0].TimeLimitedNamedArea.DefeatedFlagForNormalBoss,
+            "the servers don't know of it"
+        );
         player.AssertNoErrors();
     }
 }

@@ -18,7 +18,6 @@ public partial class MapCameraManager
 
     [NonSerialized]
     ScreenGradientData? m_CustomZoomScreenGradient;
-    bool m_IsNight;
     Color m_FocusQuadTopColorScale = Color.White,
         m_FocusQuadButtomColorScale = Color.White;
 
@@ -28,12 +27,10 @@ public partial class MapCameraManager
         m_ScreenGradientDataList[0] = param.Data.ScreenGradient;
         UpdateScreenGradient();
         m_DistantViewCamera.Background = param.Data.HorizonColor;
-        m_IsNight = param.Data.Situation == Situation.Night;
-        ShineAtNight();
     }
 
-    /// Windows and lamps shine over their edges.
-    void ShineAtNight() => m_BaseProfile?.Bloom.isEnable = m_IsNight;
+    /// Windows and lamps shine over their edges. In dungeons and shops it may be day meanwhile, and all would be white.
+    void ShineAtNight() => m_BaseProfile?.Bloom.isEnable = Drawing.Daytime == Daytime.Night;
 
     /// Behind menus and news the town is out of focus.
     [EventHandler(MapState.BaseEvent.PauseCamera)]

@@ -161,6 +161,7 @@ public partial class MapCameraManager : Component
         commands.AddRange(m_LateUpdateCommands);
         m_LateUpdateCommands.Clear();
         UpdateScreenGradient();
+        ShineAtNight();
         UpdateAR();
     }
 

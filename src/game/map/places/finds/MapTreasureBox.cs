@@ -67,6 +67,8 @@ public class MapTreasureBox : Component, IMapRaderObject
     /// Of the dungeon in which it stands; none on the map.
     public NamedAreaCommon? DungeonData => m_Param.Dungeon;
 
+    public bool IsOpened => m_IsOpened;
+
     MapObjectRaderController.IconType IMapRaderObject.RaderType =>
         Treasure.IsQuestTreasure
             ? MapObjectRaderController.IconType.QuestTreasureBox
@@ -97,9 +99,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnOpening);
         var effect = Object.Find(EffectName);
         m_EffectAnimator = effect?.Get<Animator>();
-        if (param.Dungeon != null)
-            MakeSolid();
-        else
+        if (param.Dungeon == null)
         {
             Show(false);
             m_RaycastCtrl = MapTerrainRaycastHitController.Attach(
@@ -127,13 +127,6 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_EffectAnimator?.Play("IN");
         Object.ActiveSelf = m_IsAppeared;
         param.Map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
-    }
-
-    /// In a dungeon nobody walks through it, no more than through the walls.
-    void MakeSolid()
-    {
-        var body = new SceneObject("Body", Object).Add<BoxCollider>();
-        (body.Center, body.Size) = (Vector3.UnitY, new Vector3(2, 2, 1.6f));
     }
 
     /// The name of a quest is wider than the screen.

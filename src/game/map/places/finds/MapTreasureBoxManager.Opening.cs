@@ -58,7 +58,7 @@ public partial class MapTreasureBoxManager
     [NonSerialized]
     DropTreasureBoxParam? m_Drop;
 
-    /// World units between the robot and the middle of a box that he opens.
+    /// World units between the robot and the middle of a box: nobody walks through it.
     const float EdgeDistance = 1.6f;
 
     string[] m_RemovedIds = [];
@@ -83,21 +83,20 @@ public partial class MapTreasureBoxManager
         Dispatcher.Dispatch(MapState.BaseEvent.HideUI);
         Robot.DisableMove();
         Robot.PlayIdleImmidiate();
-        StepBack(m_Target);
         m_PlayerPositionCache = Robot.Transform.Position;
         m_PlayerRotationCache = Robot.RotateRoot!.Rotation;
         if (m_Drop == null)
             RequestTreasureBox([], [], Stage);
     }
 
-    /// To its edge, for who has walked into it.
-    void StepBack(MapTreasureBox box)
+    /// He slides round it. What he has just caught lies before him as it is.
+    void KeepOutside(MapTreasureBox box)
     {
         var way = (Robot.Transform.Position - box.Transform.Position) with { Y = 0 };
-        if (m_Drop != null || way.Length() is not (> 0 and < EdgeDistance))
+        if (m_Drop != null || box.IsOpened || way.Length() is not (> 0 and < EdgeDistance))
             return;
         var edge = box.Transform.Position + way.Unit() * EdgeDistance;
-        m_Map.PlayerManager.SetPlayerPosition(edge with { Y = Robot.Transform.Position.Y }, false, true);
+        Robot.SetPosition(edge with { Y = Robot.Transform.Position.Y });
     }
 
     void RequestTreasureBox(string[] removedIds, long[] abandonedIds, Action onSuccess)

@@ -162,6 +162,8 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
         m_ExpireTimer += Clock.Delta;
         if (m_Map != null && m_ExpireTimer >= 1)
             ForceCheckExpire();
+        if (m_Target.Exists())
+            KeepOutside(m_Target);
     }
 
     public void ForceCheckExpire()
