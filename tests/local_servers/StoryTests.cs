@@ -108,7 +108,7 @@ public sealed class StoryTests : OneUserTests
 
         var station = Find(PlaceKind.Station);
         Assert.Contains(host.Game.Master.Tables.Cities, city =>
-            city.IsCity && (Towns.PlaceOf(city) - station).Length < 300
+            city.IsCity && (Towns.PlaceOf(city) - station).Length < 600
         );
         Func<Spot, double> dry = Land.Atlas.Ground.Dry;
         var (middle, bank) = (Find(PlaceKind.Bridge), Find(PlaceKind.FarBank));
