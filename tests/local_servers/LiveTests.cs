@@ -133,7 +133,7 @@ public sealed class LiveTests : IDisposable
         var rewards = Join(live.Id)!.LiveDataSet.LivePointSetting.GaugeRewards;
         Assert.Contains(rewards, reward => reward is { Type: LiveGaugeRewardType.PrivateLiveFinalized, Point: 100 });
         DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Player 0 0 0");
-        host.Game.Clock.Now = live.OnAirScheduleEndAt!.Value.AddSeconds(-5);
+        host.Game.Clock.Now = live.OnAirScheduleEndAt!.Value.AddSeconds(-30);
         game.Send(new LiveHeartbeatHeartbeatApi { Param = { LiveId = live.Id } });
 
         LivePreJoinResponse Ask(ServerClient viewer) =>
