@@ -133,7 +133,8 @@ public sealed class LiveTests : IDisposable
         var rewards = Join(live.Id)!.LiveDataSet.LivePointSetting.GaugeRewards;
         Assert.Contains(rewards, reward => reward is { Type: LiveGaugeRewardType.PrivateLiveFinalized, Point: 100 });
         DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Player 0 0 0");
-        host.Game.Clock.Now = live.OnAirScheduleEndAt!.Value.AddSeconds(-5);
+        while (Lives[0].State == LiveStatusState.Live)
+            host.Game.Clock.Now += TimeSpan.FromSeconds(2);
         game.Send(new LiveHeartbeatHeartbeatApi { Param = { LiveId = live.Id } });
 
         LivePreJoinResponse Ask(ServerClient viewer) =>

@@ -51,8 +51,8 @@ public class LiveTutorialController : Component
     static bool IsServicePlaying => PellomaCommBase.I.Tracks!.Provider.GetTracks().Any(track => track.IsService);
     bool IsImmediateDisplay => m_LiveStatus == LiveStatus.Play && !m_IsMoviePlaying;
 
-    /// The player learns to give just now.
-    public bool TeachesToGive => m_Status == Status.Display && m_TutorialType == UILiveTutorial.TutorialType.SelectYell;
+    /// A lesson lies over the stage.
+    public bool IsTeaching => m_Status == Status.Display;
 
     bool IsStandard => m_TutorialType is UILiveTutorial.TutorialType.Standard or UILiveTutorial.TutorialType.VR;
 

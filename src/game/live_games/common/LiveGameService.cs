@@ -36,9 +36,9 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
                     Begin();
             });
 
-    static bool IsLessonOpen => SceneObject.FindAny<LiveTutorialController>() is { TeachesToGive: true };
+    static bool IsLessonOpen => SceneObject.FindAny<LiveTutorialController>() is { IsTeaching: true };
 
-    /// Whoever learns to give joins afterwards, like everybody who comes late.
+    /// Whoever reads a lesson joins afterwards, like everybody who comes late.
     IEnumerator BeginAfterLesson()
     {
         yield return WaitFor.While(() => IsLessonOpen);
