@@ -24,6 +24,7 @@ public sealed class TripTests : PlayedTests
         player.Step(30);
         player.Tap("OK");
         player.WaitFor(() => SceneObject.FindAny<UIScrollDialog>() == null, "the town again");
+        player.WaitFor(() => player.Sees("ここまで、電車で来られます"), "the banner");
         player.Step(30);
 
         GoTo(SceneObject.FindAny<MapStation>()!, 20);
