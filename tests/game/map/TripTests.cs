@@ -24,7 +24,6 @@ public sealed class TripTests : PlayedTests
         player.Step(30);
         player.Tap("OK");
         player.WaitFor(() => SceneObject.FindAny<UIScrollDialog>() == null, "the town again");
-        player.WaitFor(() => player.Sees("ここまで、電車で来られます"), "the banner");
         player.Step(30);
 
         GoTo(SceneObject.FindAny<MapStation>()!, 20);
@@ -45,6 +44,8 @@ public sealed class TripTests : PlayedTests
             "Saitama"
         );
         player.WaitForTown();
+        player.WaitFor(() => player.Sees("はじめて来た町です"), "the banner of a new town");
+        player.Step(50);
         player.Step(120);
         album.Shoot(player, "arrival");
         player.AssertNoErrors();

@@ -60,15 +60,6 @@ static class TripRules
                 if (!city.IsCity)
                     throw new Refusal(ErrorType.Notification, "この町には、まだ駅がありません。");
                 call.Change(new UserStation { UserId = call.UserId, CityId = (ulong)city.Id });
-                call.Tell(
-                    new InAppNotification
-                    {
-                        Type = InAppNotificationType.UnlockStation,
-                        Title = city.StationName,
-                        Message = "ここまで、電車で来られます",
-                        Params = [city.Id],
-                    }
-                );
                 answer.ClearedQuests = Deeds.Report(call, Deed.VisitStation).Cleared;
             }
         );
