@@ -46,9 +46,7 @@ static class TripRules
                     .Cleared;
                 Talks.Tell(
                     call,
-                    city.CityType == CityType.MegaCity
-                        ? MapGeneralTalkType.VisitMegaCity
-                        : MapGeneralTalkType.VisitCity
+                    city.CityType == CityType.MegaCity ? MapGeneralTalkType.VisitMegaCity : MapGeneralTalkType.VisitCity
                 );
             }
         );
