@@ -144,8 +144,25 @@ sealed class Holdings(Call call)
         {
             call.Give(CommonItem.Of(CommonItemType.GiftItem, gift, pieces.Amount / needed));
             pieces.Amount %= needed;
+            TellLocalGift(gift);
         }
         call.Change(pieces);
+    }
+
+    /// Of a prefecture's own gift.
+    void TellLocalGift(int gift)
+    {
+        var page = Array.Find(call.Master.Tables.LocalGiftItemBookList, page => page.GiftItemId == gift);
+        if (page?.LocalInfo is { } local)
+            call.Tell(
+                new InAppNotification
+                {
+                    Type = InAppNotificationType.CompleteLocalGiftItem,
+                    Title = page.Name,
+                    Message = "ご当地ギフトが、もとにもどった！",
+                    Params = [(int)local.AreaType],
+                }
+            );
     }
 
     void Store(CommonItem item, int amount)
