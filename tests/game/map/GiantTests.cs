@@ -17,7 +17,7 @@ public sealed class GiantTests : IDisposable
     static MapEnemy? Giant =>
         Map.EntityManager.EnemyManager.AllEnemies.Values.FirstOrDefault(enemy => enemy.IsLocalEnemyL);
 
-    [DrawnFact]
+    [Fact]
     public void The_gift_of_a_prefecture_stands_over_its_town_until_somebody_makes_it_whole()
     {
         player.EnterRoom();
