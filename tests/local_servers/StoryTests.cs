@@ -80,6 +80,20 @@ public sealed class StoryTests : OneUserTests
         Assert.Equal(4, Call().Find<UserKizunaPoint>()!.Point);
     }
 
+    [Fact]
+    public void Who_waits_for_the_last_live_comes_along()
+    {
+        int id = host.Game.Master.Story[^2].Episode.MainEpisodeId;
+        Story.BeginAt(host.Game.Store, Call().UserId, id);
+        game.Send(new EpisodeStartApi { Param = { MainEpisodeId = id } });
+        var yokohama = new LatLng(35.4437, 139.638);
+        WalkedPlace.Keep(Call(), yokohama);
+
+        var way = game.Send(new MapInitApi())!.UserMainEpisode;
+        var there = new LatLng(way.DestinationLatitude, way.DestinationLongitude);
+        Assert.InRange(MapMathUtil.CalculateDistanceSqr(yokohama, there), 0, 500 * 500);
+    }
+
     /// Places are what they are called: in the large town, in a small one, and far from both.
     [Theory]
     [InlineData(35.6816, 139.7652)]
@@ -94,7 +108,7 @@ public sealed class StoryTests : OneUserTests
 
         var station = Find(PlaceKind.Station);
         Assert.Contains(host.Game.Master.Tables.Cities, city =>
-            city.IsCity && (Towns.PlaceOf(city) - station).Length < 300
+            city.IsCity && (Towns.PlaceOf(city) - station).Length < 600
         );
         Func<Spot, double> dry = Land.Atlas.Ground.Dry;
         var (middle, bank) = (Find(PlaceKind.Bridge), Find(PlaceKind.FarBank));

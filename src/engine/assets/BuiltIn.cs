@@ -25,7 +25,8 @@ public static class BuiltIn
             store.Loosen();
         return Background.Run<object>(LogKind.Error, () =>
         {
-            GC.Collect();
+            // a scene ends rarely, and others want that memory
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             GC.WaitForPendingFinalizers();
             return () =>
             {

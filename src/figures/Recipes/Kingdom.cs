@@ -1,6 +1,6 @@
 namespace Figures;
 
-/// <summary>What is played with on the stage: the cheese thieves, and those who have waited too long. Built in units of 5 cm.</summary>
+/// <summary>The cheese thieves and what belongs to them. Built in units of 5 cm.</summary>
 static class Kingdom
 {
     const float Size = .05f;
@@ -25,7 +25,6 @@ static class Kingdom
                 toy.At(MathF.Sin(k * 2.4f) * 2.4f, k / 3, MathF.Cos(k * 2.4f) * 2.4f, k * 70)
                     .Roof(2.6f, 1.8f, 2.6f, .1f, 0, 2.8f, Yellow);
         });
-        yield return Thing("waiter", Waiter);
         yield return Thing("hole", toy =>
             toy.Turned(14, new(Palette.Red, .3f), (6.6f, 0), (6.2f, .5f), (5.2f, .5f))
                 .At(0, .55f)
@@ -58,19 +57,6 @@ static class Kingdom
                         new((x + z) % 2 == 0 ? 0xC4E8B8u : 0xB2DCA8u, .1f)
                     );
         });
-    }
-
-    /// <summary>As high as a performer's shoulder, with its arms stretched out.</summary>
-    static void Waiter(Toy toy)
-    {
-        Paint violet = new(Palette.Violet, .2f),
-            eye = new(Palette.Yellow, 0, .8f);
-        toy.Puff(9, violet, (4, 0), (5, 3), (4.6f, 9), (4.7f, 13), (4, 16), (2.4f, 18.2f), (0, 19))
-            .Disc(0, 4.3f, -1.8f, 13, 1, eye, 8)
-            .Disc(0, 4.3f, 1.8f, 13, 1, eye, 8)
-            .Disc(0, 4.5f, 0, 10.2f, .7f, Ink, 6);
-        for (int side = -1; side < 2; side += 2)
-            toy.Bar(new(side * 3.6f, 10, 2), new(side * 3, 10.6f, 9), 1.1f, violet, 6, .8f);
     }
 
     static Toy Mouse(Toy toy, Paint fur)

@@ -61,6 +61,9 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }.Start();
     }
 
+    /// Bytes.
+    const long Much = 32 << 20;
+
     void Prepare()
     {
         foreach (var (tick, act) in playbill.Acts())
@@ -74,6 +77,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
 
     static void Prepare(Act act)
     {
+        long before = GC.GetAllocatedBytesForCurrentThread();
         try
         {
             act.Prepare();
@@ -82,6 +86,9 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         {
             Console.Error.WriteLine($"{act.Name} can't be prepared: {error}");
         }
+        // Sounds that had to be made leave hundreds of megabytes, which nobody else would take away for long.
+        if (GC.GetAllocatedBytesForCurrentThread() - before > Much)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     public required ServerClock Clock { private get; init; }

@@ -87,22 +87,32 @@ sealed class GiftShelf(Guestbook guests)
             InitialPosition = position,
             InitialRotation = rotation,
             InitialScale = scale,
-            // What has its place is there at once; a large one only when its effect bursts.
-            ExtendMediaDataCache = isCentre
-                ? []
-                :
-                [
-                    new TransformMediaData
-                    {
-                        TrackID = TrackIds.OfGift(place),
-                        Tick = gift.Tick,
-                        Revision = 1,
-                        Position = position,
-                        Rotation = rotation,
-                        Scale = scale,
-                    },
-                ],
+            ExtendMediaDataCache = [.. Details()],
         };
+
+        IEnumerable<MediaTrackData> Details()
+        {
+            // Some gifts stand under the name of who gave them.
+            yield return new InstrumentUserNameTextMeshEventData
+            {
+                TrackID = TrackIds.OfGift(place),
+                Tick = gift.Tick,
+                OccuredTick = gift.Tick,
+                Revision = 1,
+                UserName = gift.Notice.Name,
+            };
+            // What has its place is there at once; a large one only when its effect bursts.
+            if (!isCentre)
+                yield return new TransformMediaData
+                {
+                    TrackID = TrackIds.OfGift(place),
+                    Tick = gift.Tick,
+                    Revision = 1,
+                    Position = position,
+                    Rotation = rotation,
+                    Scale = scale,
+                };
+        }
     }
 }
 

@@ -258,8 +258,11 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     {
         if (live >= FirstLetter)
             return repertoire.Value.Letter(live, live - FirstLetter);
-        if (live < 0 || RowOf == null)
-            return new(live, [repertoire.Value.Sing("ToyBox", live < 0 ? [-live] : [1, 2, 3])]);
+        // a new user's first lives wait for him while he chooses a gift: the song goes on meanwhile
+        if (live < 0)
+            return new(live, [.. Enumerable.Range(0, 3).Select(_ => repertoire.Value.Sing("ToyBox", [-live]))]);
+        if (RowOf == null)
+            return new(live, [repertoire.Value.Sing("ToyBox", [1, 2, 3])]);
         var row = RowOf(live);
         return repertoire.Value.Get(
             live,

@@ -116,6 +116,11 @@ static class RoomShop
     public static RoomModel ModelOf(MyRoomObject piece) =>
         new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall);
 
+    /// Small furniture is there from the start. With each rank come a few more things, so that each is looked at.
+    const int LargeSize = 10,
+        PiecesPerRank = 4,
+        DecorationsPerRank = 2;
+
     /// Who hasn't got the catalogue of a theme isn't offered what stands in it.
     public static MyRoomShopItem[] Articles(Furnishings furnishings, Item[] materials)
     {
@@ -131,7 +136,7 @@ static class RoomShop
         ItemSet Material(int place, int number) =>
             new() { ItemId = (uint)materials[place].Id, Amount = (uint)(1 + number % 3) };
         var articles = new List<MyRoomShopItem>();
-        void Add(string name, MyRoomShopItemType type, uint id, int theme, int group, string color, int size)
+        void Add(string name, MyRoomShopItemType type, uint id, int theme, int group, string color, int size, int rank)
         {
             int number = group % 1000;
             articles.Add(
@@ -152,13 +157,24 @@ static class RoomShop
                         new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) },
                         .. Materials(number),
                     ],
-                    RequiredRank = 1 + size / 10,
+                    RequiredRank = rank,
                     GroupId = group,
                     Color = color,
                 }
             );
         }
+        static int SizeOf(MyRoomObject piece) => piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150;
+        int[] large =
+        [
+            .. furnishings
+                .Pieces.Where(piece => piece.CanSell && SizeOf(piece) >= LargeSize)
+                .OrderBy(SizeOf)
+                .Select(piece => piece.GroupId)
+                .Distinct(),
+        ];
         foreach (var piece in furnishings.Pieces.Where(piece => piece.CanSell))
+        {
+            int place = Array.IndexOf(large, piece.GroupId);
             Add(
                 piece.Name,
                 MyRoomShopItemType.Object,
@@ -166,9 +182,11 @@ static class RoomShop
                 piece.ThemeId,
                 piece.GroupId,
                 piece.Color,
-                piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150
+                SizeOf(piece),
+                place < 0 ? 1 : 2 + place / PiecesPerRank
             );
-        foreach (var decoration in furnishings.Decorations)
+        }
+        foreach (var (i, decoration) in furnishings.Decorations.Index())
             Add(
                 decoration.Name,
                 MyRoomShopItemType.Decoration,
@@ -176,7 +194,8 @@ static class RoomShop
                 decoration.ThemeId,
                 decoration.GroupId,
                 "",
-                10
+                LargeSize,
+                2 + i / DecorationsPerRank
             );
         SpreadOverRanks(articles);
         return [.. articles];

@@ -46,7 +46,7 @@ public sealed class StoryErrandTests : PlayedTests
             () =>
             {
                 player.TryTap("おでかけ");
-                return player.Sees("ゆうべのライブ");
+                return player.Sees("ライブ、ここまで聞こえたわ");
             },
             "フミ of the post office"
         );

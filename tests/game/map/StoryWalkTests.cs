@@ -20,12 +20,18 @@ public sealed class StoryWalkTests : PlayedTests
     static int First => s_Parts[0];
     static int Last => s_Parts[^1];
 
-    /// What the story and the first quests teach.
+    /// What the story teaches.
     static readonly DividedTutorialFlag[] s_Learnt =
     [
         DividedTutorialFlag.ClearEpisode1,
         DividedTutorialFlag.ClearEpisode4,
         DividedTutorialFlag.ClearEpisodeChapter1,
+    ];
+
+    /// What the first quests teach, after this part.
+    const int PartOfQuests = 3;
+    static readonly DividedTutorialFlag[] s_LearntByQuests =
+    [
         DividedTutorialFlag.StartQuest,
         DividedTutorialFlag.IsClearedQuest,
         DividedTutorialFlag.IsFirstNearestQuest,
@@ -63,7 +69,7 @@ public sealed class StoryWalkTests : PlayedTests
         var servers = player.Servers.Game;
         user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
         var hinata = servers.Store.Find<User>(user)!;
-        foreach (var flag in s_Learnt)
+        foreach (var flag in First <= PartOfQuests ? [.. s_Learnt, .. s_LearntByQuests] : s_Learnt)
             hinata.DividedTutorialFlag &= ~(1L << (int)flag - 1);
         servers.Store.Save(user, hinata);
         ServerStory.BeginAt(servers.Store, user, First);

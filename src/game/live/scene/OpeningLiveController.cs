@@ -12,7 +12,7 @@ public sealed class OpeningLiveController : IDisposable
         EndElapcedTick = 42000;
 
     /// Whoever chooses a gift is left so long beyond the time of a change, and as long again for its throw, which he sees.
-    const long PatienceTick = 12000;
+    const long PatienceTick = 45000;
 
     /// From when his gift has landed: he sees it stand before her.
     const long DelightTick = 5000;

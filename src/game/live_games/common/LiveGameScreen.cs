@@ -25,9 +25,10 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     /// What plays over the stage in this game alone; the first tells the number of the round.
     protected virtual string[] EffectNames => [];
 
+    protected override void OnLoad() => ShowStatus(0);
+
     protected override IEnumerator OnOpenImpl(T? param)
     {
-        ShowStatus(0);
         foreach (var name in EffectNames)
             Dispatcher?.Dispatch(UILiveEffect.ReceivedEvent.Register, new UILiveEffect.RegisterParam(name));
         yield break;

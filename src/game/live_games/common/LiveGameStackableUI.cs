@@ -37,9 +37,13 @@ public abstract class LiveGameStackableUI<T> : AppStackableUI<T>
     {
         Dispatcher = param?.Dispatcher;
         Dispatcher?.Bind(this);
+        OnLoad();
         yield return SetupCommonUI();
         yield return OnOpenImpl(param);
     }
+
+    /// Before anything of it is drawn.
+    protected virtual void OnLoad() { }
 
     /// Opens the game itself.
     protected virtual IEnumerator OnOpenImpl(T? param)

@@ -27,6 +27,8 @@ public class PChatService : AppGameService<PchatServiceInfo>
         {
             m_HasAsked = true;
             Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
+            // One talks on before the closed gate.
+            Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, true);
             OutTransition(new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, Request));
         }
         Follow();
@@ -61,6 +63,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
             if (response != null)
                 Enter(response);
             InTransition(null);
+            Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, false);
             Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Resume);
         };
         NetworkManager.I.Request(api);

@@ -56,6 +56,9 @@ public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         Unfold();
         ShowPractice(isTutorial);
         ShowStatus((int)UfoStatus.WaitOnePlay);
+        // He hasn't said yet whom he looks for.
+        m_QuestionIcons.Show(UfoInnerType.None);
+        m_QuestCount.Value = "？";
         if (m_HasPlayed)
             m_UFOController.Refresh();
         m_HasPlayed = true;

@@ -39,6 +39,8 @@ public class MapShopOffer(MapShopItem item)
 
     /// Nobody needs two of them.
     public bool IsOnceItem => Type is >= CommonItemType.Accessory and <= CommonItemType.Backpack;
+    public MyRoomObject? Furniture =>
+        Type == CommonItemType.MyRoomObject ? MasterDataManager.I.FindMyRoomObject(item.ItemId) : null;
     public bool IsFurniture => Type is CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration;
 
     public bool IsRankLocked =>

@@ -32,6 +32,8 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     /// The robot wears it already.
     SceneObject m_PreviewRoot;
     MapCustomRenderCharaCameraController m_Preview;
+    SceneObject m_FurnitureRoot;
+    FurniturePreview m_FurniturePreview;
     Button m_LeftArrow;
     Button m_RightArrow;
     PartGrades m_Grades;
@@ -73,9 +75,12 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
         m_HeldText.Object.ActiveSelf = !Offer.IsFurniture;
         m_HeldText.Value = MessageDataManager.I.GetMessage(MessageId.MapData.ShopHeldFormat, Offer.Held.ToString("N0"));
         m_PreviewRoot.ActiveSelf = Offer.Equipment != null;
-        m_IconRoot.ActiveSelf = Offer.Equipment == null;
+        m_FurnitureRoot.ActiveSelf = Offer.Furniture != null;
+        m_IconRoot.ActiveSelf = Offer is { Equipment: null, Furniture: null };
         if (Offer.Equipment is { } part)
             m_Preview.ShowCharaImage(part);
+        else if (Offer.Furniture is { } furniture)
+            m_FurniturePreview.Show(furniture);
         else
             UIMapFacilityShopItem.LoadIcon(m_IconHelper, Offer.Item);
         m_Grades.Show(Offer.Equipment);

@@ -61,6 +61,9 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         m_LiveButton.Clicked += () => Tell(MapUIManager.ReceiveEvent.OpenLiveMenu, (Action)ShowLive);
         m_StoryButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapEpisodeManager.ReceiveEvent.ShowEpisodeList);
         m_MileageButton.Clicked += OpenMileage;
+        m_MileageButton.Interactable =
+            m_Param.SelectedEpisode is not { } episode
+            || episode.EpisodeNum >= (int)MasterDataManager.I.GetTmpDataFromKey("MileageStartEpisodeNum");
         m_YellButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenYellBook);
         m_CloseButton.Clicked += Close;
         var bond = UserManager.I.UserDataSet?.UserKizunaPoint?.Point ?? 0;

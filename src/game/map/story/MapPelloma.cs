@@ -83,7 +83,7 @@ public class MapPelloma : Component
         var isLast = m_Episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
         var places =
             performers.Length < 2 ? [Vector3.Zero]
-            : isLast ? StreetPlaces.Round(m_Place, performers.Length)
+            : isLast ? StreetPlaces.Round(m_Place, performers.Length, m_Map.PlayerManager.PlayerPosToLatLng)
             : StreetPlaces.Row(m_Place, performers.Length);
         foreach (var (performer, place) in performers.Zip(places))
         {

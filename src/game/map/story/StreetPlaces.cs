@@ -22,18 +22,18 @@ static class StreetPlaces
         ];
     }
 
-    /// Each at a corner of his own, all round this place.
-    public static Vector3[] Round(LatLng place, int count)
+    /// Each at a corner of his own, all round this place, and none where the robot stands already.
+    public static Vector3[] Round(LatLng place, int count, LatLng robot)
     {
         var middle = Globe.ToSpot(place.Lat, place.Lng);
-        List<Spot> taken = [middle];
+        List<Spot> taken = [middle, Globe.ToSpot(robot.Lat, robot.Lng)];
         for (var i = 0; i < count; i++)
         {
             var (sine, cosine) = Math.SinCos(i * Math.Tau / count);
             var corners = s_Ways.Select(away => OnStreet(middle + new Spot(cosine, sine) * away)).ToArray();
             taken.Add(corners.MaxBy(corner => Math.Min(Apart, taken.Min(other => (other - corner).Length))));
         }
-        return [.. taken.Skip(1).Select(corner => ToWorld(corner - middle))];
+        return [.. taken.Skip(2).Select(corner => ToWorld(corner - middle))];
     }
 
     static Spot OnStreet(Spot at)

@@ -5,8 +5,12 @@ namespace Brevant;
 // Where a new piece appears: at the free place nearest to the middle of the screen.
 public partial class MyRoomObjectManager
 {
-    /// So deep is the floor that the robot hides from the camera.
-    const int CellsBehindActor = 5;
+    /// So deep is the floor that the robot hides from the camera, and that furniture does for each cell of its height.
+    const float CellsBehindActor = 5,
+        CellsBehindHeight = 1.2f;
+
+    /// A place that can't be seen is taken when there is no other.
+    const int FarAway = 1_000_000;
 
     void PlaceNew(UserMyRoomObject info)
     {
@@ -50,22 +54,36 @@ public partial class MyRoomObjectManager
         PutNearest(info, wanted, places);
     }
 
-    /// The robot takes no cell, but a small piece in him or behind him would seem to be missing.
-    bool IsHiddenByActor(UserMyRoomObject info)
+    /// A piece behind something taller would seem to be missing.
+    bool IsHidden(UserMyRoomObject info)
     {
         if (info.MyRoomObject.IsWall)
             return false;
-        GetActorPositionSize(out var actor, out var actorSize);
+        var actor = GetActorInstance()?.Info;
+        // The robot takes no cell, so it could stand in him too.
+        return actor != null && IsBehind(info, actor, CellsBehindActor, isInside: true)
+            || RoomInfoList.Values.Any(other =>
+                other != actor
+                && other.ManageId != info.ManageId
+                && other.MyRoomObject is { IsWall: false } tall
+                && tall.Height > info.MyRoomObject.Height
+                && IsBehind(info, other, (tall.Height - info.MyRoomObject.Height) * CellsBehindHeight)
+            );
+    }
+
+    bool IsBehind(UserMyRoomObject info, UserMyRoomObject other, float cells, bool isInside = false)
+    {
         m_objectGenerator!.GetFloorObjectRectIntoOffset(info, out var piece, out var size);
+        m_objectGenerator.GetFloorObjectRectIntoOffset(other, out var cover, out var coverSize);
         var off = new Vector2(
-            piece.X + size.X / 2f - actor.X - actorSize.X / 2f,
-            piece.Y + size.Y / 2f - actor.Y - actorSize.Y / 2f
+            piece.X + size.X / 2f - cover.X - coverSize.X / 2f,
+            piece.Y + size.Y / 2f - cover.Y - coverSize.Y / 2f
         );
         var view = Vector2.Normalize(new Vector2(MyRoomManager.I.CameraView.X, MyRoomManager.I.CameraView.Z));
-        float reach = (actorSize.X + size.X) / 2f,
+        float reach = (coverSize.X + coverSize.Y + size.X + size.Y) / 4f,
             behind = Vector2.Dot(off, view),
             aside = MathF.Abs(off.X * view.Y - off.Y * view.X);
-        return aside < reach && behind > -reach && behind < reach + CellsBehindActor;
+        return aside < reach && behind > (isInside ? -reach : 0) && behind < reach + cells;
     }
 
     /// As counted from the room's middle.
@@ -86,7 +104,11 @@ public partial class MyRoomObjectManager
             if (distance >= nearest)
                 continue;
             Put(place);
-            if (IsPlacementObject(info) && !IsHiddenByActor(info))
+            if (!IsPlacementObject(info))
+                continue;
+            if (IsHidden(info))
+                distance += FarAway;
+            if (distance < nearest)
                 (best, nearest) = (place, distance);
         }
         Put(best);

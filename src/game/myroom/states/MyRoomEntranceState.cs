@@ -13,6 +13,14 @@ public partial class MyRoomEntranceState : MyRoomState
     const float NeverFades = float.MaxValue;
     const float WallFadeSeconds = 0.5f;
 
+    /// Where the robot stands until his room has been entered.
+    const string SquarePath = "Sequence/Things/StationTown";
+
+    /// Its stones lie on the ground.
+    const float SquareHeight = 0.04f;
+
+    SceneObject? m_Square;
+
     static MyRoomCameraManager Cameras => MyRoomCameraManager.I;
     static MyRoomAvatarManager Avatars => MyRoomAvatarManager.I;
 
@@ -29,6 +37,12 @@ public partial class MyRoomEntranceState : MyRoomState
         else
         {
             ShowRoom(false);
+            m_Square = new SceneObject("Square", Avatars.Object);
+            m_Square.Transform.Place(
+                Avatars.GetTransform().Position - SquareHeight * Vector3.UnitY,
+                Avatars.GetTransform().Rotation
+            );
+            ResourceManager.I.Instantiate<SceneObject>(SquarePath, m_Square.Transform).ObserveSuccess(_ => { });
             Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Tutorial);
         }
         Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
@@ -37,6 +51,7 @@ public partial class MyRoomEntranceState : MyRoomState
     protected override void OnFinish()
     {
         Cameras.ChangeViewEvent -= OnChangeView;
+        m_Square?.Destroy();
         SetWallFade(WallFadeSeconds, ObjectTransparent.DefaultThreshold);
     }
 

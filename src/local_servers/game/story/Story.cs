@@ -9,6 +9,9 @@ static class Story
 {
     const int FullBond = 100;
 
+    /// Metres. Who waits beside the player comes along when he travels.
+    const double StaysBeside = 1000;
+
     public static UserMainEpisode Progress(Call call) => call.Find<UserMainEpisode>()!;
 
     public static StoryPart Part(Call call) => Find(call, Progress(call).MainEpisodeId)!;
@@ -37,8 +40,20 @@ static class Story
     /// The player is in the town again. What comes after the story's end has waited for that.
     public static void ComeBack(Call call)
     {
-        if (Part(call) is var part && Progress(call).Cleared && IsLast(call, part))
+        var (part, progress, here) = (Part(call), Progress(call), WalkedPlace.Of(call));
+        if (progress.Cleared && IsLast(call, part))
             GoOn(call, part);
+        else if (
+            part.Place == PlaceKind.Beside
+            && IsStarted(call)
+            && MapMathUtil.CalculateDistanceSqr(here, new(progress.DestinationLatitude, progress.DestinationLongitude))
+                > StaysBeside * StaysBeside
+        )
+        {
+            var corner = PlaceFinder.Find(call, here, PlaceKind.Beside, part.Episode.MainEpisodeId);
+            (progress.DestinationLatitude, progress.DestinationLongitude) = (corner.Lat, corner.Lng);
+            call.Change(progress);
+        }
     }
 
     /// Only the days after it are left.

@@ -12,7 +12,7 @@ sealed class SnowGuests(PartnerStage stage)
 
     /// Seconds that it rings, that who has answered may need until he is in the room, and then until his figure stands in the town.
     const float RingTime = 11,
-        ArrivalTime = 40,
+        ArrivalTime = 60,
         FigureTime = 10;
 
     readonly List<Viewer> viewers = [];

@@ -22,7 +22,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         FightTime = 150;
 
     /// She begins with so much less for each who plays himself: he still looks for his keys when neighbours throw.
-    const int Courtesy = 900;
+    const int Courtesy = 700;
 
     /// Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning, and who plays himself the sign over her head too.
     const int PoleTime = 40,

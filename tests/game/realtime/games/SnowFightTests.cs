@@ -13,7 +13,7 @@ public sealed class SnowFightTests : IDisposable
         ProtectedFrames = 60 * 3;
 
     /// In thousandths of her strength; each thing that is thrown does more.
-    const int PushDamage = 15;
+    const int PushDamage = 14;
 
     readonly Player player = new();
 

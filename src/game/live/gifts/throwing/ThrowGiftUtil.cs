@@ -1,3 +1,4 @@
+using Brevant.Share;
 using Quorix;
 using Quorix.FutureEx;
 
@@ -14,6 +15,7 @@ public static class ThrowGiftUtil
         var busy = UIManager.I.Indicator?.ShowConnecting(true);
         return ResourceManager
             .I.Instantiate<SceneObject>(string.Format(preview ? GiftPreviewPath : GiftPath, giftId), parent)
+            .ObserveSuccess(gift => gift.GetInChildren<UserNameTextMeshInformation>()?.Set(TalkUtil.GetUserName()))
             .ObserveComplete(() => busy?.Dispose());
     }
 

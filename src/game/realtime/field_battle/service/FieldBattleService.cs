@@ -108,11 +108,18 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         Add(FieldBattleStatus.Prepared, StateEvent.Prepared, () => ShowLogo(SoundId.SE.LiveLogo), HideLogo);
         Add(FieldBattleStatus.CreateRoom, StateEvent.CreateRoom);
         Add(FieldBattleStatus.Initialize, StateEvent.Initialize);
-        Add(FieldBattleStatus.UserSelect, StateEvent.UserSelect, () => IsReadyConnect = true);
+        Add(FieldBattleStatus.UserSelect, StateEvent.UserSelect, Choose);
         Add(FieldBattleStatus.WaitConnect, StateEvent.WaitConnect, Call, PopToScreen);
         Add(FieldBattleStatus.WaitConnectActors, StateEvent.WaitConnectActors, CallActor, PopToScreen);
         Add(FieldBattleStatus.InGame, StateEvent.InGame, Begin, StopMusic);
         steps.Add(FieldBattleStatus.Close, new GameStep<FieldBattleService>(_ => Close()));
+    }
+
+    /// From here on the fighters' pictures stand above.
+    void Choose()
+    {
+        IsReadyConnect = true;
+        ShowBand(false);
     }
 
     void Begin()
