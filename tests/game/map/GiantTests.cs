@@ -17,7 +17,7 @@ public sealed class GiantTests : IDisposable
     static MapEnemy? Giant =>
         Map.EntityManager.EnemyManager.AllEnemies.Values.FirstOrDefault(enemy => enemy.IsLocalEnemyL);
 
-    [Fact]
+    [DrawnFact]
     public void The_gift_of_a_prefecture_stands_over_its_town_until_somebody_makes_it_whole()
     {
         player.EnterRoom();
@@ -38,7 +38,15 @@ public sealed class GiantTests : IDisposable
         Fight.Film(player, s_Album, 60);
         Assert.Equal(5, Map.ShootingManager.Target!.Enemies[0].SparkIds.Length);
         Fight.Beat(player, s_Album);
-        player.WaitFor(() => player.Sees("クエストクリア"), "the quest's end");
+        // He is worth a rank.
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("つぎへ");
+                return player.Sees("クエストクリア");
+            },
+            "the quest's end"
+        );
         player.Tap("うけとる");
         player.WaitForTown();
         Assert.Null(Giant);
