@@ -23,6 +23,11 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
             if (kind != LiveTitleType.None || isOpen)
                 yield return (tick, new Cue(0, () => Band(kind, act)));
             isOpen = kind != LiveTitleType.None;
+            if (act.Game?.TakesBandAt is { } taken)
+            {
+                yield return (tick + taken, new Cue(0, () => Band(LiveTitleType.None, act)));
+                isOpen = false;
+            }
 
             // A game's tray lies where the names stand, and so do a song's lines: only its title leaves time for one.
             if (act.Game != null)

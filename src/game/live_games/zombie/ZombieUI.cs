@@ -15,6 +15,8 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         Get = "Get",
         Lost = "Lost";
 
+    /// Her strength and all else that is shown during the fight.
+    SceneObject m_Display;
     UILiveHealthBar m_HpGauge;
     ImageBundleHelper m_iconHelper;
     Animator m_CharacterIconAnimator,
@@ -67,7 +69,6 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 
     protected override IEnumerator OnOpenImpl(Param? param)
     {
-        SpeechBalloon.DisplayBottom = DisplayBottom;
         var info = param!.Info;
         m_MaxFloorCount = info.MaxRoomCount;
         m_HpGauge.Setup(info.MaxHitPoint);
@@ -80,6 +81,8 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     [EventHandler(ZombieService.Event.FloorCount)]
     void SetFloorCount(int floor)
     {
+        m_Display.ActiveSelf = floor > 0;
+        SpeechBalloon.DisplayBottom = floor > 0 ? DisplayBottom : 0;
         var shown = Math.Clamp(floor, 1, Math.Max(1, m_MaxFloorCount));
         m_CurrentFloorUI.Value = $"{shown}/{m_MaxFloorCount}";
         m_FloorText.Value = $"フロア {shown}";

@@ -11,6 +11,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     const string RemainTimeFormat = "{0:D2}:{1:D2}";
     const float GaugeSeconds = .2f;
 
+    SceneObject m_Display;
     Text m_RemainTime,
         m_MagazineCount;
     ImageBundleHelper m_Icon;
@@ -49,7 +50,6 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
 
     protected override IEnumerator OnOpenImpl(Param? param)
     {
-        SpeechBalloon.DisplayBottom = ZombieUI.DisplayBottom;
         var info = param!.Info;
         m_MaxHp = info.MaxHitPoint;
         m_Icon.Load(Brevant.PellomaUtil.GetIconPath(info.PellomaID));
@@ -61,8 +61,12 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     }
 
     [EventHandler(ZombieIntrasquadService.Event.Sync)]
-    void Sync(ZombieIntrasquadServiceInfo info) =>
+    void Sync(ZombieIntrasquadServiceInfo info)
+    {
         m_RemainTime.Object.ActiveSelf = info.Status == ZombieIntrasquadStatus.Ingame;
+        m_Display.ActiveSelf = info.Status >= ZombieIntrasquadStatus.Ingame;
+        SpeechBalloon.DisplayBottom = m_Display.ActiveSelf ? ZombieUI.DisplayBottom : 0;
+    }
 
     [EventHandler(ZombieIntrasquadService.Event.UpdateUI)]
     [EventHandler(ZombieIntrasquadPlayerTrackPlayer.Event.Player)]

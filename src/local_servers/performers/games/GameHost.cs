@@ -29,6 +29,9 @@ abstract class GameHost(GamePlan plan)
     /// The archive's chapter.
     public abstract string Title { get; }
 
+    /// Milliseconds after its beginning from which its own display stands where else the band tells what is on.
+    public virtual int? TakesBandAt => null;
+
     /// One for each round, for clients that prepare themselves.
     public virtual IReadOnlyList<object> RoundSettings => [];
     public virtual IReadOnlyList<object> ExtraRoundSettings => [];

@@ -55,8 +55,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     {
         void TellStep(string step, int round) => Tell(() => info(Enum.Parse<TStatus>(step), round));
         TellStep("Prepared", 0);
-        PlayAll(TitleBars, "wide", "wave");
-        Say("Invite");
+        Invite();
         Say("Rule");
         for (var round = first; round <= plan.Rounds; round++)
         {
@@ -69,6 +68,13 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
         Say("Bye");
         TellStep("End", plan.Rounds);
         PlayAll(2, "wide", "applaud");
+    }
+
+    /// Nobody speaks before the game's name has gone.
+    public void Invite()
+    {
+        PlayAll(TitleBars, "wide", "wave");
+        Say("Invite");
     }
 
     /// A comic of so many cards runs over the covered stage, and nothing else happens.

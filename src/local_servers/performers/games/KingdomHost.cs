@@ -65,12 +65,14 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
             ),
         ];
 
+    public override int? TakesBandAt => start;
+
     protected override void Write(GameScript script)
     {
         void Tell(KingdomStatus status) => script.Tell(begin => Info(status, begin));
         script.ShowComic("CheeseThieves", 6, begin => Info(KingdomStatus.Prepared, begin));
         Tell(KingdomStatus.Rule);
-        script.Say("Invite");
+        script.Invite();
         script.Say("Rule");
         start = script.Time;
         Tell(KingdomStatus.InGame);

@@ -26,7 +26,7 @@ sealed class SquadHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[..
         void Tell(ZombieIntrasquadStatus status, int time = 0) => script.Tell(begin => Info(status, begin, time));
         script.ShowComic("Training", 2, begin => Info(ZombieIntrasquadStatus.Prepared, begin, 0));
         Tell(ZombieIntrasquadStatus.Rule);
-        script.Say("Invite");
+        script.Invite();
         script.Say("Rule");
         fight.Begin(script, run => new ZombieIntrasquadPlayerMediaData { PlayerInfo = Player(run) });
         Tell(ZombieIntrasquadStatus.Ingame);

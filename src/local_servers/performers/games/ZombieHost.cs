@@ -24,7 +24,7 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         void Tell(ZombieStatus status, int room) => script.Tell(begin => Info(status, room, begin));
         script.ShowComic("NightOfWaiters", 7, begin => Info(ZombieStatus.Prepared, 0, begin));
         Tell(ZombieStatus.Logo, 0);
-        script.Say("Invite");
+        script.Invite();
         script.Say("Rule");
         fight.Begin(script, run => new ZombiePlayerMediaData { PlayerInfo = run.Tell() });
         for (var floor = 1; floor <= Floors; floor++)

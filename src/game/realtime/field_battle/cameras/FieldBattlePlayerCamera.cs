@@ -11,7 +11,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
         Roll = 0.25f,
         WallDistance = 0.4f,
         ClimbEase = 0.2f,
-        Ahead = 2.5f;
+        Ahead = 1.3f;
     static readonly Vector3 Place = new(0, 0.5f, 1);
 
     float m_fovDefault,
