@@ -25,8 +25,9 @@ public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankin
         m_RankText.Value = UIFavoriteRankingRewardItem.TextOf(param!.RewardInfo);
         for (var i = 0; i < m_ListItems.Length; i++)
             m_ListItems[i].Setup(param.RewardInfo.RankingReward.ElementAtOrDefault(i));
-        m_DescriptionText.Value =
-            param.RewardInfo.RankingReward.FirstOrDefault(reward => reward.RankingPlate != null)?.RankingPlate.Description
+        m_DescriptionText.Value = param
+            .RewardInfo.RankingReward.FirstOrDefault(reward => reward.RankingPlate != null)
+            ?.RankingPlate.Description
             ?? "";
         yield break;
     }

@@ -199,7 +199,8 @@ public class MapTreasureBox : Component, IMapRaderObject
     public void Open(CommonItem[] items, Transform look)
     {
         m_IsOpened = true;
-        (m_Items, m_Look) = (items, look);
+        m_Items = items;
+        m_Look = look;
         if (m_Collider != null)
             m_Collider.Enabled = false;
         HideName();
