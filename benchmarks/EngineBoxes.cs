@@ -41,7 +41,8 @@ sealed class EngineBoxes : IDisposable
         {
             var thing = new SceneObject("box");
             MeshRenderer renderer = thing.Add<MeshRenderer>();
-            (renderer.Mesh, renderer.Material) = (mesh, material);
+            renderer.Mesh = mesh;
+            renderer.Material = material;
             thing.Transform.Position = Boxes.PlaceOf(i, 0);
             if (moving)
                 thing.Add<Bobbing>().Number = i;

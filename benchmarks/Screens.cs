@@ -45,7 +45,9 @@ static class Screens
         new SceneObject("camera").Add<Camera>();
         Canvas canvas = new SceneObject("screen", null, withBox: true).Add<Canvas>();
         Text text = new SceneObject("text", canvas.Object).Add<Text>();
-        (text.Box.Size, text.Size, text.Value) = (new Vector2(750, 1334), 28, "あ");
+        text.Box.Size = new Vector2(750, 1334);
+        text.Size = 28;
+        text.Value = "あ";
         stage.Host.Step();
         FontFace face = FontFace.Of(null, 700);
         foreach (
@@ -75,7 +77,9 @@ static class Screens
         {
             var at = new Vector2((i % Columns - Columns / 2f) * 74, (i / Columns - Rows / 2f) * 50);
             Image image = new SceneObject("image", root).Add<Image>();
-            (image.Sprite, image.Box.Size, image.Box.Anchored) = (sprite, new Vector2(70, 46), at);
+            image.Sprite = sprite;
+            image.Box.Size = new Vector2(70, 46);
+            image.Box.Anchored = at;
             Text text = new SceneObject("text", root).Add<Text>();
             (text.Value, text.Size, text.Color, text.Box.Size, text.Box.Anchored) = (
                 $"はる {i}",

@@ -22,8 +22,13 @@ static class Walk
         string content = Path.Combine(ServerSettings.FindContent(), "built_in");
         using var stage = new Stage(EngineMode.OffScreen, content, loadsBeside: true);
         Camera camera = new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
-        (camera.FieldOfView, camera.Near, camera.Far) = (50, .5f, 215);
-        (Drawing.Fog, Drawing.FogNear, Drawing.FogFar, Drawing.Samples) = (true, 40, 205, 1);
+        camera.FieldOfView = 50;
+        camera.Near = .5f;
+        camera.Far = 215;
+        Drawing.Fog = true;
+        Drawing.FogNear = 40;
+        Drawing.FogFar = 205;
+        Drawing.Samples = 1;
         Light sun = new SceneObject("Sun").Add<Light>();
         sun.CastsShadow = true;
         sun.Transform.LocalAngles = new Vector3(50, 34, 0);
@@ -32,7 +37,8 @@ static class Walk
         root.Transform.LocalScale = GoogleMapManager.MapScale;
         var town = new SceneObject("Town").Add<MapTown>();
         var map = new SceneObject("Service", root).Add<MapService>();
-        (map.MakesTerrain, map.Drawer) = (true, town);
+        map.MakesTerrain = true;
+        map.Drawer = town;
         var options = new MapObjectOptions { TerrainMaterial = new Material(Shader.Find("Ground")) };
         bool isThere = false;
         map.MapLoaded += () => isThere = true;
@@ -74,7 +80,9 @@ static class Walk
             {
                 var place = map.FromVector3ToLatLng(at / GoogleMapManager.MapScale);
                 town.MoveFloatOrigin(map.MoveFloatingOrigin(place) * GoogleMapManager.MapScale);
-                (at.X, at.Z, sinceOrigin) = (0, 0, 0);
+                at.X = 0;
+                at.Z = 0;
+                sinceOrigin = 0;
             }
             Follow();
             stage.Host.Step(FrameSeconds);

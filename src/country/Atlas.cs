@@ -69,7 +69,10 @@ public sealed class Atlas
                 && (one.At - at).Length - one.Reach * .35 is var away
                 && away < best
             )
-                (town, best) = (one, away);
+            {
+                town = one;
+                best = away;
+            }
         return (
             prefecture >= 0 ? Facts.Prefectures[prefecture]
             : town is null ? ""

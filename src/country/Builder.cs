@@ -48,7 +48,11 @@ sealed class Builder(Ground ground, List<Building> buildings, Square?[] squares,
                 var way = (part[(k + 1) % part.Count] - part[k]).Unit;
                 double room = Spot.Cross(way, middle - part[k]);
                 if (room < least)
-                    (next, least, inward) = (least, room, way.Right);
+                {
+                    next = least;
+                    least = room;
+                    inward = way.Right;
+                }
                 else
                     next = Math.Min(next, room);
             }

@@ -28,7 +28,9 @@ sealed class Built
 
     public Built(Plan plan, int i, int j, string? station)
     {
-        (this.plan, ground, this.station) = (plan, plan.Ground, station);
+        this.plan = plan;
+        ground = plan.Ground;
+        this.station = station;
         Quarter = new(plan, i, j);
         dice = new(Chance.Bits(i, j, 41));
         Squares = [plan.Square(i, j), plan.Square(i + 1, j), plan.Square(i, j + 1), plan.Square(i + 1, j + 1)];
@@ -416,7 +418,10 @@ sealed class Built
         Front front = default;
         foreach (var one in fronts)
             if (Spot.Cross(one.Way, at - one.From) - one.Off is var away && away < nearest)
-                (nearest, front) = (away, one);
+            {
+                nearest = away;
+                front = one;
+            }
         return (front, nearest);
     }
 

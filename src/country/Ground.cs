@@ -150,7 +150,8 @@ public sealed partial class Ground
             if (share >= 1)
                 continue;
             double here = town.Dense * (1 - share) * (1 - share);
-            (most, sum) = (Math.Max(most, here), sum + here);
+            most = Math.Max(most, here);
+            sum = sum + here;
         }
         return most + Math.Min(.2, (sum - most) * .05);
     }

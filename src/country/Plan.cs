@@ -126,7 +126,8 @@ sealed class Plan(Ground ground, Network network)
         // short lines leave less room
         double room = Math.Min(mine.Length, other.Length) * .45;
         bool first = own == mine.Unit;
-        (mine, other) = (mine.Unit, other.Unit);
+        mine = mine.Unit;
+        other = other.Unit;
         var bow = (mine + other) * .25;
         double reach = Math.Min(Math.Min(70, room), 5 / (bow.Length + .001));
         return first

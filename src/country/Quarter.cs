@@ -82,7 +82,9 @@ sealed class Quarter
 
     public Quarter(Plan plan, int i, int j)
     {
-        (this.plan, I, J) = (plan, i, j);
+        this.plan = plan;
+        I = i;
+        J = j;
         dice = new(Chance.Bits(i, j, 31));
         Spot a = plan.Corner(i, j),
             b = plan.Corner(i + 1, j),
@@ -386,7 +388,10 @@ sealed class Quarter
         {
             double away = Math.Abs(place - share) * length * weight;
             if (away < best)
-                (best, found) = (away, place);
+            {
+                best = away;
+                found = place;
+            }
         }
     }
 }

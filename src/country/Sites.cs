@@ -20,7 +20,9 @@ public sealed class Sites
     /// <param name="reach">The streets up to there count.</param>
     public Sites(Atlas atlas, Func<Tile, TileMap> look, Spot middle, double reach = 230)
     {
-        (this.atlas, this.middle, this.reach) = (atlas, middle, reach);
+        this.atlas = atlas;
+        this.middle = middle;
+        this.reach = reach;
         double around = reach + Edge;
         Tile low = Tile.Of(middle - new Spot(around, around)),
             high = Tile.Of(middle + new Spot(around, around));

@@ -167,7 +167,10 @@ public sealed class TileMap(Tile tile)
             var (a, b) = (Nodes[road.From], Nodes[road.To]);
             var at = Spot.Between(a, b, place.Along(a, b));
             if ((at - place).Length is var away && away < best)
-                (best, found) = (away, (at, road));
+            {
+                best = away;
+                found = (at, road);
+            }
         }
         return found;
     }

@@ -55,7 +55,10 @@ partial class Ground
             {
                 double away = moved.To(a, b);
                 if (away < best)
-                    (best, nearest) = (away, (a, b));
+                {
+                    best = away;
+                    nearest = (a, b);
+                }
                 if (Crosses(moved, area.Middle, a, b))
                     land = !land;
             }

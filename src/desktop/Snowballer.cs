@@ -97,7 +97,10 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     {
         passed += frameSeconds();
         if (step != shownStep)
-            (shownStep, shownAt) = (step, passed - PictureSeconds + ChangeSeconds);
+        {
+            shownStep = step;
+            shownAt = passed - PictureSeconds + ChangeSeconds;
+        }
         if (album == null || passed - shownAt < PictureSeconds)
             return;
         shownAt = passed;
@@ -182,7 +185,8 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         {
             if (Vector3.Distance(place, last) < StuckMetres || isFoe)
                 side = -side;
-            (checkedAt, last) = (passed, place);
+            checkedAt = passed;
+            last = place;
         }
         var (ahead, distance) = (way.Unit(), way.Length());
         var aside = new Vector3(ahead.Z, 0, -ahead.X) * side;

@@ -71,8 +71,12 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             if (passed - seen > StuckSeconds)
             {
                 if (Vector3.Distance(last, robot.PlayerPos) < StuckMetres && around <= 0)
-                    (around, side) = (detour *= 2, -side);
-                (seen, last) = (passed, robot.PlayerPos);
+                {
+                    around = detour *= 2;
+                    side = -side;
+                }
+                seen = passed;
+                last = robot.PlayerPos;
             }
             Vector3 ahead = (map.MainCamera.Transform.Forward with { Y = 0 }).Unit(),
                 right = new(ahead.Z, 0, -ahead.X);

@@ -250,7 +250,8 @@ public static class Photo
                     {
                         if (any)
                             return new Found(part, default);
-                        (nearest, first) = (from, part);
+                        nearest = from;
+                        first = part;
                         break;
                     }
                     from += distance;

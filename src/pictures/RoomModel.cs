@@ -17,7 +17,9 @@ sealed class RoomModel
 
     public RoomModel(Part[] piece, int width, int depth, bool hangs = false)
     {
-        (this.width, this.depth, this.hangs) = (width, depth, hangs);
+        this.width = width;
+        this.depth = depth;
+        this.hangs = hangs;
         var box = Around(piece);
         float by = MathF.Min(
             (width * Cell - 2 * Gap) / box.Size.X,

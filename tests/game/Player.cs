@@ -251,7 +251,7 @@ public sealed class Player : IDisposable
         WaitForTown();
     }
 
-    /// Answers what is asked on the way there, puts the map with new quests away, and lets the greeting of a place pass.
+    /// Answers what is asked on the way there, puts new ranks and the map with new quests away, and lets the greeting of a place pass.
     public void WaitForTown()
     {
         const int calmFrames = 90;
@@ -259,7 +259,7 @@ public sealed class Player : IDisposable
         WaitFor(
             () =>
             {
-                foreach (var answer in (string[])["おでかけ", "許可", "OK", "あとで"])
+                foreach (var answer in (string[])["おでかけ", "許可", "OK", "つぎへ", "あとで"])
                     TryTap(answer);
                 SkipStory();
                 if (Sees("歩いた国"))

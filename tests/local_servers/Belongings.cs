@@ -55,10 +55,10 @@ sealed class Belongings
     void Add(CommonItemType type, int id, int amount)
     {
         if (type is CommonItemType.GiftItem or CommonItemType.LimitedGiftItem)
-            (type, amount) = (
-                CommonItemType.GiftPiece,
-                amount * Array.Find(master.Tables.GiftItemList, gift => gift.Id == id)!.RequirePieceAmount
-            );
+        {
+            type = CommonItemType.GiftPiece;
+            amount = amount * Array.Find(master.Tables.GiftItemList, gift => gift.Id == id)!.RequirePieceAmount;
+        }
         var name = type is CommonItemType.Gold or CommonItemType.KizunaPoint ? $"{type}" : $"{type} {id}";
         amounts[name] = amounts.GetValueOrDefault(name) + amount;
         if (amounts[name] == 0)

@@ -17,7 +17,8 @@ public sealed class LiveTests : IDisposable
     public LiveTests()
     {
         host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
-        (game, other) = (new ServerClient(host.Url), new ServerClient(host.Url));
+        game = new ServerClient(host.Url);
+        other = new ServerClient(host.Url);
         game.Register();
         other.Register();
     }

@@ -80,7 +80,9 @@ public sealed class Constraint : Component
     bool FindSource(out Vector3 position, out Quaternion rotation, out Vector3 scale)
     {
         float sum = 0;
-        (position, rotation, scale) = (default, Quaternion.Identity, default);
+        position = default;
+        rotation = Quaternion.Identity;
+        scale = default;
         for (int i = 0; i < Sources.Count; i++)
         {
             (Transform? source, float weight) = Sources[i];

@@ -196,7 +196,11 @@ internal abstract class AssetStore
         public object? Asset
         {
             get => (asset ?? loose?.Target) is { } found && found.Exists() ? found : null;
-            set => (asset, loose) = (value, null);
+            set
+            {
+                asset = value;
+                loose = null;
+            }
         }
 
         public void Loosen() => (asset, loose) = (null, Asset is { } held ? new WeakReference(held) : null);

@@ -18,7 +18,8 @@ internal sealed class BundleBytes : IDisposable
     {
         if (stream.CanSeek && stream.Length - stream.Position > ChunkSize)
         {
-            (this.stream, start) = (stream, stream.Position);
+            this.stream = stream;
+            start = stream.Position;
             return;
         }
         using (stream)

@@ -16,13 +16,11 @@ public static class Drawing
         {
             field = value;
             Hour hour = Hour.Of(value);
-            (Sunlight, AmbientSky, AmbientHorizon, AmbientGround, FogColor) = (
-                hour.Sun,
-                hour.Sky,
-                hour.Horizon,
-                hour.Ground,
-                hour.Haze
-            );
+            Sunlight = hour.Sun;
+            AmbientSky = hour.Sky;
+            AmbientHorizon = hour.Horizon;
+            AmbientGround = hour.Ground;
+            FogColor = hour.Haze;
             Global.Set(SkyTop, hour.SkyTop);
             Global.Set(SkyLow, hour.SkyLow);
         }
@@ -121,14 +119,12 @@ public static class Drawing
 
     static void Reset()
     {
-        (Shadows, LongestShadowDistance, ShadowSize, SteadyShadows, Samples, DetailBias) = (
-            ShadowKind.Soft,
-            1000,
-            1024,
-            false,
-            4,
-            1
-        );
+        Shadows = ShadowKind.Soft;
+        LongestShadowDistance = 1000;
+        ShadowSize = 1024;
+        SteadyShadows = false;
+        Samples = 4;
+        DetailBias = 1;
         Sun = null;
         Global.Clear();
         ResetAir();
@@ -138,7 +134,12 @@ public static class Drawing
     internal static void ResetAir()
     {
         Daytime = Daytime.Day;
-        (Sky, Fog, FogNear, FogFar, FogDensity, ShadowDistance) = (null, false, 0, 300, 0, 40);
+        Sky = null;
+        Fog = false;
+        FogNear = 0;
+        FogFar = 300;
+        FogDensity = 0;
+        ShadowDistance = 40;
     }
 
     static void Update()

@@ -16,7 +16,9 @@ internal sealed class MouseHand
     public void Press(Vector2 place, bool twice)
     {
         Release(place);
-        (pressedAt, isDown, isDouble) = (place, true, twice);
+        pressedAt = place;
+        isDown = true;
+        isDouble = twice;
         Tell(InputKind.FingerDown, place);
     }
 

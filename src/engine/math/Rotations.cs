@@ -76,7 +76,8 @@ public static class Rotations
     /// The shortest way.
     public static Quaternion FromTo(Vector3 from, Vector3 to)
     {
-        (from, to) = (from.Unit(), to.Unit());
+        from = from.Unit();
+        to = to.Unit();
         if (from == default || to == default)
             return Quaternion.Identity;
         float cosine = Vector3.Dot(from, to);

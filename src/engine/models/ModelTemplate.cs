@@ -15,7 +15,8 @@ internal sealed class ModelTemplate
     /// On any thread: what takes long.
     public ModelTemplate(string path, ModelRoot model)
     {
-        (this.path, this.model) = (path, model);
+        this.path = path;
+        this.model = model;
         meshes = model.LogicalNodes.Where(node => node.Mesh is not null).ToDictionary(node => node, ModelMesh.Read);
         pictures = model.LogicalMaterials.ToDictionary(material => material, PictureOf);
     }

@@ -272,7 +272,8 @@ public sealed class Body : Component
             return;
         beforePush = (body.Velocity, body.AngularVelocity);
         VelocityBefore = (place + Vector3.Transform(center, now.Rotation) - (Vector3)body.Position) / seconds;
-        (body.Velocity, body.AngularVelocity) = (VelocityBefore, default);
+        body.Velocity = VelocityBefore;
+        body.AngularVelocity = default;
     }
 
     internal void EndStep()

@@ -77,7 +77,10 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         {
             Vector3 candidate = new TriangleSide(this, triangle).ClosestPoint(point);
             if (Vector3.DistanceSquared(candidate, point) is var distance && distance < least)
-                (closest, least) = (candidate, distance);
+            {
+                closest = candidate;
+                least = distance;
+            }
         }
         return closest;
     }

@@ -65,7 +65,8 @@ internal sealed class MeshTree
         for (int corner = 0; corner < 3; corner++)
         {
             Vector3 point = corners[i * 3 + corner] = points[indices[numbers[i] * 3 + corner]];
-            (minimum, maximum) = (Vector3.Min(minimum, point), Vector3.Max(maximum, point));
+            minimum = Vector3.Min(minimum, point);
+            maximum = Vector3.Max(maximum, point);
         }
         int index = nodes.Count;
         nodes.Add(new Node(minimum, maximum, first, count, -1));

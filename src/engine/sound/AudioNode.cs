@@ -49,7 +49,10 @@ public abstract class AudioNode : IAudioNode
             set
             {
                 lock (Mixing.Gate)
-                    (voice.Position, voice.HasEnded) = (value * clip.Rate, false);
+                {
+                    voice.Position = value * clip.Rate;
+                    voice.HasEnded = false;
+                }
             }
         }
 

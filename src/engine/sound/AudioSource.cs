@@ -101,7 +101,9 @@ public sealed class AudioSource : Component
         foreach (Voice other in once)
             Mixing.Stop(other);
         once.Clear();
-        (voice, start, isPaused) = (null, 0, false);
+        voice = null;
+        start = 0;
+        isPaused = false;
     }
 
     /// The last samples that it played, for meters and lip sync; the newest stand last.
@@ -121,10 +123,8 @@ public sealed class AudioSource : Component
             right = Vector3.UnitX;
         foreach (AudioListener listener in Running<AudioListener>.All)
         {
-            (ears, right) = (
-                listener.Transform.Position,
-                Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation)
-            );
+            ears = listener.Transform.Position;
+            right = Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation);
             Mixing.Listen(listener.Object.GetAll(Found));
         }
         foreach (AudioSource source in Running<AudioSource>.All)
@@ -148,7 +148,8 @@ public sealed class AudioSource : Component
         double from = voice is null ? start : 0;
         if (Pitch < 0 && from == 0 && Clip is not null)
             from = Clip.SampleCount - 1;
-        (isPaused, start) = (false, 0);
+        isPaused = false;
+        start = 0;
         voice = new Voice(Node is null ? Clip : null, Node)
         {
             StartsAt = time,
@@ -165,10 +166,10 @@ public sealed class AudioSource : Component
         (Vector3 ears, Vector3 right) = (Transform.Position, Vector3.UnitX);
         if (WorldShare > 0)
             foreach (AudioListener listener in Running<AudioListener>.All)
-                (ears, right) = (
-                    listener.Transform.Position,
-                    Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation)
-                );
+            {
+                ears = listener.Transform.Position;
+                right = Vector3.Transform(Vector3.UnitX, listener.Transform.Rotation);
+            }
         Tell(begun, ears, right);
         Mixing.Start(begun);
         return begun;
@@ -193,7 +194,8 @@ public sealed class AudioSource : Component
             return;
         if (voice.HasEnded)
         {
-            (voice, start) = (null, 0);
+            voice = null;
+            start = 0;
             return;
         }
         Tell(voice, ears, right);

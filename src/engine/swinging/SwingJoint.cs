@@ -75,7 +75,13 @@ public sealed class SwingJoint : Component
         Quaternion upright = Rotations.FromTo(Transform.DirectionToWorld(up), Vector3.UnitY);
         Vector3 rest = Vector3.Transform(bone, Quaternion.Slerp(Quaternion.Identity, upright, Hang));
         if (isResting || Vector3.Distance(place, head) > Leap)
-            (tip, velocity, head, wanted, isResting) = (place + rest, default, place, place + rest, false);
+        {
+            tip = place + rest;
+            velocity = default;
+            head = place;
+            wanted = place + rest;
+            isResting = false;
+        }
         if (seconds > 0)
             Move(place, place + rest, length, seconds);
         Transform.Rotation = Rotations.FromTo(bone, tip - place) * Transform.Rotation;
@@ -105,7 +111,8 @@ public sealed class SwingJoint : Component
         // what held it took the speed in that direction
         Vector3 held = (tip - free).Unit();
         velocity -= held * MathF.Min(0, Vector3.Dot(velocity - pull, held));
-        (head, wanted) = (place, target);
+        head = place;
+        wanted = target;
     }
 
     /// As long as it is, and within its limit.

@@ -44,7 +44,8 @@ internal abstract class EventCall : Component
             if (call is not ControlCall)
             {
                 var heard = (EventCall)control.Object.Attach(call.GetType());
-                (heard.m_Method, heard.m_Arguments) = (call.m_Method, call.m_Arguments);
+                heard.m_Method = call.m_Method;
+                heard.m_Arguments = call.m_Arguments;
                 call.RemoveSelf();
             }
     }
@@ -94,7 +95,8 @@ internal abstract class EventCall : Component
                         { } found
                     )
                     {
-                        (target, method) = (component, found);
+                        target = component;
+                        method = found;
                         return true;
                     }
         return false;

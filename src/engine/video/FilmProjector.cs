@@ -39,7 +39,8 @@ internal sealed class FilmProjector(Film film) : IThreadPoolWorkItem
 
     void Read(int next)
     {
-        (index, failure) = (next, null);
+        index = next;
+        failure = null;
         isRead.Reset();
         ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
     }

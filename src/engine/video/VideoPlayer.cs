@@ -177,7 +177,8 @@ public sealed class VideoPlayer : Component
             sound?.Free();
             yield break;
         }
-        (film, clip) = (reading.Result!, sound);
+        film = reading.Result!;
+        clip = sound;
         projector = new FilmProjector(film);
         pending.Finish();
         if (IsPlaying)
@@ -213,6 +214,10 @@ public sealed class VideoPlayer : Component
     {
         projector?.Screen.Free();
         clip?.Free();
-        (film, projector, clip, preparing, shown) = (null, null, null, null, -1);
+        film = null;
+        projector = null;
+        clip = null;
+        preparing = null;
+        shown = -1;
     }
 }

@@ -249,7 +249,9 @@ static class Places
             1
         );
         var ahead = Vector3.Cross(side, up);
-        (place.M31, place.M32, place.M33) = (ahead.X, ahead.Y, ahead.Z);
+        place.M31 = ahead.X;
+        place.M32 = ahead.Y;
+        place.M33 = ahead.Z;
         return new Lathe(Shape.Ball(1), Lathe.Outline(paint, (end ?? radius, way.Length()), (radius, 0)), 12)
         {
             Place = place,

@@ -16,7 +16,9 @@ public abstract class OutGameController
 
     public virtual void Initialize(AppGameScene scene, IDispatcher dispatcher, UIGameStacker uiStacker)
     {
-        (m_Scene, m_Dispatcher, m_UIStacker) = (scene, dispatcher, uiStacker);
+        m_Scene = scene;
+        m_Dispatcher = dispatcher;
+        m_UIStacker = uiStacker;
         dispatcher.Bind(this);
     }
 

@@ -41,7 +41,8 @@ public class OutGameUIManager : Singleton<OutGameUIManager>
 
     void Initialize(AppGameScene scene, IDispatcher dispatcher)
     {
-        (m_Scene, m_Dispatcher) = (scene, dispatcher);
+        m_Scene = scene;
+        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
         foreach (var controller in Controllers)
             controller.Initialize(scene, dispatcher, m_UIStacker);

@@ -89,6 +89,7 @@ public partial class UIHome
     {
         m_DownloadCoroutine?.Stop();
         m_LoadingContext?.Dispose();
-        (m_DownloadCoroutine, m_LoadingContext) = (null, null);
+        m_DownloadCoroutine = null;
+        m_LoadingContext = null;
     }
 }

@@ -181,7 +181,11 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     }
 
     [EventHandler(ReceiveEvent.Show)]
-    void OnShowEvent(bool isShown) => (m_Group.Alpha, m_Group.Interactable) = (isShown ? 1 : 0, isShown);
+    void OnShowEvent(bool isShown)
+    {
+        m_Group.Alpha = isShown ? 1 : 0;
+        m_Group.Interactable = isShown;
+    }
 
     [EventHandler(ReceiveEvent.HeaderShow)]
     void OnHeaderShowEvent(bool isShown) => m_UpperRoot.ActiveSelf = isShown;

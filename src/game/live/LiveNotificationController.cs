@@ -20,7 +20,8 @@ public class LiveNotificationController : Component, IUserDataSetListener
 
     public void Initialize(IDispatcher dispatcher, int liveId)
     {
-        (m_Dispatcher, m_LiveId) = (dispatcher, liveId);
+        m_Dispatcher = dispatcher;
+        m_LiveId = liveId;
         dispatcher.Bind(this);
         UserManager.I.RegisterUserDataSetListener(this);
     }

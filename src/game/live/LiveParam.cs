@@ -49,7 +49,11 @@ public partial class LiveScene
             : this(-1, liveInfo, scene) { }
 
         public LiveParam(LiveInfo liveInfo, GameScene? scene, bool isPrevSceneMyRoomEdit, MessageLiveParam? messageLive)
-            : this(liveInfo, scene) => (IsPrevSceneMyRoomEdit, MessageLive) = (isPrevSceneMyRoomEdit, messageLive);
+            : this(liveInfo, scene)
+        {
+            IsPrevSceneMyRoomEdit = isPrevSceneMyRoomEdit;
+            MessageLive = messageLive;
+        }
 
         public bool IsRealtimeLive => RealtimeLiveId > 0;
         public bool IsError => LiveInfo.LiveData.GetLiveStatusState() == LiveStatusState.Error;
@@ -57,10 +61,15 @@ public partial class LiveScene
         /// Takes over which live it is; counts and screens stay.
         public void Apply(LiveParam other)
         {
-            (RealtimeLiveId, LiveInfo, PrevSceneType) = (other.RealtimeLiveId, other.LiveInfo, other.PrevSceneType);
-            (IsPrevSceneMyRoomEdit, IsMapStory) = (other.IsPrevSceneMyRoomEdit, other.IsMapStory);
-            (DorneAuthInfo, OpeningLive) = (other.DorneAuthInfo, other.OpeningLive);
-            (MessageLive, FallbackCDN) = (other.MessageLive, other.FallbackCDN);
+            RealtimeLiveId = other.RealtimeLiveId;
+            LiveInfo = other.LiveInfo;
+            PrevSceneType = other.PrevSceneType;
+            IsPrevSceneMyRoomEdit = other.IsPrevSceneMyRoomEdit;
+            IsMapStory = other.IsMapStory;
+            DorneAuthInfo = other.DorneAuthInfo;
+            OpeningLive = other.OpeningLive;
+            MessageLive = other.MessageLive;
+            FallbackCDN = other.FallbackCDN;
         }
 
         public void SetLiveInfo(LiveInfo info) => LiveInfo = info;

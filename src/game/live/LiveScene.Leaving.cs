@@ -131,7 +131,10 @@ public partial class LiveScene
             TransitionEvent = GetMenuAfter(exit),
         };
         if (GetNotices(exit) is { } notices)
-            (room.TransitionEvent, room.TransitionParam) = (MenuController.ReceiveEvent.ShowNoticeUI, notices);
+        {
+            room.TransitionEvent = MenuController.ReceiveEvent.ShowNoticeUI;
+            room.TransitionParam = notices;
+        }
         Change<MyRoomScene>(room);
     }
 

@@ -34,7 +34,8 @@ public partial class LiveScene
     {
         if (player != UserManager.I.UserData.Id)
             return;
-        (api.Param.LiveId, api.Param.LiveGameSettingId) = (Param!.LiveInfo.LiveData.GetLiveId(), settingId);
+        api.Param.LiveId = Param!.LiveInfo.LiveData.GetLiveId();
+        api.Param.LiveGameSettingId = settingId;
         api.OnSuccess += answer => PlayGetAnimation(answer.Point, answer.TotalPoint);
         m_FutureTransitionIn = () => NetworkManager.I.Request(api);
     }

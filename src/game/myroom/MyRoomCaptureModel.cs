@@ -47,7 +47,8 @@ public class MyRoomCaptureModel : Component
     public void EndCapture()
     {
         ClearModel();
-        (m_IsRotate, m_Wanted) = (false, 0);
+        m_IsRotate = false;
+        m_Wanted = 0;
     }
 
     public void ClearModel()

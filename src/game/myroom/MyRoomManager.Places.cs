@@ -40,7 +40,8 @@ public partial class MyRoomManager
     /// False where no wall shows its inside. `direction` is where a thing on the wall looks.
     public bool ScreenPointToWallGrid(Vector3 point, out RoomCell cell, out int direction)
     {
-        (cell, direction) = (default, 0);
+        cell = default;
+        direction = 0;
         var (from, way) = MyRoomCameraManager.I.ScreenRay(point);
         Physics.Ray(from, way, m_Hits, layers: 1 << (int)Layer.HighLight);
         foreach (var hit in m_Hits)

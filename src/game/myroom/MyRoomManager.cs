@@ -63,8 +63,10 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
     public IEnumerator Setup(MyRoomTopResponse response)
     {
         RoomList = response.MyRoomList;
-        (RoomNumber, RoomName) = (response.UserMyRoomInfo.RoomNumber, response.UserMyRoomInfo.RoomName);
-        (UnlockItem, LockItem) = (response.UnlockFloorCostItem, response.LockFloorCostItem);
+        RoomNumber = response.UserMyRoomInfo.RoomNumber;
+        RoomName = response.UserMyRoomInfo.RoomName;
+        UnlockItem = response.UnlockFloorCostItem;
+        LockItem = response.LockFloorCostItem;
         GenerateShopList(
             (MasterDataManager.I.MyRoomShopItemList ?? [])
                 .Where(item => response.MyRoomShopItemIds.Contains(item.MyRoomShopItemId))
@@ -72,9 +74,12 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
         );
         GenerateStoreList(response.UserDataSet?.UserMyRoomStorageList ?? []);
         GiftMessage = response.UserGiftMessage;
-        (UnreadImportantNewsList, UnreadNewsList) = (response.UnreadImportantNewsList, response.UnreadNewsList);
-        (ReceiveAchieves, HasUnreadMessage) = (response.ReceiveAchievements, response.HasUnreadGiftMessage);
-        (PellomaRankingResults, IsShowInAppReview) = (response.PellomaRankingResults, response.IsShowInAppReview);
+        UnreadImportantNewsList = response.UnreadImportantNewsList;
+        UnreadNewsList = response.UnreadNewsList;
+        ReceiveAchieves = response.ReceiveAchievements;
+        HasUnreadMessage = response.HasUnreadGiftMessage;
+        PellomaRankingResults = response.PellomaRankingResults;
+        IsShowInAppReview = response.IsShowInAppReview;
         DialogList = response.DialogList;
         yield return Setup(response.UserMyRoomInfo);
     }

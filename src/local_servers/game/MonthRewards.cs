@@ -34,16 +34,6 @@ static class MonthRewards
                     IsSpecialReward = true,
                     RankingPlate = Fans.PlateOf(performer, step.To),
                 },
-                Thing(ItemNames.Gold(step.Gold)),
-                Thing(
-                    new CommonItem
-                    {
-                        Type = CommonItemType.Item,
-                        Id = CommonItem.MEMORY_PIECE_ID,
-                        Amount = step.Stamps,
-                        Name = "エール切手",
-                    }
-                ),
                 .. master
                     .Tables.OrnamentItemSetList.Where(set => set.PellomaId == performer && step.To <= LastWithOutfit)
                     .Take(1)
@@ -58,6 +48,16 @@ static class MonthRewards
                             }
                         )
                     ),
+                Thing(ItemNames.Gold(step.Gold)),
+                Thing(
+                    new CommonItem
+                    {
+                        Type = CommonItemType.Item,
+                        Id = CommonItem.MEMORY_PIECE_ID,
+                        Amount = step.Stamps,
+                        Name = "エール切手",
+                    }
+                ),
             ],
         });
 

@@ -29,7 +29,10 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
         if (!voice.HasCompany)
             return;
         if (voice.HearsSomebody)
-            (lastHeard, owesAnswer) = (now, true);
+        {
+            lastHeard = now;
+            owesAnswer = true;
+        }
         if (!hasGreeted)
             Say("Hello");
         else if (owesAnswer && now - lastHeard > Breath && now - lastSaid > LeastApart)

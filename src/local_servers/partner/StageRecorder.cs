@@ -81,8 +81,12 @@ sealed class ThingRecorder : SamplingTrackRecorder
 
     protected override float Interval => 0.05f;
 
-    public void Setup(Transform thing, float depth) =>
-        (this.thing, this.depth, words) = (thing, depth, thing.Object.Get<InstrumentTextInformation>());
+    public void Setup(Transform thing, float depth)
+    {
+        this.thing = thing;
+        this.depth = depth;
+        words = thing.Object.Get<InstrumentTextInformation>();
+    }
 
     protected override void OnSamplingRecord()
     {
@@ -99,7 +103,9 @@ sealed class ThingRecorder : SamplingTrackRecorder
             return;
         rest = LongestRest;
         data.Revision++;
-        (data.Position, data.Scale, data.Rotation) = (position, scale, rotation);
+        data.Position = position;
+        data.Scale = scale;
+        data.Rotation = rotation;
         Record(data);
     }
 

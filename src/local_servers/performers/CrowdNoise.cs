@@ -40,7 +40,10 @@ sealed class CrowdNoise(Playbill playbill)
             return;
         var now = At(tick).ToArray();
         if (!now.SequenceEqual(heard))
-            (heard, since) = (now, tick);
+        {
+            heard = now;
+            since = tick;
+        }
         track.Record(
             new GayaMediaData
             {

@@ -45,7 +45,8 @@ public sealed class Guestbook
         {
             if (File.Exists(path))
                 entries.AddRange(File.ReadLines(path).Select(Read).OfType<Entry>());
-            (file, this.isOfTheTown) = (path, isOfTheTown);
+            file = path;
+            this.isOfTheTown = isOfTheTown;
         }
         foreach (var old in folder.GetFiles().OrderByDescending(one => one.LastWriteTimeUtc).Skip(Kept))
             old.Delete();

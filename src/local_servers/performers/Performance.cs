@@ -38,7 +38,8 @@ sealed class Performance : ILiveRecorder, IDisposable
     {
         from -= from % Step;
         playbill.Settle(from);
-        (this.playbill, this.real) = (playbill, real);
+        this.playbill = playbill;
+        this.real = real;
         samples = new MediaRecorder(numbers);
         samples.SetTimer(time);
         samples.OnSend += (data, _) => Send(data);

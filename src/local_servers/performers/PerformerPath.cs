@@ -40,7 +40,8 @@ sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager comma
             Lose();
             return;
         }
-        (RoomId, LastMainRoom) = (joined.Result.RoomId, joined.Result.MainRoomInfo);
+        RoomId = joined.Result.RoomId;
+        LastMainRoom = joined.Result.MainRoomInfo;
         Joined?.Invoke(this);
     }
 
@@ -54,7 +55,9 @@ sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager comma
             connected => connected.Result.Dispose(),
             TaskContinuationOptions.OnlyOnRanToCompletion
         );
-        (client, service, connecting) = (null, null, null);
+        client = null;
+        service = null;
+        connecting = null;
     }
 
     void Connect()
@@ -91,7 +94,9 @@ sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager comma
     {
         restsUntil = System.Environment.TickCount64 + (long)Rest.TotalMilliseconds;
         var lost = client;
-        (client, service, joining) = (null, null, null);
+        client = null;
+        service = null;
+        joining = null;
         lost?.Dispose();
     }
 }

@@ -50,7 +50,9 @@ sealed class Reply
     /// <param name="last">The one before it in the same evening: who was answered there waits now.</param>
     public Reply(GamePlan plan, Func<string, string> read, Reply? last)
     {
-        (this.plan, this.read, this.last) = (plan, read, last);
+        this.plan = plan;
+        this.read = read;
+        this.last = last;
         lot = plan.Lot(0);
         cast = plan.Cast[..ShowTable.MarksFor(plan.Cast.Length).Length];
         var silence = new GameLine("listen", "");

@@ -233,7 +233,10 @@ sealed class FanBoard(Guestbook guests, int place)
             return;
         var fan = guests.FansUntil(tick, Count).ElementAtOrDefault(place - 1);
         if (fan?.UserID != shown || since == 0)
-            (shown, since) = (fan?.UserID, tick);
+        {
+            shown = fan?.UserID;
+            since = tick;
+        }
         track.Record(
             new InstrumentRankingUserEventData
             {

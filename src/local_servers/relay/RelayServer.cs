@@ -33,7 +33,8 @@ public sealed class RelayServer : IDisposable
 
     public RelayServer(Guests guests, X509Certificate2 certificate)
     {
-        (this.guests, this.certificate) = (guests, certificate);
+        this.guests = guests;
+        this.certificate = certificate;
         Add(new PlayerRelay(this), RelayClient.ServiceID);
         listener.Start();
         datagrams.Bind(new IPEndPoint(IPAddress.Loopback, 0));

@@ -18,7 +18,9 @@ public sealed class RelaySession
 
     internal RelaySession(RelayServer relay, Stream stream, Guest guest)
     {
-        (this.relay, this.stream, Guest) = (relay, stream, guest);
+        this.relay = relay;
+        this.stream = stream;
+        Guest = guest;
         Token = new ReliableSessionToken
         {
             session_id = guest.SessionId,

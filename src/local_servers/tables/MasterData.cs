@@ -357,7 +357,10 @@ public sealed class MasterData
         {
             var type = Equipment.ConvertCommonItemTypeToEquipmentType(good.ItemType);
             if (Array.Find(parts, part => part.EquipmentId == good.ItemId && part.EquipmentType == type) is { } part)
-                (part.UnlockType, part.UnlockValue) = ((int)good.UnlockType, (int)good.UnlockValue);
+            {
+                part.UnlockType = (int)good.UnlockType;
+                part.UnlockValue = (int)good.UnlockValue;
+            }
         }
         return parts;
     }

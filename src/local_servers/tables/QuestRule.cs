@@ -51,10 +51,13 @@ sealed class QuestRule
         Asker = row["from"];
         Quest.Description = $"{Asker}：{Quest.Description}";
         Quest.Rewards = row.Items("reward");
-        (Deed, Of, Part) = (Enum.Parse<Deed>(row["deed"]), row["of"], int.Parse(row["part"]));
+        Deed = Enum.Parse<Deed>(row["deed"]);
+        Of = row["of"];
+        Part = int.Parse(row["part"]);
         Place = row["place"] == "" ? null : Enum.Parse<PlaceKind>(row["place"]);
         Only = row.Names<AreaType>("only");
-        (Hint, Thanks) = (row["hint"], $"{Asker}：{row["thanks"]}");
+        Hint = row["hint"];
+        Thanks = $"{Asker}：{row["thanks"]}";
         Tale = row["tale"] == "" ? 0 : int.Parse(row["tale"]);
         Next = row["next"] == "" ? 0 : int.Parse(row["next"]);
         Quest.ThumbnailAssetPathList = [PicturePath];
@@ -67,7 +70,9 @@ sealed class QuestRule
         var gift = Array.Find(gifts, gift => gift.Name == row["gift"]);
         Quest = row.Read<Quest>();
         Quest.QuestId = FirstLocal + (int)area;
-        (Quest.Title, Quest.PrefectureCode, Quest.Category) = (row["gift"], area, QuestCategory.Local);
+        Quest.Title = row["gift"];
+        Quest.PrefectureCode = area;
+        Quest.Category = QuestCategory.Local;
         Quest.DifficultyLevel = QuestDifficultyLevel.NORMAL;
         Quest.RequiredAmount = gift == null ? FoesOfPrefecture : 1;
         Quest.ClearConditionDescription =

@@ -89,7 +89,8 @@ static class RoomShop
                             ?? throw new InvalidDataException(
                                 $"furniture.csv: {piece.Name} has the colour {word}, which furniture_themes.csv lacks"
                             );
-                        (piece.Color, piece.ThemeIds) = (colour.Name, [piece.ThemeId, colour.MyRoomThemeId]);
+                        piece.Color = colour.Name;
+                        piece.ThemeIds = [piece.ThemeId, colour.MyRoomThemeId];
                     }
                     return piece;
                 }

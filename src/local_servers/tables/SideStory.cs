@@ -16,6 +16,7 @@ sealed class SideStory
     {
         Episode = row.Read<SideEpisode>();
         Episode.Status = SideEpisodeStatus.New;
-        (Part, Reward) = (int.Parse(row["part"]), row.Items("reward"));
+        Part = int.Parse(row["part"]);
+        Reward = row.Items("reward");
     }
 }

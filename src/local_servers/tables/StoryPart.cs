@@ -32,8 +32,10 @@ sealed class StoryPart
 
     public StoryPart(CsvRow row)
     {
-        (Place, Enemy) = (Enum.Parse<PlaceKind>(row["place"]), row["enemy"]);
-        (Reward, Flags) = (row.Items("reward"), row.Names<DividedTutorialFlag>("flags"));
+        Place = Enum.Parse<PlaceKind>(row["place"]);
+        Enemy = row["enemy"];
+        Reward = row.Items("reward");
+        Flags = row.Names<DividedTutorialFlag>("flags");
         Errand = row["errand"];
         Dungeon = row["dungeon"] == "" ? null : Enum.Parse<DungeonType>(row["dungeon"]);
         Episode = row.Read<MainEpisode>();

@@ -82,10 +82,8 @@ sealed class Transport
         city.ModelId = city.IsCity ? 1 : 2;
         // before the landmark in the middle of the square
         (city.LandingLatitude, city.LandingLongitude) = (city.Latitude - BeforeLandmark, city.Longitude);
-        (city.StationName, city.StationLatitude, city.StationLongitude) = (
-            city.Name + "駅",
-            city.Latitude,
-            city.Longitude
-        );
+        city.StationName = city.Name + "駅";
+        city.StationLatitude = city.Latitude;
+        city.StationLongitude = city.Longitude;
     }
 }

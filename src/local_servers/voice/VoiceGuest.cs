@@ -52,7 +52,8 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
         var speaks = now - lastSpoken < Pause.TotalMilliseconds;
         if (speaks == isSpeaking && now - lastTold < 1000 / UpdatesPerSecond)
             return false;
-        (isSpeaking, lastTold) = (speaks, now);
+        isSpeaking = speaks;
+        lastTold = now;
         return true;
     }
 
@@ -61,7 +62,8 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
     {
         if (!isSpeaking || System.Environment.TickCount64 - lastSpoken < Pause.TotalMilliseconds)
             return false;
-        (isSpeaking, energy) = (false, 0);
+        isSpeaking = false;
+        energy = 0;
         return true;
     }
 

@@ -119,11 +119,9 @@ public sealed class VoiceServer : ILocalServer
             return "unknown token";
         // It was for this login alone.
         tokens.TryRemove(message.Token!, out _);
-        (guest.Account, guest.DisplayName, guest.UpdatesPerSecond) = (
-            message.Account,
-            message.DisplayName,
-            Math.Clamp(message.UpdatesPerSecond, 1, 10)
-        );
+        guest.Account = message.Account;
+        guest.DisplayName = message.DisplayName;
+        guest.UpdatesPerSecond = Math.Clamp(message.UpdatesPerSecond, 1, 10);
         guests.Add(guest);
         return null;
     }

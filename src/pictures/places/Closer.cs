@@ -75,7 +75,9 @@ static class Closer
     /// Out of the wood, one after the other, towards the rails.
     public static void Parade(Diorama place)
     {
-        (place.Eye, place.Horizon, place.Haze) = (60, .14f, (240, 1500, .5f));
+        place.Eye = 60;
+        place.Horizon = .14f;
+        place.Haze = (240, 1500, .5f);
         Outdoors.Heaven(place).Ground(0xA5D89A).Meadow(0xA5D89A);
         for (int k = 0; k < 26; k++)
             place.Fir(

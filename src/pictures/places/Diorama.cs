@@ -323,7 +323,9 @@ sealed class Diorama(Hour begin)
                 v = Edge(seen[c], seen[a], px, py) * seen[b].Z,
                 w = Edge(seen[a], seen[b], px, py) * seen[c].Z,
                 all = u + v + w;
-            (u, v, w) = (u / all, v / all, w / all);
+            u = u / all;
+            v = v / all;
+            w = w / all;
             Corner ca = corners[a],
                 cb = corners[b],
                 cc = corners[c];

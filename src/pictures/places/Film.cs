@@ -218,7 +218,8 @@ static class Film
 
     public static void Parade(Diorama place)
     {
-        (place.Eye, place.Horizon) = (50, .36f);
+        place.Eye = 50;
+        place.Horizon = .36f;
         Way(place);
         foreach (
             var (kind, x, z, size) in ((Kind, float, float, float)[])
@@ -317,7 +318,11 @@ static class Film
 
     static void Above(Diorama place, float eye, float lens, float horizon)
     {
-        (place.Eye, place.Lens, place.Horizon, place.Haze, place.Shadows) = (eye, lens, horizon, (400, 1400, .5f), 640);
+        place.Eye = eye;
+        place.Lens = lens;
+        place.Horizon = horizon;
+        place.Haze = (400, 1400, .5f);
+        place.Shadows = 640;
     }
 
     static void Planks(Diorama place)

@@ -15,7 +15,9 @@ public class ColorTests
     public void Colors_reach_the_screen_as_they_were(bool hdr, bool multisampling, bool effect)
     {
         using var studio = new Studio();
-        (studio.Camera.Hdr, studio.Camera.Multisampling, studio.Camera.Background) = (hdr, multisampling, Blue);
+        studio.Camera.Hdr = hdr;
+        studio.Camera.Multisampling = multisampling;
+        studio.Camera.Background = Blue;
         if (effect)
             studio.Camera.Object.Add<LazyEffect>();
         Shader unlit = Shader.Find("Unlit");

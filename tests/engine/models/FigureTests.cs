@@ -23,7 +23,8 @@ public sealed class FigureTests
         {
             stage.Step();
             Assert.InRange(MathF.Min(left.Position.Y, right.Position.Y), ankle - 0.05f, ankle + 0.15f);
-            (lowest, highest) = (MathF.Min(lowest, hand.Position.Y), MathF.Max(highest, hand.Position.Y));
+            lowest = MathF.Min(lowest, hand.Position.Y);
+            highest = MathF.Max(highest, hand.Position.Y);
         }
         Assert.True(highest - lowest > 0.2f);
     }

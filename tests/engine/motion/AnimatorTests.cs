@@ -303,7 +303,9 @@ public sealed class AnimatorTests : IDisposable
         var rise = animator.Controller!.Motions[0];
         MotionNode early = MotionNode.Of(rise),
             late = MotionNode.Of(rise);
-        (early.Weight, late.Weight, late.Time) = (3, 1, 0.5);
+        early.Weight = 3;
+        late.Weight = 1;
+        late.Time = 0.5;
         var mix = new MotionMix { Inputs = [early, late], Speed = 0.5 };
         animator.Override = mix;
 

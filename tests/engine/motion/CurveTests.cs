@@ -9,7 +9,8 @@ public sealed class CurveTests
     public void Ends_hold_repeat_or_turn(CurveEnd before, CurveEnd after, float[] values)
     {
         Curve curve = Curve.Line(1, 0, 2, 10);
-        (curve.Before, curve.After) = (before, after);
+        curve.Before = before;
+        curve.After = after;
         Assert.Equal(values, values.Select((_, i) => curve.At(i * 0.5f)));
     }
 

@@ -201,7 +201,8 @@ public sealed class TaskTests : IDisposable
 
         public Note(List<string> told, string name)
         {
-            (this.told, this.name) = (told, name);
+            this.told = told;
+            this.name = name;
             told.Add(name + " begins");
         }
 

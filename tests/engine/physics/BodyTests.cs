@@ -91,7 +91,8 @@ public sealed class BodyTests : IDisposable
     public void Pushes_last_one_step_and_mind_the_mass_or_not(PushKind kind, float speed)
     {
         Body body = new SceneObject("body").Add<Body>();
-        (body.Mass, body.UsesGravity) = (2, false);
+        body.Mass = 2;
+        body.UsesGravity = false;
         body.Push(Vector3.UnitX, kind);
         Assert.Equal(kind is PushKind.Impulse or PushKind.Speed ? speed : 0, body.Velocity.X, 1e-5f);
         engine.Step(3, Step);
@@ -132,7 +133,8 @@ public sealed class BodyTests : IDisposable
     {
         Body pusher = Ball(default),
             ball = Ball(new(1.05f, 0, 0));
-        (pusher.UsesGravity, ball.UsesGravity) = (false, false);
+        pusher.UsesGravity = false;
+        ball.UsesGravity = false;
         pusher.Velocity = Vector3.UnitY;
         pusher.IsKinematic = true;
         for (int i = 1; i <= 10; i++)
@@ -151,7 +153,9 @@ public sealed class BodyTests : IDisposable
     public void Placing_keeps_the_velocity_and_smooth_bodies_show_the_way_between_steps()
     {
         Body body = new SceneObject("body").Add<Body>();
-        (body.UsesGravity, body.MovesSmoothly, body.Velocity) = (false, true, new(1, 0, 0));
+        body.UsesGravity = false;
+        body.MovesSmoothly = true;
+        body.Velocity = new(1, 0, 0);
         engine.Step(4, Step / 2);
         Assert.Equal(Step, body.Transform.Position.X, 1e-5f);
         engine.Step(1, Step / 2);
@@ -185,10 +189,12 @@ public sealed class BodyTests : IDisposable
     {
         var door = new SceneObject("door");
         BoxCollider leaf = door.Add<BoxCollider>();
-        (leaf.Center, leaf.Size) = (new(0.5f, 0, 0), new(1, 2, 0.1f));
+        leaf.Center = new(0.5f, 0, 0);
+        leaf.Size = new(1, 2, 0.1f);
         Body body = door.Add<Body>();
         Hinge hinge = door.Add<Hinge>();
-        (hinge.Axis, hinge.Limits) = (Vector3.UnitY, (-45, 45));
+        hinge.Axis = Vector3.UnitY;
+        hinge.Limits = (-45, 45);
         engine.Step(2, Step);
         for (int i = 0; i < 100; i++)
         {

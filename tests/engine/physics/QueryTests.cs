@@ -23,11 +23,13 @@ public sealed class QueryTests : IDisposable
                 return sphere;
             case "capsule":
                 CapsuleCollider capsule = thing.Add<CapsuleCollider>();
-                (capsule.Radius, capsule.Height) = (0.5f, 2);
+                capsule.Radius = 0.5f;
+                capsule.Height = 2;
                 return capsule;
             case "mesh" or "hull":
                 MeshCollider mesh = thing.Add<MeshCollider>();
-                (mesh.Mesh, mesh.Convex) = (Cube(), kind == "hull");
+                mesh.Mesh = Cube();
+                mesh.Convex = kind == "hull";
                 mesh.Mesh.Finish();
                 return mesh;
             default:

@@ -45,7 +45,8 @@ public sealed class TouchTests : IDisposable
         if (body != "")
         {
             Body added = thing.Add<Body>();
-            (added.IsKinematic, added.UsesGravity) = (body == "kinematic", false);
+            added.IsKinematic = body == "kinematic";
+            added.UsesGravity = false;
         }
         return collider;
     }

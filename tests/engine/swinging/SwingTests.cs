@@ -10,7 +10,10 @@ public sealed class SwingTests : IDisposable
     public SwingTests()
     {
         hair = new SceneObject("hair", head).Add<SwingJoint>();
-        (hair.Tip, hair.Speed, hair.Damping, hair.Limit) = (new Vector3(0, -.3f, 0), 1, .2f, 90);
+        hair.Tip = new Vector3(0, -.3f, 0);
+        hair.Speed = 1;
+        hair.Damping = .2f;
+        hair.Limit = 90;
     }
 
     public void Dispose() => engine.Dispose();
@@ -51,9 +54,11 @@ public sealed class SwingTests : IDisposable
     public void A_lock_that_hangs_stays_upright_and_out_of_the_arm()
     {
         SwingCollider arm = new SceneObject("arm").Add<SwingCollider>();
-        (arm.Tip, arm.Radius) = (new Vector3(0, 0, 1), .05f);
+        arm.Tip = new Vector3(0, 0, 1);
+        arm.Radius = .05f;
         arm.Transform.Position = new Vector3(.02f, -.2f, -.5f);
-        (hair.Hang, hair.Radius) = (1, .05f);
+        hair.Hang = 1;
+        hair.Radius = .05f;
         engine.Step();
         head.Transform.LocalAngles = new Vector3(0, 0, 40);
         engine.Step(400);
@@ -73,7 +78,8 @@ public sealed class SwingTests : IDisposable
         head.Transform.Position = new Vector3(.2f, 0, 0);
         engine.Step(3);
         Assert.True(Tip.X < -.05f);
-        (hair.Enabled, hair.Enabled) = (false, true);
+        hair.Enabled = false;
+        hair.Enabled = true;
         engine.Step();
         Assert.Equal(0, Tip.X, .001f);
     }

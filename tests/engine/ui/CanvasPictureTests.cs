@@ -19,7 +19,9 @@ public sealed class CanvasPictureTests : IDisposable
     static Image Add(SceneObject parent, Color color, float x, float y, float width, float height)
     {
         Image image = new SceneObject("Image", parent).Add<Image>();
-        (image.Color, image.Box.Anchored, image.Box.Size) = (color, new(x, y), new(width, height));
+        image.Color = color;
+        image.Box.Anchored = new(x, y);
+        image.Box.Size = new(width, height);
         return image;
     }
 
@@ -47,7 +49,10 @@ public sealed class CanvasPictureTests : IDisposable
         Text Write(string value)
         {
             Text text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
-            (text.Value, text.Size, text.Align, text.Color) = (value, 600, TextAlign.Middle, Red);
+            text.Value = value;
+            text.Size = 600;
+            text.Align = TextAlign.Middle;
+            text.Color = Red;
             return text;
         }
         Text text = Write("■");
@@ -67,7 +72,10 @@ public sealed class CanvasPictureTests : IDisposable
         foreach (var size in (float[])[200_000, 600])
         {
             Text text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
-            (text.Value, text.Size, text.Align, text.Color) = ("■", size, TextAlign.Middle, Red);
+            text.Value = "■";
+            text.Size = size;
+            text.Align = TextAlign.Middle;
+            text.Color = Red;
             Studio.AssertNear(Red, studio.ColorAt());
             text.Object.ActiveSelf = false;
         }
@@ -121,7 +129,9 @@ public sealed class CanvasPictureTests : IDisposable
         white.WritePixels([255, 255, 255, 255]);
         Image first = Add(canvas.Object, Red, 0, 0, 100, 100);
         Picture between = new SceneObject("Picture", canvas.Object).Add<Picture>();
-        (between.Texture, between.Color, between.Box.Anchored) = (white, Green, new(200, 0));
+        between.Texture = white;
+        between.Color = Green;
+        between.Box.Anchored = new(200, 0);
         Image last = Add(canvas.Object, Blue, -200, 0, 100, 100);
         studio.Step();
 
@@ -138,7 +148,9 @@ public sealed class CanvasPictureTests : IDisposable
     public void A_changed_text_and_a_larger_window_of_characters_show()
     {
         Text text = new SceneObject("Text", canvas.Object).Add<Text>();
-        (text.Box.Size, text.Size, text.Align) = (new(667, 600), 500, TextAlign.Middle);
+        text.Box.Size = new(667, 600);
+        text.Size = 500;
+        text.Align = TextAlign.Middle;
         text.Value = "　";
         Studio.AssertNear(Color.Black, studio.ColorAt());
         text.Value = "■";

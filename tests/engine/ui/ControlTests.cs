@@ -103,14 +103,13 @@ public sealed class ControlTests : IDisposable
     public void A_slider_follows_the_finger_with_its_handle_and_filling()
     {
         Slider slider = stage.AddControl<Slider>(100, 0, 400, 60);
-        (slider.Maximum, slider.WholeNumbers) = (10, true);
+        slider.Maximum = 10;
+        slider.WholeNumbers = true;
         slider.Handle = stage.Add<Box>(0, 0, 60, 60, slider.Object);
         slider.Filled = stage.Add<Box>(0, 20, 400, 20, slider.Object);
-        (slider.Filled.AnchorMin, slider.Filled.AnchorMax, slider.Filled.SizeDelta) = (
-            Vector2.Zero,
-            Vector2.One,
-            Vector2.Zero
-        );
+        slider.Filled.AnchorMin = Vector2.Zero;
+        slider.Filled.AnchorMax = Vector2.One;
+        slider.Filled.SizeDelta = Vector2.Zero;
         List<float> heard = [];
         slider.Changed += heard.Add;
         stage.Step();

@@ -24,7 +24,9 @@ public sealed class LayoutTests : IDisposable
     static Box Filling(Box parent)
     {
         Box box = Below(parent, 0, 0);
-        (box.AnchorMin, box.AnchorMax, box.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        box.AnchorMin = Vector2.Zero;
+        box.AnchorMax = Vector2.One;
+        box.SizeDelta = Vector2.Zero;
         return box;
     }
 
@@ -50,13 +52,11 @@ public sealed class LayoutTests : IDisposable
     )
     {
         var row = root.Object.Add<Row>();
-        (row.Downwards, row.Backwards, row.Align, row.Spacing, row.Padding) = (
-            downwards,
-            backwards,
-            new(alignX, alignY),
-            10,
-            new(10, 20, 20, 10)
-        );
+        row.Downwards = downwards;
+        row.Backwards = backwards;
+        row.Align = new(alignX, alignY);
+        row.Spacing = 10;
+        row.Padding = new(10, 20, 20, 10);
         Box one = Below(root, 50, 30),
             two = Below(root, 100, 60);
 
@@ -69,7 +69,8 @@ public sealed class LayoutTests : IDisposable
     public void What_is_left_goes_to_those_that_stretch()
     {
         var row = root.Object.Add<Row>();
-        (row.SizesWidth, row.Spacing) = (true, 10);
+        row.SizesWidth = true;
+        row.Spacing = 10;
         Box fixedOne = Below(root, 80, 50),
             one = Below(root, 1, 50),
             three = Filling(root);
@@ -88,10 +89,15 @@ public sealed class LayoutTests : IDisposable
         Box outer = Below(root, 10, 10);
         outer.Pivot = new(1, 1);
         var row = outer.Object.Add<Row>();
-        (row.FitsWidth, row.FitsHeight, row.Padding) = (true, true, new(5, 5, 5, 5));
+        row.FitsWidth = true;
+        row.FitsHeight = true;
+        row.Padding = new(5, 5, 5, 5);
         Box inner = Below(outer, 10, 10);
         var stack = inner.Object.Add<Row>();
-        (stack.Downwards, stack.FitsWidth, stack.FitsHeight, stack.Spacing) = (true, true, true, 4);
+        stack.Downwards = true;
+        stack.FitsWidth = true;
+        stack.FitsHeight = true;
+        stack.Spacing = 4;
         Below(inner, 100, 20);
         Box late = Below(inner, 60, 20);
         engine.Step();
@@ -115,7 +121,10 @@ public sealed class LayoutTests : IDisposable
     public void A_grid_fills_line_by_line(int columns, int rows, int count, string first, string last)
     {
         var grid = root.Object.Add<Grid>();
-        (grid.CellSize, grid.Spacing, grid.Columns, grid.Rows) = (new(90, 40), new(10, 10), columns, rows);
+        grid.CellSize = new(90, 40);
+        grid.Spacing = new(10, 10);
+        grid.Columns = columns;
+        grid.Rows = rows;
         List<Box> cells = [.. Enumerable.Range(0, count).Select(_ => Below(root, 1, 1))];
 
         engine.Step();
@@ -131,7 +140,8 @@ public sealed class LayoutTests : IDisposable
     {
         Box box = Below(root, 100, 10);
         var aspect = box.Object.Add<AspectBox>();
-        (aspect.Ratio, aspect.Kind) = (2, kind);
+        aspect.Ratio = 2;
+        aspect.Kind = kind;
 
         root.Size = new(300, 200);
         engine.Step();

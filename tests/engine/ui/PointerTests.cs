@@ -42,7 +42,8 @@ public sealed class PointerTests : IDisposable
         Image image = stage.Add<Image>(left, 0, 100, 100);
         image.TakesPointers = true;
         Ear ear = image.Object.Add<Ear>();
-        (ear.Name, ear.Heard) = (name, heard);
+        ear.Name = name;
+        ear.Heard = heard;
         return ear;
     }
 

@@ -21,8 +21,11 @@ public sealed class Stage : IDisposable
         where T : Component
     {
         var box = (Box)new SceneObject(typeof(T).Name, parent ?? Canvas.Object).Transform;
-        (box.AnchorMin, box.AnchorMax, box.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
-        (box.Anchored, box.Size) = (new(left, -top), new(width, height));
+        box.AnchorMin = Vector2.UnitY;
+        box.AnchorMax = Vector2.UnitY;
+        box.Pivot = Vector2.UnitY;
+        box.Anchored = new(left, -top);
+        box.Size = new(width, height);
         return typeof(T) == typeof(Box) ? (T)(Component)box : box.Object.Add<T>();
     }
 

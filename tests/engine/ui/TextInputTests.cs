@@ -108,7 +108,8 @@ public sealed class TextInputTests : IDisposable
     [InlineData(TextInputKind.Anything, 0, "<b>1\n2", "<b>12")]
     public void Only_what_its_kind_allows_is_taken(TextInputKind kind, int length, string typed, string taken)
     {
-        (input.Kind, input.MaximumLength) = (kind, length);
+        input.Kind = kind;
+        input.MaximumLength = length;
         input.Focus();
         Type(typed);
         Assert.Equal(taken, input.Value);

@@ -115,13 +115,18 @@ public sealed class TextTests : IDisposable
     {
         Box outer = (Box)new SceneObject("Row", null, withBox: true).Transform;
         var row = outer.Object.Add<Row>();
-        (row.FitsWidth, row.FitsHeight, row.SizesWidth, row.SizesHeight) = (true, true, true, true);
+        row.FitsWidth = true;
+        row.FitsHeight = true;
+        row.SizesWidth = true;
+        row.SizesHeight = true;
         text.Object.SetParent(outer.Object, keepWorldPlace: false);
         text.Value = "あいう";
         engine.Step();
         Assert.Equal(new Vector2(30, 14), outer.Size);
 
-        (row.FitsWidth, row.SizesWidth, row.Downwards) = (false, false, true);
+        row.FitsWidth = false;
+        row.SizesWidth = false;
+        row.Downwards = true;
         text.Value = "あいう\nえ";
         engine.Step();
         Assert.Equal(28, outer.Size.Y);
@@ -131,7 +136,10 @@ public sealed class TextTests : IDisposable
     public void The_largest_size_that_fits_is_chosen()
     {
         text.Value = "あいうえおかきくけこ";
-        (text.FitsSize, text.SmallestSize, text.LargestSize, text.Wraps) = (true, 10, 40, false);
+        text.FitsSize = true;
+        text.SmallestSize = 10;
+        text.LargestSize = 40;
+        text.Wraps = false;
         text.Box.Size = new(255, 100);
         Assert.Equal(25, text.CharacterRect(0).Width);
     }

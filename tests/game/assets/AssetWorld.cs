@@ -59,7 +59,8 @@ public sealed class AssetWorld : IDisposable
         server.Pack();
         server.Start(web);
         Task.Run(() => web.StartAsync()).GetAwaiter().GetResult();
-        (Url, ManifestHash) = (web.Urls.Single(), server.ManifestHash);
+        Url = web.Urls.Single();
+        ManifestHash = server.ManifestHash;
         GameProgram.UseServer(Url);
         return this;
     }

@@ -17,7 +17,9 @@ public sealed class DownloadTests : IDisposable
     FileDownloader Create(int concurrency = 1, int autoRetry = 0, Func<CachingStrategy>? caching = null)
     {
         FileDownloaderConfig config = FileDownloaderConfig.CreateDefault(false);
-        (config.Directory, config.Concurrency, config.AutoRetry) = ("Test", concurrency, autoRetry);
+        config.Directory = "Test";
+        config.Concurrency = concurrency;
+        config.AutoRetry = autoRetry;
         config.Caching = caching ?? config.Caching;
         return new FileDownloader(config);
     }
@@ -128,7 +130,8 @@ public sealed class DownloadTests : IDisposable
     [Fact]
     public void An_address_of_the_image_server_is_stored_without_it()
     {
-        (ServerSetting.ImageBaseUrl, ServerSetting.ImageHostPrefix) = ("http://127.0.0.1:1/images/", "vq:");
+        ServerSetting.ImageBaseUrl = "http://127.0.0.1:1/images/";
+        ServerSetting.ImageHostPrefix = "vq:";
         string full = "http://127.0.0.1:1/images/user-profiles/7.png",
             stored = WebRequestImage.TrimUserIconUrl(full);
         Assert.Equal(

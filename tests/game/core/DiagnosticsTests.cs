@@ -86,7 +86,9 @@ public sealed class DiagnosticsTests : IDisposable
 
         style.ShowOpenButton = false;
         Assert.Same(skin, style.GetSkin());
-        (style.FixedAspectRatio, style.BaseScreenHeight, style.VerticalPadding) = (false, height, new(100, 20));
+        style.FixedAspectRatio = false;
+        style.BaseScreenHeight = height;
+        style.VerticalPadding = new(100, 20);
         Assert.NotSame(skin, style.GetSkin());
         Assert.Equal(new Rect(0, 100, width, height - 120), style.GetScreenRect());
     }

@@ -40,7 +40,8 @@ public sealed class BrokenLegTests : PlayedTests
             Assert.True(Map.PlayerManager.MoveInput!.IsOnWater);
         }
         var first = MasterDataManager.I.FindEquipment(EquipmentType.Leg, 1)!;
-        (first.DistanceForWater, first.Elevation) = (-1, -1);
+        first.DistanceForWater = -1;
+        first.Elevation = -1;
         // The springs carry it out there, or it would stop before they break.
         MasterDataManager.I.FindEquipment(EquipmentType.Leg, 2)!.DistanceForWater = 1_000_000;
 

@@ -50,7 +50,7 @@ public sealed class FestivalTests : PlayedTests
     }
 
     /// From its door to the BOSS, who is everybody's: once beaten he is gone for this player.
-    [Fact]
+    [DrawnFact]
     public void Its_BOSS_can_be_beaten_once()
     {
         player.EnterRoom();

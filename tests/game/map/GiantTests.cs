@@ -38,6 +38,16 @@ public sealed class GiantTests : IDisposable
         Fight.Film(player, s_Album, 60);
         Assert.Equal(5, Map.ShootingManager.Target!.Enemies[0].SparkIds.Length);
         Fight.Beat(player, s_Album);
+        // He is worth a rank.
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("つぎへ");
+                return player.Sees("クエストクリア");
+            },
+            "the quest's end"
+        );
+        player.Tap("うけとる");
         player.WaitForTown();
         Assert.Null(Giant);
         Assert.NotEqual(QuestStatus.NotClear, Quests.For(call, Quests.Rule(call, own.QuestId)).Status);

@@ -56,7 +56,8 @@ public sealed class RaceTests
                 driver.Drive();
                 course.Advance();
             }
-            (looking, coins) = (looking + course.Way, coins + course.Coins);
+            looking = looking + course.Way;
+            coins = coins + course.Coins;
             var other = Start(seed);
             for (var step = 0; step < 3000 && !other.IsCrashed; step++)
                 other.Advance();

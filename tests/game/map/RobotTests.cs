@@ -92,7 +92,8 @@ public sealed class RobotTests : IDisposable
                 .ToFuture();
             player.WaitFor(() => loading.Completed, "its movements");
             var animator = robot.Object.Get<Animator>()!;
-            (animator.Override, animator.Controller) = (null, loading.Value);
+            animator.Override = null;
+            animator.Controller = loading.Value;
 
             animator.SetBool("Move", true);
             Assert.Equal("Run", StateIn(animator, 0.5f));

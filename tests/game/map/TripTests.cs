@@ -44,6 +44,8 @@ public sealed class TripTests : PlayedTests
             "Saitama"
         );
         player.WaitForTown();
+        player.WaitFor(() => player.Sees("はじめて来た町です"), "the banner of a new town");
+        player.Step(50);
         player.Step(120);
         album.Shoot(player, "arrival");
         player.AssertNoErrors();

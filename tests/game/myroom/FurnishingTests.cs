@@ -73,7 +73,10 @@ public sealed class FurnishingTests : IDisposable
         foreach (var (kind, cell, direction, fits) in cases)
         {
             var piece = UserMyRoomObject.CreateFromTemporary(kind);
-            (piece.PositionX, piece.PositionY, piece.PositionZ, piece.Direction) = (cell.X, cell.Y, cell.Z, direction);
+            piece.PositionX = cell.X;
+            piece.PositionY = cell.Y;
+            piece.PositionZ = cell.Z;
+            piece.Direction = direction;
             Assert.True(MyRoomObjectManager.I.IsPlacementObject(piece) == fits, $"{kind} at {cell}");
         }
         var small = UserMyRoomObject.CreateFromTemporary(bowl);

@@ -51,7 +51,10 @@ sealed class HandClock : TimeProvider
         public bool Change(TimeSpan dueTime, TimeSpan period)
         {
             lock (clock.timers)
-                (Due, Period) = (dueTime < TimeSpan.Zero ? TimeSpan.MaxValue : clock.now + dueTime, period);
+            {
+                Due = dueTime < TimeSpan.Zero ? TimeSpan.MaxValue : clock.now + dueTime;
+                Period = period;
+            }
             return true;
         }
 

@@ -91,7 +91,8 @@ public sealed class ScrollViewTests : IDisposable
     public void A_grid_fills_its_rows()
     {
         var grid = Start<GridScrollViewLayoutHelper>();
-        (grid.m_Axis, grid.m_ColumnCount) = (GridScrollViewLayoutHelper.Axis.Horizontal, 4);
+        grid.m_Axis = GridScrollViewLayoutHelper.Axis.Horizontal;
+        grid.m_ColumnCount = 4;
         ((Box)cell.Transform).Size = new Vector2(150, 100);
         view.Build(Enumerable.Range(0, 1002).ToArray(), cell);
         engine.Step();

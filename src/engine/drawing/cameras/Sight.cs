@@ -18,7 +18,12 @@ internal readonly struct Sight
         var y = new Vector4(view.M12, view.M22, view.M32, view.M42);
         var z = new Vector4(view.M13, view.M23, view.M33, view.M43);
         var w = new Vector4(view.M14, view.M24, view.M34, view.M44);
-        (left, right, low, high, near, far) = (w + x, w - x, w + y, w - y, w + z, w - z);
+        left = w + x;
+        right = w - x;
+        low = w + y;
+        high = w - y;
+        near = w + z;
+        far = w - z;
     }
 
     /// True as well for some boxes that lie just beside a corner.

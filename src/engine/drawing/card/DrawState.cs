@@ -54,7 +54,10 @@ internal static class DrawState
     {
         if (isKnown && wanted == look && solid == isSolid && mirrored == isMirrored)
             return;
-        (look, isSolid, isMirrored, isKnown) = (wanted, solid, mirrored, true);
+        look = wanted;
+        isSolid = solid;
+        isMirrored = mirrored;
+        isKnown = true;
         GL gl = Card.Gl;
         Blend(gl, wanted.Blend ?? (solid ? BlendKind.None : BlendKind.Alpha));
         Switch(gl, EnableCap.CullFace, wanted.Cull != CullKind.None);

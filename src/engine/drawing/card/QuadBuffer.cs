@@ -158,7 +158,10 @@ internal sealed unsafe class QuadBuffer : IDisposable
         {
             bool isNew = buffer is not { IsUsable: true };
             if (isNew)
-                (buffer, sizeOnCard) = (Card.Make(CardThing.Buffer), -1);
+            {
+                buffer = Card.Make(CardThing.Buffer);
+                sizeOnCard = -1;
+            }
             if (!isNew && changedFrom == changedTo)
                 return false;
             Bind(target);

@@ -25,7 +25,9 @@ internal sealed class DrawList
     {
         if (!Resting.TryPop(out DrawList? list))
             list = new DrawList();
-        (list.eye, list.ahead, list.byDepthAlone) = (eye, ahead, orthographic);
+        list.eye = eye;
+        list.ahead = ahead;
+        list.byDepthAlone = orthographic;
         return list;
     }
 
@@ -91,7 +93,10 @@ internal sealed class DrawList
             return;
         Add(mesh, part, material, values, places[chosen[0]], center, layer, order, group: group);
         ref Thing thing = ref things[Count - 1];
-        (thing.Places, thing.Chosen, thing.ChosenCount, thing.IsAlone) = (places, chosen, count, true);
+        thing.Places = places;
+        thing.Chosen = chosen;
+        thing.ChosenCount = count;
+        thing.IsAlone = true;
     }
 
     public void Add(IDrawnInTurn turn, int layer, ulong group) =>

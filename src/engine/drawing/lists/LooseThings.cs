@@ -58,15 +58,16 @@ internal static class LooseThings
             Camera? camera
         )
         {
-            (this.mesh, this.material, this.layer, this.camera, placeCount) = (
-                mesh,
-                material,
-                layer,
-                camera,
-                places.Length
-            );
+            this.mesh = mesh;
+            this.material = material;
+            this.layer = layer;
+            this.camera = camera;
+            placeCount = places.Length;
             if (this.places.Length < placeCount)
-                (this.places, seen) = (new Matrix4x4[placeCount], new int[placeCount]);
+            {
+                this.places = new Matrix4x4[placeCount];
+                seen = new int[placeCount];
+            }
             places.CopyTo(this.places);
             if (values is null)
                 this.values.Clear();

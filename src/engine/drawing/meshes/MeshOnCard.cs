@@ -104,7 +104,8 @@ internal sealed unsafe class MeshOnCard : IDisposable
         int total = 0;
         foreach (MeshPart part in mesh.Parts)
         {
-            (part.First, part.Count) = (total, part.Indices.Count);
+            part.First = total;
+            part.Count = part.Indices.Count;
             total += part.Count;
         }
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices.Name);

@@ -126,7 +126,9 @@ internal sealed class ParticlePainter : IDisposable
         if (places.Length < particles.Length)
         {
             int room = Math.Max(particles.Length, places.Length * 2);
-            (places, chosen, colors) = (new Matrix4x4[room], [.. Enumerable.Range(0, room)], new Vector4[room]);
+            places = new Matrix4x4[room];
+            chosen = [.. Enumerable.Range(0, room)];
+            colors = new Vector4[room];
         }
         for (int i = 0; i < particles.Length; i++)
         {

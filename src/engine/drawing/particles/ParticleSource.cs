@@ -52,7 +52,8 @@ internal static class ParticleSource
             float u = chance.Next(),
                 v = chance.Next();
             (u, v) = u + v > 1 ? (1 - u, 1 - v) : (u, v);
-            (place, way) = (a + (b - a) * u + (c - a) * v, Vector3.Cross(b - a, c - a).Unit());
+            place = a + (b - a) * u + (c - a) * v;
+            way = Vector3.Cross(b - a, c - a).Unit();
         }
         else
         {

@@ -55,7 +55,8 @@ public sealed class Particles : Renderer
             IsPaused = false;
         else if (!isEmitting)
             Restart();
-        (IsPlaying, endIsTold) = (true, false);
+        IsPlaying = true;
+        endIsTold = false;
         if (childrenToo)
             foreach (Particles child in Below())
                 child.Play(false);
@@ -64,7 +65,10 @@ public sealed class Particles : Renderer
     public void Pause(bool childrenToo = true)
     {
         if (IsPlaying)
-            (IsPlaying, IsPaused) = (false, true);
+        {
+            IsPlaying = false;
+            IsPaused = true;
+        }
         if (childrenToo)
             foreach (Particles child in Below())
                 child.Pause(false);
@@ -88,7 +92,10 @@ public sealed class Particles : Renderer
         for (int i = 0; i < count && Count < Recipe.Maximum; i++)
             AddOne();
         if (Count > 0 && !IsPaused)
-            (IsPlaying, endIsTold) = (true, false);
+        {
+            IsPlaying = true;
+            endIsTold = false;
+        }
     }
 
     /// Leaves it paused at that time.
@@ -98,7 +105,8 @@ public sealed class Particles : Renderer
             Restart();
         for (float left = seconds; left > 1e-5f; left -= Step)
             Advance(MathF.Min(left, Step));
-        (IsPlaying, IsPaused) = (false, true);
+        IsPlaying = false;
+        IsPaused = true;
         if (childrenToo)
             foreach (Particles child in Below())
                 child.Simulate(seconds, restart, false);
@@ -111,7 +119,8 @@ public sealed class Particles : Renderer
             Advance(seconds * Speed);
         if (endIsTold || isEmitting || Count > 0 || IsPaused)
             return;
-        (IsPlaying, endIsTold) = (false, true);
+        IsPlaying = false;
+        endIsTold = true;
         Stopped?.Invoke();
     }
 
@@ -157,7 +166,10 @@ public sealed class Particles : Renderer
     {
         // the seed may be set after the object was switched on
         if (!hasChance)
-            (chance, hasChance) = (new Chance(Seed), true);
+        {
+            chance = new Chance(Seed);
+            hasChance = true;
+        }
         if (Count == particles.Length)
             Array.Resize(ref particles, Math.Max(16, Count * 2));
         var (place, way) = ParticleSource.Choose(Recipe, Surface, Transform, ref chance);
@@ -166,7 +178,10 @@ public sealed class Particles : Renderer
         {
             (place, velocity) = (Transform.PointToWorld(place), Transform.DirectionToWorld(velocity));
             if (Home is { } home)
-                (place, velocity) = (home.PointToLocal(place), home.DirectionToLocal(velocity));
+            {
+                place = home.PointToLocal(place);
+                velocity = home.DirectionToLocal(velocity);
+            }
         }
         particles[Count++] = new Particle
         {
@@ -248,14 +263,19 @@ public sealed class Particles : Renderer
         if (PlaysAtOnce)
         {
             Restart();
-            (IsPlaying, IsPaused, endIsTold) = (true, false, false);
+            IsPlaying = true;
+            IsPaused = false;
+            endIsTold = false;
         }
     }
 
     protected override void OnDisabled()
     {
         Count = 0;
-        (isEmitting, IsPlaying, IsPaused, endIsTold) = (false, false, false, true);
+        isEmitting = false;
+        IsPlaying = false;
+        IsPaused = false;
+        endIsTold = true;
     }
 
     protected override void OnDestroyed()

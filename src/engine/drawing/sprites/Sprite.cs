@@ -45,7 +45,12 @@ public sealed class Sprite : Asset
     /// A drawing that is shown larger than it is gets drawn anew; a picture stays as it is.
     internal void Enlarge(float times) => drawing?.Enlarge(times);
 
-    internal void Show(Sprite other) => (drawing, place, Pivot) = (other.drawing, other.place, other.Pivot);
+    internal void Show(Sprite other)
+    {
+        drawing = other.drawing;
+        place = other.place;
+        Pivot = other.Pivot;
+    }
 
     SpritePlace Place
     {

@@ -12,7 +12,11 @@ public sealed class SpriteAtlas : Asset
 
     readonly Dictionary<string, Sprite> sprites;
 
-    internal SpriteAtlas(string tag, Dictionary<string, Sprite> sprites) => (Tag, this.sprites) = (tag, sprites);
+    internal SpriteAtlas(string tag, Dictionary<string, Sprite> sprites)
+    {
+        Tag = tag;
+        this.sprites = sprites;
+    }
 
     public string Tag { get; }
 

@@ -31,7 +31,8 @@ internal sealed class SpriteDrawing
 
     public SpriteDrawing(string name, ReadOnlyMemory<byte> file)
     {
-        (this.name, this.file) = (name, file);
+        this.name = name;
+        this.file = file;
         using XmlReader reader = XmlReader.Create(
             new StringReader(Encoding.UTF8.GetString(file.Span)),
             new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore }

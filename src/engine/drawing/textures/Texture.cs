@@ -39,12 +39,20 @@ public class Texture : Asset
     public bool Smooth
     {
         get => smooth;
-        set => (smooth, areSettingsOld) = (value, true);
+        set
+        {
+            smooth = value;
+            areSettingsOld = true;
+        }
     }
     public bool Repeats
     {
         get => repeats;
-        set => (repeats, areSettingsOld) = (value, true);
+        set
+        {
+            repeats = value;
+            areSettingsOld = true;
+        }
     }
 
     public static Texture Create(
@@ -121,7 +129,10 @@ public class Texture : Asset
 
     IEnumerator<Texture?> Send(byte[] rgba, byte[][] smaller)
     {
-        (pixels, mipmaps, sent, isOldOnCard) = (rgba, smaller, default, true);
+        pixels = rgba;
+        mipmaps = smaller;
+        sent = default;
+        isOldOnCard = true;
         while (Card.IsThere && isOldOnCard && !IsDestroyed)
         {
             SendSome();
@@ -306,7 +317,10 @@ public class Texture : Asset
         if (HasMipmaps && mipmaps.Length == 0)
             Card.Gl.GenerateMipmap(TextureTarget.Texture2D);
         if (!KeepsPixels)
-            (pixels, mipmaps) = (null, []);
+        {
+            pixels = null;
+            mipmaps = [];
+        }
         sent = default;
         hasRoom = true;
         isOldOnCard = false;

@@ -25,7 +25,9 @@ public readonly struct Air()
     {
         // the hour first: it brings colours of its own
         Drawing.Daytime = daytime;
-        (Drawing.Sun, Drawing.Sky, Drawing.ShadowDistance) = (sun, sky, shadowDistance);
+        Drawing.Sun = sun;
+        Drawing.Sky = sky;
+        Drawing.ShadowDistance = shadowDistance;
         (Drawing.Sunlight, Drawing.AmbientSky, Drawing.AmbientHorizon, Drawing.AmbientGround) = light;
         (Drawing.Fog, Drawing.FogColor, Drawing.FogNear, Drawing.FogFar, Drawing.FogDensity) = fog;
     }

@@ -56,6 +56,7 @@ internal static class Nearness
         if (Card.IsThere)
             Card.Gl.DeleteSampler(sampler);
         soft?.Free();
-        (material, soft) = (null, null);
+        material = null;
+        soft = null;
     }
 }

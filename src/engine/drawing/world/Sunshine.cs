@@ -129,7 +129,10 @@ internal static class Sunshine
         Bounds around = new(center, new Vector3(radius * 2));
         Bounds things = ThingsIn(around, camera);
         if (things.Size.Length() / 2 < radius)
-            (center, radius) = (things.Center, MathF.Max(things.Size.Length() / 2, .1f));
+        {
+            center = things.Center;
+            radius = MathF.Max(things.Size.Length() / 2, .1f);
+        }
         if (Drawing.SteadyShadows)
             radius = MathF.Ceiling(radius * 2) / 2;
         Grain = radius * 2 / Drawing.ShadowSize;

@@ -5,7 +5,10 @@ public sealed class AudioClip : Asset
 {
     internal AudioClip(int samples, int channels, int rate, ClipSamples content)
     {
-        (SampleCount, Channels, Rate, Samples) = (samples, channels, rate, content);
+        SampleCount = samples;
+        Channels = channels;
+        Rate = rate;
+        Samples = content;
     }
 
     public int SampleCount { get; }

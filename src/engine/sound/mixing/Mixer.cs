@@ -34,7 +34,8 @@ public sealed class Mixer : Asset
         ));
         if (snapshots.Length > 0)
             snapshots[0].Values.CopyTo(present, 0);
-        (from, to) = ([.. present], [.. present]);
+        from = [.. present];
+        to = [.. present];
         Apply();
         lock (Mixing.Gate)
             All.Add(this);
@@ -84,7 +85,8 @@ public sealed class Mixer : Asset
         for (int i = 0; i < snapshots.Count; i++)
         for (int value = 0; value < to.Length; value++)
             to[value] += snapshots[i].Values[value] * weights[i] / sum;
-        (passed, duration) = (0, seconds);
+        passed = 0;
+        duration = seconds;
         Move(0);
     }
 

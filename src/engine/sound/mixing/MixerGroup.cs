@@ -19,7 +19,9 @@ public sealed class MixerGroup : Asset
 
     internal MixerGroup(Mixer mixer, string path, ReadOnlySpan<MixerGroup> before)
     {
-        (Mixer, Path, AssetName) = (mixer, path, path[(path.LastIndexOf('/') + 1)..]);
+        Mixer = mixer;
+        Path = path;
+        AssetName = path[(path.LastIndexOf('/') + 1)..];
         foreach (MixerGroup group in before)
             if (path.StartsWith(group.Path + "/") && !(parent?.Path.Length > group.Path.Length))
                 parent = group;

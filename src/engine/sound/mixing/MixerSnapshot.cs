@@ -3,8 +3,12 @@ namespace Engine;
 /// A set of values that the whole mixer can move to.
 public sealed class MixerSnapshot : Asset
 {
-    internal MixerSnapshot(Mixer mixer, string name, float[] values) =>
-        (Mixer, AssetName, Values) = (mixer, name, values);
+    internal MixerSnapshot(Mixer mixer, string name, float[] values)
+    {
+        Mixer = mixer;
+        AssetName = name;
+        Values = values;
+    }
 
     public Mixer Mixer { get; }
     internal float[] Values { get; }

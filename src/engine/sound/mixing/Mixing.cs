@@ -54,7 +54,10 @@ internal static class Mixing
             Mixer.ForgetAll();
             listeners = [];
             limiter = new Limiter();
-            (time, Volume, volume, Paused) = (0, 1, 1, false);
+            time = 0;
+            Volume = 1;
+            volume = 1;
+            Paused = false;
         }
     }
 

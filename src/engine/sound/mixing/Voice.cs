@@ -133,7 +133,8 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
             kept = Math.Min(windowLength - skipped, length);
             window.AsSpan(skipped * 2, kept * 2).CopyTo(window);
         }
-        (windowStart, windowLength) = (first, length);
+        windowStart = first;
+        windowLength = length;
         // A stream begins where it was told to, not a sample before.
         if (kept == 0 && !samples!.CanBeRead)
             window.AsSpan(0, (kept = Before) * 2).Clear();

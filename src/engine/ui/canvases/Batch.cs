@@ -21,7 +21,9 @@ internal sealed class Batch
     {
         Pieces.Clear();
         bounds = default;
-        (Material, Texture, Mask) = (material, texture, mask);
+        Material = material;
+        Texture = texture;
+        Mask = mask;
         if (texture is not null || material.Texture is null)
             Values.SetTexture(TextureName, texture);
         else

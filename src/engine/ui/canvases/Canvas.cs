@@ -148,7 +148,10 @@ public sealed class Canvas : Component, IDrawnInTurn
         Box box = Box;
         Vector2 size = pixels / Scale;
         if (box.Size != size || box.Pivot != new Vector2(0.5f))
-            (box.Pivot, box.Size) = (new Vector2(0.5f), size);
+        {
+            box.Pivot = new Vector2(0.5f);
+            box.Size = size;
+        }
         if (camera is null)
             Place(new Vector3(Screen.Width / 2, Screen.Height / 2, 0), Quaternion.Identity, Screen.Height / size.Y);
         else

@@ -130,17 +130,22 @@ public class Slider : Control, IDragStart, IDrag
             place = handle.Anchored;
         if (Upwards)
         {
-            (minimum.Y, maximum.Y) = (low, high);
+            minimum.Y = low;
+            maximum.Y = high;
             size.Y = IsBar ? 0 : handle.Size.Y;
             place.Y = (handle.Pivot.Y - 0.5f) * size.Y;
         }
         else
         {
-            (minimum.X, maximum.X) = (low, high);
+            minimum.X = low;
+            maximum.X = high;
             size.X = IsBar ? 0 : handle.Size.X;
             place.X = (handle.Pivot.X - 0.5f) * size.X;
         }
-        (handle.AnchorMin, handle.AnchorMax, handle.SizeDelta, handle.Anchored) = (minimum, maximum, size, place);
+        handle.AnchorMin = minimum;
+        handle.AnchorMax = maximum;
+        handle.SizeDelta = size;
+        handle.Anchored = place;
     }
 
     /// How far the full filling stays away from the start and the end of what it lies in; also for copies of a slider that has moved it already.
@@ -155,9 +160,15 @@ public class Slider : Control, IDragStart, IDrag
         Vector2 margins = FilledMargins.Value;
         float beyond = margins.X * (1 - at) - margins.Y * at;
         if (Upwards)
-            (end.Y, high.Y) = (at, beyond);
+        {
+            end.Y = at;
+            high.Y = beyond;
+        }
         else
-            (end.X, high.X) = (at, beyond);
+        {
+            end.X = at;
+            high.X = beyond;
+        }
         filled.AnchorMax = end;
         filled.OffsetMax = high;
     }

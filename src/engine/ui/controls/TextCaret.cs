@@ -56,7 +56,10 @@ internal sealed class TextCaret
             Vector2 away = PlaceIn(input.Display, i) - local;
             float distance = away.X * away.X + away.Y * away.Y * 100;
             if (distance < least)
-                (least, nearest) = (distance, i);
+            {
+                least = distance;
+                nearest = i;
+            }
         }
         Place = Math.Min(firstShown + nearest, input.Value.Length);
     }

@@ -239,7 +239,8 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
             size = Content.Size;
         if (place == lastPlace && size == lastSize)
             return;
-        (lastPlace, lastSize) = (place, size);
+        lastPlace = place;
+        lastSize = size;
         Vector2 shown = Place;
         shownOnBars = new Vector2(
             ShowOn(HorizontalBar, shown.X, Viewport.Size.X / size.X),

@@ -77,7 +77,8 @@ internal static class GlyphAtlas
         page = new SKBitmap(new SKImageInfo(size, size, SKColorType.Alpha8, SKAlphaType.Premul));
         page.Erase(SKColors.Transparent);
         brush = new SKCanvas(page);
-        (changedFrom, changedTo) = (size, 0);
+        changedFrom = size;
+        changedTo = 0;
     }
 
     /// Sizes in pixels. An outline is drawn as the glyph grown by it.
@@ -121,7 +122,8 @@ internal static class GlyphAtlas
             changedTo - changedFrom,
             page.GetPixelSpan()[(changedFrom * size)..(changedTo * size)]
         );
-        (changedFrom, changedTo) = (size, 0);
+        changedFrom = size;
+        changedTo = 0;
     }
 
     static GlyphPicture Draw(in Key key)
@@ -146,7 +148,8 @@ internal static class GlyphAtlas
         if (outline > 0)
             Grown.StrokeWidth = outline * 2;
         brush.DrawPath(path, outline > 0 ? Grown : Fill);
-        (changedFrom, changedTo) = (Math.Min(changedFrom, y), Math.Max(changedTo, y + bounds.Height));
+        changedFrom = Math.Min(changedFrom, y);
+        changedTo = Math.Max(changedTo, y + bounds.Height);
         // the page begins with its upper row
         float unit = 1f / size;
         return new GlyphPicture(

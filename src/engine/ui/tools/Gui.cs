@@ -58,7 +58,9 @@ public static class Gui
     static void Begin()
     {
         (Color, BackgroundColor, ContentColor) = (Color.White, Color.White, Color.White);
-        (Enabled, Changed, used) = (true, false, 0);
+        Enabled = true;
+        Changed = false;
+        used = 0;
     }
 
     static void HideRest()

@@ -13,7 +13,9 @@ internal sealed class GuiPiece
         surface = Make("Control", canvas).Add<Image>();
         text = Make("Text", surface.Object).Add<Text>();
         surface.TakesPointers = text.TakesPointers = text.ReadsTags = false;
-        (text.Box.AnchorMin, text.Box.AnchorMax, text.Box.SizeDelta) = (default, Vector2.One, default);
+        text.Box.AnchorMin = default;
+        text.Box.AnchorMax = Vector2.One;
+        text.Box.SizeDelta = default;
     }
 
     public bool IsShown => surface.Object.ActiveSelf;
@@ -24,9 +26,12 @@ internal sealed class GuiPiece
     {
         surface.Object.ActiveSelf = true;
         Box box = surface.Box;
-        (box.Anchored, box.Size) = (new Vector2(place.X, -place.Y), place.Size);
-        (surface.Color, text.Color) = (back, front);
-        (text.Value, text.Size) = (value, size);
+        box.Anchored = new Vector2(place.X, -place.Y);
+        box.Size = place.Size;
+        surface.Color = back;
+        text.Color = front;
+        text.Value = value;
+        text.Size = size;
     }
 
     static SceneObject Make(string name, SceneObject parent)

@@ -9,7 +9,11 @@ public sealed class Answer<T>
 
     public T? Value { get; private set; }
 
-    public void Give(T value) => (Value, isGiven) = (value, true);
+    public void Give(T value)
+    {
+        Value = value;
+        isGiven = true;
+    }
 
     public IEnumerator Wait()
     {

@@ -81,7 +81,8 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
     IEnumerator Login(IEnumerator login)
     {
         m_LockHandle = InputManager.I.UIBlocker.HandledLock();
-        (user_auth_token, user_id) = ("", "");
+        user_auth_token = "";
+        user_id = "";
         yield return login;
         m_LockHandle.Dispose();
         if (!string.IsNullOrEmpty(user_auth_token))
@@ -172,7 +173,11 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
         yield return over.Wait();
     }
 
-    void Keep(string token, User user) => (user_auth_token, user_id) = (token, user.Id);
+    void Keep(string token, User user)
+    {
+        user_auth_token = token;
+        user_id = user.Id;
+    }
 
     static void Tell(MessageId.CommonData message) => UIManager.I.OpenOkDialog("", message);
 }

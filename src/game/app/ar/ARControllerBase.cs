@@ -25,7 +25,9 @@ public abstract class ARControllerBase : Component
     /// `isShare`: the player may take photos.
     public void Initialize(IDispatcher dispatcher, Transform parent, bool isShare)
     {
-        (m_Dispatcher, m_Parent, m_IsShare) = (dispatcher, parent, isShare);
+        m_Dispatcher = dispatcher;
+        m_Parent = parent;
+        m_IsShare = isShare;
         dispatcher.Bind(this);
         _Initialize();
     }

@@ -203,7 +203,8 @@ public class ARManager : Component
     public void SetCameraCullingMask(int enable, int disable)
     {
         var room = 1 << (int)Layer.Background;
-        (m_CullingMaskEnable, m_CullingMaskDisable) = (enable & ~room, disable & ~room);
+        m_CullingMaskEnable = enable & ~room;
+        m_CullingMaskDisable = disable & ~room;
     }
 
     /// The device's pictures stop, or go on.

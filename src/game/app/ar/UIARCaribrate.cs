@@ -56,8 +56,11 @@ public class UIARCaribrate : Component
 
     public void CompleteCaribrate() => Show(false, false);
 
-    void Show(bool start, bool tap) =>
-        (m_StartRoot.ActiveSelf, m_CaribrateText.Object.Parent!.ActiveSelf) = (start, tap);
+    void Show(bool start, bool tap)
+    {
+        m_StartRoot.ActiveSelf = start;
+        m_CaribrateText.Object.Parent!.ActiveSelf = tap;
+    }
 
     void Show(bool active)
     {

@@ -27,7 +27,9 @@ public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
             m_Playing.Add(data.Id, playing = new PlayingAudioList(data));
         if (!playing.CanPlay || pool.Borrow() is not { } voice)
             return PlayAudioContext.Empty;
-        (voice.Data, voice.OwnerGroup, voice.Context) = (data, this, context);
+        voice.Data = data;
+        voice.OwnerGroup = this;
+        voice.Context = context;
         context.Set(voice);
         playing.Add();
         playingAudioNum++;

@@ -23,7 +23,10 @@ public sealed class AudioLiveSync(ISoundPlayContext context) : MediaPlayerEventO
     protected override void OnUpdateTime(long tick)
     {
         if (m_Context.IsValid())
-            (m_LastTick, m_LastPlayTime) = (tick, m_Context.PlayTime);
+        {
+            m_LastTick = tick;
+            m_LastPlayTime = m_Context.PlayTime;
+        }
         else
             Dispose();
     }

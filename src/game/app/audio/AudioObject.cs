@@ -91,8 +91,12 @@ public sealed class AudioObject(AudioSource source)
     {
         Stop();
         Data = null;
-        (source.Clip, source.Group, source.Loops) = (null, null, false);
-        (source.Volume, source.Pitch, source.Pan) = (1, 1, 0);
+        source.Clip = null;
+        source.Group = null;
+        source.Loops = false;
+        source.Volume = 1;
+        source.Pitch = 1;
+        source.Pan = 0;
         var context = Context;
         Context = null;
         context?.Dispose();

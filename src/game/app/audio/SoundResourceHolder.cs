@@ -135,7 +135,8 @@ public sealed class SoundResourceHolder : IDisposable
                                         );
                                         return;
                                     }
-                                    (entry.Holder, entry.Data) = (holder, data);
+                                    entry.Holder = holder;
+                                    entry.Data = data;
                                     entry.Future.Success(data);
                                 }
                             );

@@ -158,7 +158,8 @@ public class TransitionController
 
     void RequestTips()
     {
-        (m_TipsData, m_PreferredTipsData) = (null, null);
+        m_TipsData = null;
+        m_PreferredTipsData = null;
         if (!Config.IsShowTips)
             return;
         m_TipsData = MasterDataManager.I.GetTipsList(Config.TipTransitionCategory);

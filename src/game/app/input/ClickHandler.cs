@@ -12,8 +12,12 @@ public sealed class ClickHandler
     bool m_IsMouseDown;
     Vector3 m_MouseDown;
 
-    ClickHandler(InputInfo info, Action onClick, float dragThreshold) =>
-        (m_Info, m_OnClick, m_DragThreshold) = (info, onClick, dragThreshold * dragThreshold);
+    ClickHandler(InputInfo info, Action onClick, float dragThreshold)
+    {
+        m_Info = info;
+        m_OnClick = onClick;
+        m_DragThreshold = dragThreshold * dragThreshold;
+    }
 
     /// A finger that moves farther than `dragThreshold` drags.
     public static ClickHandler Create(InputInfo info, Action onClick, float dragThreshold) =>

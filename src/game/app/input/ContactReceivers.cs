@@ -10,7 +10,9 @@ public class CollisionSeHelper : Component, ICollisionEnter, ICollisionStay, ICo
     public static CollisionSeHelper Attach(SceneObject target, SoundId.SE enterId, SoundId.SE stayId, SoundId.SE exitId)
     {
         var helper = target.Add<CollisionSeHelper>();
-        (helper.m_EnterId, helper.m_StayId, helper.m_ExitId) = (enterId, stayId, exitId);
+        helper.m_EnterId = enterId;
+        helper.m_StayId = stayId;
+        helper.m_ExitId = exitId;
         return helper;
     }
 
@@ -36,7 +38,9 @@ public class ColliderEventReceiver : Component, ITriggerEnter, ITriggerStay, ITr
     )
     {
         var receiver = target.Add<ColliderEventReceiver>();
-        (receiver.m_OnEnter, receiver.m_OnStay, receiver.m_OnExit) = (onEnter, onStay, onExit);
+        receiver.m_OnEnter = onEnter;
+        receiver.m_OnStay = onStay;
+        receiver.m_OnExit = onExit;
         return receiver;
     }
 
@@ -62,7 +66,9 @@ public class CollisionEventReceiver : Component, ICollisionEnter, ICollisionStay
     )
     {
         var receiver = target.Add<CollisionEventReceiver>();
-        (receiver.m_OnEnter, receiver.m_OnStay, receiver.m_OnExit) = (onEnter, onStay, onExit);
+        receiver.m_OnEnter = onEnter;
+        receiver.m_OnStay = onStay;
+        receiver.m_OnExit = onExit;
         return receiver;
     }
 

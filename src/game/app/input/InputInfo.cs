@@ -77,12 +77,12 @@ public class InputInfo
 
     internal void Read()
     {
-        (IsMouseDown, IsMousePress, IsMouseUp) = (Input.MousePressed(0), Input.MouseHeld(0), Input.MouseReleased(0));
-        (IsMouseDownRight, IsMousePressRight, IsMouseUpRight) = (
-            Input.MousePressed(1),
-            Input.MouseHeld(1),
-            Input.MouseReleased(1)
-        );
+        IsMouseDown = Input.MousePressed(0);
+        IsMousePress = Input.MouseHeld(0);
+        IsMouseUp = Input.MouseReleased(0);
+        IsMouseDownRight = Input.MousePressed(1);
+        IsMousePressRight = Input.MouseHeld(1);
+        IsMouseUpRight = Input.MouseReleased(1);
         PreTouchCount = TouchCount;
         TouchCount = Input.Touches.Count;
         ReadTouches();

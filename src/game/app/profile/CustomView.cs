@@ -43,7 +43,9 @@ public class CustomView : Component
 
     public IEnumerator Setup(RenderTexture target)
     {
-        (m_HadFog, m_AllowedManyTouches, m_IsSetUp) = (Drawing.Fog, Input.AllowsManyTouches, true);
+        m_HadFog = Drawing.Fog;
+        m_AllowedManyTouches = Input.AllowsManyTouches;
+        m_IsSetUp = true;
         Drawing.Fog = false;
         Input.AllowsManyTouches = true;
         m_Target = m_MainCamera.Target = target;
@@ -73,7 +75,8 @@ public class CustomView : Component
     static void OnCreateCharacter(SceneObject model)
     {
         var ball = model.Add<SphereCollider>();
-        (ball.Center, ball.Radius) = (new Vector3(0, 0.8f, 0), 0.8f);
+        ball.Center = new Vector3(0, 0.8f, 0);
+        ball.Radius = 0.8f;
         model.SetLayer((int)Layer.Sequence, true);
         CameraHitTransparent.Attach(model);
     }
@@ -83,7 +86,10 @@ public class CustomView : Component
         PopRenderingSettings();
         m_InputHandler.Dispose();
         if (m_IsSetUp)
-            (Drawing.Fog, Input.AllowsManyTouches) = (m_HadFog, m_AllowedManyTouches);
+        {
+            Drawing.Fog = m_HadFog;
+            Input.AllowsManyTouches = m_AllowedManyTouches;
+        }
     }
 
     public void SetColor(Color color) => Run(Fade(color));

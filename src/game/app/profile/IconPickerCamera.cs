@@ -142,7 +142,11 @@ public class IconPickerCamera : Component
 
         protected override Transition Own => Transition.Drag;
 
-        protected override void Start() => (IsWait, Position) = (true, Input.Touches[0].Position);
+        protected override void Start()
+        {
+            IsWait = true;
+            Position = Input.Touches[0].Position;
+        }
 
         protected override void Finish() => Owner.PlaySpringAnimation();
 
@@ -191,7 +195,8 @@ public class IconPickerCamera : Component
                 Owner.ApplyMove(Speed(Position - position));
                 Owner.ApplyZoom(position, Speed(new Vector2(Distance - distance, 0)).X);
             }
-            (Position, Distance) = (position, distance);
+            Position = position;
+            Distance = distance;
         }
     }
 }

@@ -31,12 +31,10 @@ public sealed partial class ProfileController
 
     ProfileController(Param param, Action? onComplete)
     {
-        (Stacker, UserId, IsDisableRanking, OnComplete) = (
-            param.Stacker,
-            param.UserId,
-            param.IsDisableRanking,
-            onComplete
-        );
+        Stacker = param.Stacker;
+        UserId = param.UserId;
+        IsDisableRanking = param.IsDisableRanking;
+        OnComplete = onComplete;
         IsSelf = UserManager.I.UserData.Id == param.UserId;
     }
 

@@ -113,7 +113,8 @@ public class UICustomViewColorItem : Component
 
     public void Setup(Color color, Action<UICustomViewColorItem> onClick)
     {
-        (Data, m_OnClick) = (color, onClick);
+        Data = color;
+        m_OnClick = onClick;
         m_ColorImage.Color = color;
     }
 

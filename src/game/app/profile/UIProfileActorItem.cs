@@ -53,7 +53,9 @@ public class UIProfileActorItem : Component
 
     public void Initialize(Pelloma pelloma, bool isSelf, bool isDisableRanking, IDispatcher dispatcher, bool isTop)
     {
-        (m_Pelloma, m_IsSelf, m_Dispatcher) = (pelloma, isSelf, dispatcher);
+        m_Pelloma = pelloma;
+        m_IsSelf = isSelf;
+        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
         Setup(isDisableRanking);
         if (isTop)

@@ -28,7 +28,8 @@ public class UIProfileCheckChangeImageDialog : AppStackableUI<UIProfileCheckChan
     {
         if (DeviceSyncManager.IsValid())
             yield return DeviceSyncManager.I.RequestSync();
-        (m_OnClickDeside, m_OnClickClose) = (param!.OnClickDeside, param.OnClickClose);
+        m_OnClickDeside = param!.OnClickDeside;
+        m_OnClickClose = param.OnClickClose;
         UpdateGoldAmount(param.AmountGold, param.RequiredGold);
     }
 

@@ -101,7 +101,8 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         m_Param.Dispatcher.Bind(this);
         m_FirstTimeMark.ActiveSelf = Cost == 0;
         m_NewIcon.Object.ActiveSelf = false;
-        (m_InitialName, m_InitialNickname) = (m_Param.UserData.Name ?? "", m_Param.UserData.Nickname ?? "");
+        m_InitialName = m_Param.UserData.Name ?? "";
+        m_InitialNickname = m_Param.UserData.Nickname ?? "";
         SetupInput(InputType.UserName, m_InitialName);
         SetupInput(InputType.Nickname, m_InitialNickname);
         SetupBirthday(m_Param.UserData.Birthday ?? new Birthday());
@@ -123,7 +124,8 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     {
         m_InitialMonth = Shown(birthday.BirthMonth);
         m_InitialDay = Shown(birthday.BirthDay);
-        (MonthInput.Value, DayInput.Value) = (m_InitialMonth, m_InitialDay);
+        MonthInput.Value = m_InitialMonth;
+        DayInput.Value = m_InitialDay;
         var isSet = birthday.BirthMonth != 0 && birthday.BirthDay != 0;
         foreach (var input in m_BirthdayInputs)
             input.Interactable = !isSet;

@@ -40,5 +40,9 @@ public class UIProfileRecordItem : Component
     Text m_Caption;
     Text m_Value;
 
-    public void Setup(string caption, string value) => (m_Caption.Value, m_Value.Value) = (caption, value);
+    public void Setup(string caption, string value)
+    {
+        m_Caption.Value = caption;
+        m_Value.Value = value;
+    }
 }

@@ -81,9 +81,17 @@ public class MapSaveData : PrefsData
     public int StoryNum => m_StoryNum;
     public int StoryOrder => m_StoryOrder;
 
-    public void SetStory(MainEpisode episode) => (m_StoryNum, m_StoryOrder) = (episode.EpisodeNum, episode.Order);
+    public void SetStory(MainEpisode episode)
+    {
+        m_StoryNum = episode.EpisodeNum;
+        m_StoryOrder = episode.Order;
+    }
 
-    public void ClearStory() => (m_StoryNum, m_StoryOrder) = (0, 0);
+    public void ClearStory()
+    {
+        m_StoryNum = 0;
+        m_StoryOrder = 0;
+    }
 
     public bool IsLimitedNamedAreaNoticeRead(int id) => (m_LimitedNamedAreaNoticeReadID ??= []).Contains(id);
 

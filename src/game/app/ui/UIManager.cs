@@ -80,7 +80,8 @@ public partial class UIManager : Singleton<UIManager>
             m_NoticeRequest = CreateUI<UILiveNotice>(NoticePath, m_IndicatorRoot);
         yield return m_IndicatorRequest.WaitForCompletion();
         yield return m_NoticeRequest.WaitForCompletion();
-        (Indicator, LiveNotice) = (m_IndicatorRequest.Value, m_NoticeRequest.Value);
+        Indicator = m_IndicatorRequest.Value;
+        LiveNotice = m_NoticeRequest.Value;
     }
 
     /// A template that the program carries with it; none when there is none.

@@ -181,7 +181,9 @@ public partial class UserManager
         if (gold == null || UserDataSet == null)
             return;
         var held = UserDataSet.CurrentGold ??= new UserCurrentGold();
-        (held.Gold, held.FreeGold, held.PaidGold) = (gold.Gold, gold.FreeGold, gold.PaidGold);
+        held.Gold = gold.Gold;
+        held.FreeGold = gold.FreeGold;
+        held.PaidGold = gold.PaidGold;
         Notify(UserDataSet);
         UpdateGiftPieceBadge();
     }

@@ -87,7 +87,8 @@ public partial class UserManager : Singleton<UserManager>
     {
         SetUserData(loginDataSet.User);
         DownloadIcon(loginDataSet.User, null, true);
-        (UserDataSet, FanPoints) = (userDataSet, new FanPointBook());
+        UserDataSet = userDataSet;
+        FanPoints = new FanPointBook();
         BadgeDataSet = badgeDataSet;
 
         UserItemList = [.. userDataSet.UserItems ?? []];

@@ -24,7 +24,9 @@ public class ObjectPool<T>
 
     public void Initialize(T original, int initialCount, Transform? parent)
     {
-        (m_Original, m_InitialCount, m_Parent) = (original, initialCount, parent);
+        m_Original = original;
+        m_InitialCount = initialCount;
+        m_Parent = parent;
         Expand(initialCount);
     }
 

@@ -43,7 +43,10 @@ public static class SceneObjectCalcUtility
                 renderer.Mesh.Bounds.Size * scale
             );
             if (!useScale)
-                (center, size) = (center / root.WorldScale, size / root.WorldScale);
+            {
+                center = center / root.WorldScale;
+                size = size / root.WorldScale;
+            }
             var bounds = new Bounds(center + root.Position, size);
             all = all?.With(bounds) ?? bounds;
         }

@@ -65,9 +65,15 @@ public class SliceGradationColor : Component, IVertexEffect
                 if (Along(vertex.Position) > cut == side > cut)
                     return vertex;
                 if (m_Direction == Direction.Horizontal)
-                    (vertex.Position.X, vertex.Uv.X) = (cut, uvCut);
+                {
+                    vertex.Position.X = cut;
+                    vertex.Uv.X = uvCut;
+                }
                 else
-                    (vertex.Position.Y, vertex.Uv.Y) = (cut, uvCut);
+                {
+                    vertex.Position.Y = cut;
+                    vertex.Uv.Y = uvCut;
+                }
                 return vertex;
             }
         }

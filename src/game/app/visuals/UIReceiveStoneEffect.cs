@@ -56,7 +56,8 @@ public class UIReceiveStoneEffect : Component
         while (m_ReceivedEffect == null || !Object.Active)
             yield return null;
         m_UserGoldAmount.Value = startAmount.ToString();
-        (m_PrevAmount, m_DestAmount) = (startAmount, endAmount);
+        m_PrevAmount = startAmount;
+        m_DestAmount = endAmount;
         Slide(onComp);
         Fly(trailStartPos);
     }
@@ -115,7 +116,8 @@ public class UIReceiveStoneEffect : Component
 
     void StartCount()
     {
-        (m_Timer, m_IsCountStart) = (0, true);
+        m_Timer = 0;
+        m_IsCountStart = true;
         m_JemLoopSE ??= SoundManager.I.PlaySe(SoundId.SE.JemCountLoop, loop: true);
     }
 

@@ -36,7 +36,8 @@ public sealed class AtlasBindRequest(string tag, Action<SpriteAtlas> callback) :
     {
         if (Succeeded)
             return;
-        (Requesting, Succeeded) = (false, true);
+        Requesting = false;
+        Succeeded = true;
         var callback = m_OnAtlasRequested;
         m_OnAtlasRequested = null;
         callback?.Invoke(atlas);

@@ -14,7 +14,9 @@ public sealed class AtlasSpriteSetter : IDisposable
 
     public AtlasSpriteSetter(AtlasType type, Image image, bool isNativeSize = false)
     {
-        (m_Type, m_Image, IsNativeSize) = (type, image, isNativeSize);
+        m_Type = type;
+        m_Image = image;
+        IsNativeSize = isNativeSize;
         if (image.Sprite is not { Texture: not null })
             image.Enabled = false;
     }
@@ -51,7 +53,8 @@ public sealed class AtlasSpriteSetter : IDisposable
     public void Dispose()
     {
         m_Loading?.Dispose();
-        (m_Image, m_Atlas) = (null, null);
+        m_Image = null;
+        m_Atlas = null;
     }
 
     void Apply()

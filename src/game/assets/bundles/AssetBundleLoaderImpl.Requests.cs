@@ -23,7 +23,9 @@ public sealed partial class AssetBundleLoaderImpl
         if (manifestName == m_CurrentManifestName && manifestVersion == m_CurrentManifestVersion)
             return false;
         m_Manifest = null;
-        (m_CurrentManifestName, m_CurrentManifestVersion, m_CurrentManifestCrc) = (manifestName, manifestVersion, crc);
+        m_CurrentManifestName = manifestName;
+        m_CurrentManifestVersion = manifestVersion;
+        m_CurrentManifestCrc = crc;
         m_ManifestLoading = null;
         if (Environment.RequireManifest())
             DoLoadManifest();

@@ -35,7 +35,11 @@ public sealed class BundleRequestInfo(
     public List<Action<AssetBundleLoaderException>> OnError { get; } = [];
     public AssetBundleLoaderImpl Loader => m_Parent.Loader;
 
-    public void ResetPriority(Priority priority, int subPriority) => (Priority, SubPriority) = (priority, subPriority);
+    public void ResetPriority(Priority priority, int subPriority)
+    {
+        Priority = priority;
+        SubPriority = subPriority;
+    }
 
     public void SetBundle(Bundle? bundle) => Bundle = bundle;
 

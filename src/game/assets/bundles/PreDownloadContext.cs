@@ -76,7 +76,8 @@ public sealed class PreDownloadContext(int[] sizes) : Future<bool>
         if (!m_IsDirty)
             return;
         m_IsDirty = false;
-        (m_CurrentSize, m_CurrentCount) = (0, 0);
+        m_CurrentSize = 0;
+        m_CurrentCount = 0;
         for (var i = 0; i < m_Sizes.Length; i++)
         {
             m_CurrentSize += (long)(MathF.Min(m_Progresses[i], 1) * m_Sizes[i]);

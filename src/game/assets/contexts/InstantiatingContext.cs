@@ -26,7 +26,11 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
     public Transform? Parent
     {
         get => m_Parent;
-        set => (m_Parent, m_SetParent) = (value, true);
+        set
+        {
+            m_Parent = value;
+            m_SetParent = true;
+        }
     }
 
     /// Failures reach this result in place of the player.
@@ -74,7 +78,8 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
         m_LoadingUnloadHandle?.Dispose();
         m_LoadingUnloadHandle = null;
         m_Inner.Dispose();
-        (m_Parent, m_Loading) = (null, null);
+        m_Parent = null;
+        m_Loading = null;
     }
 
     public override string ToString() => $"{nameof(InstantiatingContext<T>)}({m_Name})";
@@ -122,7 +127,10 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
             ?? throw new InvalidOperationException($"a {typeof(T).Name} can't be copied into the world");
         var copy = original.Copy(m_Parent?.Object);
         if (Position is { } position && Rotate is { } rotation)
-            (copy.Transform.Position, copy.Transform.Rotation) = (position, rotation);
+        {
+            copy.Transform.Position = position;
+            copy.Transform.Rotation = rotation;
+        }
         if (LocalScale is { } scale)
             copy.Transform.LocalScale = scale;
         return template is SceneObject ? (T)(object)copy : copy.Get<T>()!;

@@ -28,10 +28,18 @@ public sealed class DownloadRequestInfo
         contexts = lastContext = context;
     }
 
-    public void SetRequestFileInfo(string url, string path, string version) =>
-        (RequestUrl, RelativeFilePath, Version) = (url, path, version);
+    public void SetRequestFileInfo(string url, string path, string version)
+    {
+        RequestUrl = url;
+        RelativeFilePath = path;
+        Version = version;
+    }
 
-    public void SetPriority(int priority, int subPriority) => (Priority, SubPriority) = (priority, subPriority);
+    public void SetPriority(int priority, int subPriority)
+    {
+        Priority = priority;
+        SubPriority = subPriority;
+    }
 
     public void Join(DownloadRequestContext context)
     {

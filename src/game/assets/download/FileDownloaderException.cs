@@ -25,8 +25,11 @@ public class FileDownloaderException(string? message, Exception? innerException 
     public virtual int SubErrorCode => 0;
     public virtual int ErrorLevel => ERROR_LEVEL_HIGH;
 
-    public void SetRequestInfo(DownloadRequestInfo info) =>
-        (RelativeFilePath, RequestUrl) = (info.RelativeFilePath, info.RequestUrl);
+    public void SetRequestInfo(DownloadRequestInfo info)
+    {
+        RelativeFilePath = info.RelativeFilePath;
+        RequestUrl = info.RequestUrl;
+    }
 }
 
 public sealed class AbortRequestException() : FileDownloaderException("Abort Download Request")

@@ -53,14 +53,16 @@ public class Loading<T> : IFuture<T>, IWait
     public void Success(T value)
     {
         Value = value;
-        (m_IsCompleted, m_IsSucceeded) = (true, true);
+        m_IsCompleted = true;
+        m_IsSucceeded = true;
         Tell();
     }
 
     public void Fail(Exception? ex)
     {
         m_Error = ex;
-        (m_IsCompleted, m_IsSucceeded) = (true, false);
+        m_IsCompleted = true;
+        m_IsSucceeded = false;
         Tell();
     }
 

@@ -37,7 +37,10 @@ public sealed class PreDownloadList : DataAsset
             else
                 assets.Add(path);
         }
-        (AssetPaths, BgmIds, SeIds, AtlasTypes) = ([.. assets], [.. bgms], [.. sounds], [.. atlases]);
+        AssetPaths = [.. assets];
+        BgmIds = [.. bgms];
+        SeIds = [.. sounds];
+        AtlasTypes = [.. atlases];
     }
 
     public void SetMovie(string fileName, int version) =>

@@ -66,7 +66,8 @@ public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRe
     {
         if (bundleName == m_BundleName && assetName == m_AsstName && !force)
             return Status;
-        (m_BundleName, m_AsstName) = (bundleName, assetName);
+        m_BundleName = bundleName;
+        m_AsstName = assetName;
         m_Future = null;
         m_Loading?.Dispose();
         m_OnLoading?.Invoke();
@@ -91,7 +92,9 @@ public sealed class SingleRequestAssetLoader<T>(bool ignoreError, bool disableRe
     public void Dispose()
     {
         Abort();
-        (m_OnLoaded, m_OnLoading, m_Future) = (null, null, null);
+        m_OnLoaded = null;
+        m_OnLoading = null;
+        m_Future = null;
     }
 
     public IFuture ObserveLoaded()

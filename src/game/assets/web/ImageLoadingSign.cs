@@ -17,7 +17,10 @@ sealed class ImageLoadingSign(Picture picture, Transform parent)
             return;
         var param = new UIImageLoadingIndicator.ParamIndicator();
         if (Scale > 0)
-            (param.Scale, param.MaxSize) = (Scale, -1);
+        {
+            param.Scale = Scale;
+            param.MaxSize = -1;
+        }
         m_LoadingIndicator = UIImageLoadingIndicator.Create(parent, param);
         picture.Enabled = false;
     }

@@ -68,7 +68,8 @@ public sealed class ByteStream : Stream
     internal bool TryReadMarked(byte[] sizes, out int marker, out ulong payload)
     {
         var position = m_Position;
-        (marker, payload) = (0, 0);
+        marker = 0;
+        payload = 0;
         if (m_Length - position <= sizeof(ulong))
             return false;
         var bytes = m_Bytes.AsSpan(position, 1 + sizeof(ulong));

@@ -84,6 +84,10 @@ public sealed class APIDiagnosticsWriter : ISnapshotRecorder
         public long TotalValue { get; private set; }
         public long Value { get; private set; }
 
-        public void Update(long value) => (Value, TotalValue) = (value - TotalValue, value);
+        public void Update(long value)
+        {
+            Value = value - TotalValue;
+            TotalValue = value;
+        }
     }
 }

@@ -28,7 +28,8 @@ public class UIAchieveList : AppStackableUI<UIAchieveListParam>
 
     protected override IEnumerator OnOpen(UIAchieveListParam? param)
     {
-        (m_OnButtonClose, m_PellomaId) = (param!.OnButtonClose, param.PellomaId);
+        m_OnButtonClose = param!.OnButtonClose;
+        m_PellomaId = param.PellomaId;
         m_CharaName.Value = MasterDataManager.I.FindPelloma(m_PellomaId)?.Name ?? "";
         m_CastIconHelper.Load(PellomaUtil.GetTexturePath(m_PellomaId, IconName));
         Request();

@@ -18,7 +18,8 @@ public class UIMemberAchieveItem : Component
 
     public void Setup(AchievementData medal, Action<AchievementData> onClick)
     {
-        (m_Achievement, m_OnClickItem) = (medal, onClick);
+        m_Achievement = medal;
+        m_OnClickItem = onClick;
         m_Medal.Setup(medal);
         m_Title.Value = medal.Title;
         var next = Array.Find(medal.AchievementDetails, mission => mission.Status == CommonMissionStatus.NotClear);

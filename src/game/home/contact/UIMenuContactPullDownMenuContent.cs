@@ -18,7 +18,9 @@ public class UIMenuContactPullDownMenuContent : Component
 
     public void Setup(string[] texts, string unselectText, int defaultId, Action onChangeId, UIStacker stacker)
     {
-        (m_UnselectText, m_OnChangeId, m_Stacker) = (unselectText, onChangeId, stacker);
+        m_UnselectText = unselectText;
+        m_OnChangeId = onChangeId;
+        m_Stacker = stacker;
         Reset(texts, defaultId);
     }
 

@@ -11,7 +11,9 @@ public class UIMenuContactPullDownMenuItem : Component
 
     public void Setup(string text, int id, Action<int> onClick, bool isSelected)
     {
-        (m_Text.Value, m_Id, m_OnClick) = (text, id, onClick);
+        m_Text.Value = text;
+        m_Id = id;
+        m_OnClick = onClick;
         m_SelectFrame.ActiveSelf = isSelected;
     }
 

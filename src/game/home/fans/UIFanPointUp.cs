@@ -47,7 +47,8 @@ public class UIFanPointUp : AppStackableUI<UIFanPointUp.Param>
             m_param.Process.Success(false);
             yield break;
         }
-        (m_impl, m_effectAnimator) = (impl, effect);
+        m_impl = impl;
+        m_effectAnimator = effect;
         layout.ActiveSelf = false;
         yield return m_impl.Setup(m_param.InnerParam, () => inOut.Play(CloseHash));
         layout.ActiveSelf = true;

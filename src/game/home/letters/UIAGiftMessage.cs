@@ -85,7 +85,8 @@ public class UIAGiftMessageItem : Component
 
     public void Setup(GiftMessageSet set, Action<GiftMessageSet> onClick)
     {
-        (m_Set, m_OnClick) = (set, onClick);
+        m_Set = set;
+        m_OnClick = onClick;
         m_CharaIconHelper.Load(PellomaUtil.GetTexturePath(set.PellomaId, CharaIconName));
         m_ActorName.Value = MasterDataManager.I.FindPelloma(set.PellomaId)?.ShortName ?? "";
         ShowCounts();

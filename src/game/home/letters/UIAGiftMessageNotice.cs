@@ -44,7 +44,7 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
         m_Param.Dispatcher.Bind(this);
         m_UserName.Value = $"{UserManager.I.UserName}さま";
         m_SenderName.Value = $"{MasterDataManager.I.FindPelloma(m_Param.Message.PellomaId)?.ShortName}からおたよりです";
-        m_Title.Value = $"「{m_Param.Message.Title}」";
+        m_Title.Value = m_Param.Message.Title;
         m_SenderIcon.Load(PellomaUtil.GetTexturePath(m_Param.Message.PellomaId, "CastIcon"));
         m_AnimationReceiver.SetTrigger(name =>
         {

@@ -12,8 +12,12 @@ public class UIInformationTopInfo
     readonly Action<UIStacker, Action>? m_OnStartBlur;
     readonly Action? m_OnEndBlur;
 
-    UIInformationTopInfo(UIStacker stacker, Action<UIStacker, Action>? onStartBlur, Action? onEndBlur) =>
-        (m_Stacker, m_OnStartBlur, m_OnEndBlur) = (stacker, onStartBlur, onEndBlur);
+    UIInformationTopInfo(UIStacker stacker, Action<UIStacker, Action>? onStartBlur, Action? onEndBlur)
+    {
+        m_Stacker = stacker;
+        m_OnStartBlur = onStartBlur;
+        m_OnEndBlur = onEndBlur;
+    }
 
     /// `onStartBlur` puts what lies behind a page out of focus and goes on then, `onEndBlur` ends that.
     public static void RequestInformationInfo(

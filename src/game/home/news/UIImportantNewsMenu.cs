@@ -77,7 +77,8 @@ public class UIImportantNewsMenuItem : Component
 
     public void UpdateData(ImportantNews news, Action<ImportantNews> onClick)
     {
-        (m_importantNews, m_OnClick) = (news, onClick);
+        m_importantNews = news;
+        m_OnClick = onClick;
         m_textTitle.Value = news.Title;
         m_textDate.Value = DateText(news);
         m_buttonDetail.Interactable = news.Contents is { Length: > 0 };

@@ -109,8 +109,10 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
     void Show(Tab tab)
     {
         var isNews = tab == Tab.NormalNews;
-        (m_NewsScrollView.ActiveSelf, m_ImportantScrollView.ActiveSelf) = (isNews, !isNews);
-        (m_NewsTab.Interactable, m_ImportantTab.Interactable) = (!isNews, isNews);
+        m_NewsScrollView.ActiveSelf = isNews;
+        m_ImportantScrollView.ActiveSelf = !isNews;
+        m_NewsTab.Interactable = !isNews;
+        m_ImportantTab.Interactable = isNews;
         m_EmptyRoot.ActiveSelf = (isNews ? m_NewsScrollContent : m_ImportantScrollContent).Object.Children.Count == 0;
     }
 

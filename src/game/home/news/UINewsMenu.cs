@@ -39,7 +39,8 @@ public class UINewsMenu : AppStackableUI<UINewsMenuParam>
     {
         var news = response.NewsList ?? [];
         var top = Array.Find(news, entry => entry.Pickup);
-        (m_TopItem.Object.ActiveSelf, m_TopEmptyRoot.ActiveSelf) = (top != null, top == null);
+        m_TopItem.Object.ActiveSelf = top != null;
+        m_TopEmptyRoot.ActiveSelf = top == null;
         if (top != null)
             m_TopItem.SetParams(top, m_Param.Dispatcher);
         foreach (var entry in news.Where(entry => entry != top))
@@ -84,7 +85,8 @@ public class UINewsMenuItem : Component
 
     public void SetParams(News entry, IDispatcher dispatcher)
     {
-        (news, m_Dispatcher) = (entry, dispatcher);
+        news = entry;
+        m_Dispatcher = dispatcher;
         m_textTitle.Value = entry.Title;
         var picture = m_isTopImage ? entry.TopImagePath : entry.ImagePath;
         m_ThumbnailRoot.ActiveSelf = !string.IsNullOrEmpty(picture);

@@ -101,8 +101,11 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
             isNext || IsNextOnThisPage && m_Param.UserLoginBonus.NextRewardDayCount != null;
     }
 
-    void ShowButtons(bool hasNext) =>
-        (m_Reference.NextButton.Object.ActiveSelf, m_Reference.CloseButton.Object.ActiveSelf) = (hasNext, !hasNext);
+    void ShowButtons(bool hasNext)
+    {
+        m_Reference.NextButton.Object.ActiveSelf = hasNext;
+        m_Reference.CloseButton.Object.ActiveSelf = !hasNext;
+    }
 
     void OnClickNext()
     {

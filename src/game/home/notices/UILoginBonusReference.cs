@@ -33,7 +33,8 @@ public class UILoginBonusItem : Component
     public void Setup(LoginBonusDayCountReward day, int today, bool isNext)
     {
         var isReached = day.DayCount <= today && !isNext;
-        (m_OnBackGround.ActiveSelf, m_OffBackGround.ActiveSelf) = (isReached, !isReached);
+        m_OnBackGround.ActiveSelf = isReached;
+        m_OffBackGround.ActiveSelf = !isReached;
         m_GetEffectRoot.ActiveSelf = isReached && day.DayCount == today;
         m_GetIcon.ActiveSelf = isReached && day.DayCount != today;
         m_DayCountText.Value = day.DayCount.ToString();

@@ -54,7 +54,8 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        (m_option, m_mapData) = (param!.Option, param.Map);
+        m_option = param!.Option;
+        m_mapData = param.Map;
         m_outGameSoundGroup.Setup(m_option.OutGameAudio, AudioSettingMode.OutGame);
         m_liveSoundGroup.Setup(m_option.LiveAudio, AudioSettingMode.Live);
         m_qualityRadioButton.Setup(OnQualityChanged, LastQuality - Settings.GetQualityIndex());
@@ -87,11 +88,11 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     }
 
     /// Battles aim with the tilt or with a swipe: the other one's sensitivity is out of reach.
-    void ShowSensitivity() =>
-        (m_GyroBlind.ActiveSelf, m_SwipeBlind.ActiveSelf) = (
-            !m_mapData.IsBattleShootingGyro,
-            m_mapData.IsBattleShootingGyro
-        );
+    void ShowSensitivity()
+    {
+        m_GyroBlind.ActiveSelf = !m_mapData.IsBattleShootingGyro;
+        m_SwipeBlind.ActiveSelf = m_mapData.IsBattleShootingGyro;
+    }
 
     void OnFrameRateChanged(int id)
     {
@@ -169,8 +170,10 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
 
     void ChangeTub(bool isOption)
     {
-        (m_Option.ActiveSelf, m_System.ActiveSelf) = (isOption, !isOption);
-        (m_TubOptionButton.Interactable, m_TubSystemButton.Interactable) = (!isOption, isOption);
+        m_Option.ActiveSelf = isOption;
+        m_System.ActiveSelf = !isOption;
+        m_TubOptionButton.Interactable = !isOption;
+        m_TubSystemButton.Interactable = isOption;
         foreach (var graphic in m_TubOptions)
             graphic.Color = isOption ? m_SelectedColor : m_DefaultColor;
         foreach (var graphic in m_TubSystems)

@@ -76,14 +76,16 @@ public class UIPresentBox : AppStackableUI<UIPresentBox.Param>
     {
         m_CurrentType = type;
         var isPresent = type == ListType.Present;
-        (m_PresentTab.Interactable, m_ReceivedTab.Interactable) = (!isPresent, isPresent);
+        m_PresentTab.Interactable = !isPresent;
+        m_ReceivedTab.Interactable = isPresent;
         m_ReceiveAllButton.Object.ActiveSelf = isPresent;
         var page = m_PresentInfos[(int)type]!;
         m_UIPager.Setup(page.Pagination);
         m_UIPager.Object.ActiveSelf = page.Pagination.LastPage > 1;
 
         var isEmpty = page.Presents.Length == 0;
-        (m_EmptyObj.ActiveSelf, m_ScrollRoot.ActiveSelf) = (isEmpty, !isEmpty);
+        m_EmptyObj.ActiveSelf = isEmpty;
+        m_ScrollRoot.ActiveSelf = !isEmpty;
         m_EmptyText.Value = isPresent ? "プレゼントはありません" : "まだ何も受けとっていません";
         m_ReceiveAllButton.Interactable = !isEmpty;
         foreach (var row in m_Rows.Object.GetAllInChildren<UIPresentBoxItem>())

@@ -18,7 +18,8 @@ public class UIPresentBoxItem : Component
 
     public void UpdateData(UserPresent present, bool isPresent, bool isOverAmount, Action<UserPresent> onReceive)
     {
-        (m_Present, m_OnReceive) = (present, onReceive);
+        m_Present = present;
+        m_OnReceive = onReceive;
         m_IconImage.LoadItem(present.Item);
         m_NameText.Value = present.Item.Name;
         m_AmountText.Value = MessageDataManager.I.GetMessage(

@@ -41,7 +41,8 @@ public class RankingHeaderSet
 
     void Setup(Pelloma pelloma, FavoriteRankingUISetting setting, Action<int> onClick)
     {
-        (m_Data, m_OnClickCastChangeButton) = (pelloma, onClick);
+        m_Data = pelloma;
+        m_OnClickCastChangeButton = onClick;
         m_BackGround.Color = setting.GetRightBottomBackGroundColor(pelloma.PellomaId);
         m_CastIcon.Load(PellomaUtil.GetTexturePath(pelloma.PellomaId, IconName));
         if (m_Name.Exists())

@@ -108,13 +108,15 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
 
     void Show(RankingShowResponse response, int pellomaId, bool isLatest)
     {
-        (PellomaId, IsLatest) = (pellomaId, isLatest);
+        PellomaId = pellomaId;
+        IsLatest = isLatest;
         m_CastIcon.Load(PellomaUtil.GetTexturePath(pellomaId, IconName));
         m_CastName.Value = Array.Find(m_Param.Pellomas, pelloma => pelloma.PellomaId == pellomaId)?.Name ?? "";
         m_TermText.Value = response.Term is { StartAt: { } start, EndAt: { } end }
             ? $"{start:M月d日} 〜 {end:M月d日}"
             : "";
-        (m_CurrentButton.Interactable, m_LatestButton.Interactable) = (isLatest, !isLatest);
+        m_CurrentButton.Interactable = isLatest;
+        m_LatestButton.Interactable = !isLatest;
 
         m_CachedRankingShowResponse = response;
         OnClickTab(TabType.Ranking);

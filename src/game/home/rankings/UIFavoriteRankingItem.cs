@@ -19,7 +19,8 @@ public class UIFavoriteRankingItem : Component
 
     public void Setup(RankingUser user, bool isMe, Action<string> onClick)
     {
-        (m_UserId, m_OnClick) = (user.UserId, onClick);
+        m_UserId = user.UserId;
+        m_OnClick = onClick;
         m_Medal.Object.ActiveSelf = user.Rank is >= 1 and <= RankingTop3;
         if (m_Medal.Object.ActiveSelf)
             m_Medal.Color = m_MedalColors[user.Rank - 1];

@@ -17,7 +17,8 @@ public class UIFavoriteRankingRewardItem : Component
 
     public void Setup(RankingRewardInfo reward, int myRank, Action<RankingRewardInfo> onClick)
     {
-        (m_Reward, m_OnClick) = (reward, onClick);
+        m_Reward = reward;
+        m_OnClick = onClick;
         m_RankText.Value = TextOf(reward);
         m_MyMark.ActiveSelf = myRank >= reward.From && myRank <= reward.To;
         for (var i = 0; i < m_RewardParts.Length; i++)

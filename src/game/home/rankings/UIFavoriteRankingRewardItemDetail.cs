@@ -17,11 +17,18 @@ public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankin
     Text m_RankText;
     UILiveRankingRewardListItem[] m_ListItems = [];
 
+    /// What the plate among them is good for.
+    Text m_DescriptionText;
+
     protected override IEnumerator OnOpen(Param? param)
     {
         m_RankText.Value = UIFavoriteRankingRewardItem.TextOf(param!.RewardInfo);
         for (var i = 0; i < m_ListItems.Length; i++)
             m_ListItems[i].Setup(param.RewardInfo.RankingReward.ElementAtOrDefault(i));
+        m_DescriptionText.Value = param
+            .RewardInfo.RankingReward.FirstOrDefault(reward => reward.RankingPlate != null)
+            ?.RankingPlate.Description
+            ?? "";
         yield break;
     }
 

@@ -19,7 +19,8 @@ public class UILiveRankingRewardListItem : Component
             return;
         var isPlate = reward.Type == RankingRewardItemType.RankingPlate;
         m_IconBaseSpecial.ActiveSelf = reward.IsSpecialReward;
-        (m_UIRankingPlate.Object.ActiveSelf, m_IconImage.Object.ActiveSelf) = (isPlate, !isPlate);
+        m_UIRankingPlate.Object.ActiveSelf = isPlate;
+        m_IconImage.Object.ActiveSelf = !isPlate;
         m_NameText.Value = isPlate ? reward.RankingPlate.Name : reward.CommonItem.Name;
         m_AmountText.Value = reward.IsVisibleAmount
             ? MessageDataManager.I.GetMessage(

@@ -16,16 +16,20 @@ public class UILiveRewardListItemParam
     public bool IsAchieve => AchieveData != null;
     public bool IsSpecialBoss => !IsItem && !IsAchieve;
 
-    public UILiveRewardListItemParam(int pellomaId, AchievementData data, AchievementDetail detail) =>
-        (PellomaId, AchieveData, AchieveDetail, RewardName, RewardDesc) = (
-            pellomaId,
-            data,
-            detail,
-            data.Title,
-            detail.Title
-        );
+    public UILiveRewardListItemParam(int pellomaId, AchievementData data, AchievementDetail detail)
+    {
+        PellomaId = pellomaId;
+        AchieveData = data;
+        AchieveDetail = detail;
+        RewardName = data.Title;
+        RewardDesc = detail.Title;
+    }
 
-    public UILiveRewardListItemParam(CommonItem item) => (Item, RewardName) = (item, item.Name);
+    public UILiveRewardListItemParam(CommonItem item)
+    {
+        Item = item;
+        RewardName = item.Name;
+    }
 
     public UILiveRewardListItemParam(string name) => RewardName = name;
 }

@@ -26,7 +26,8 @@ public abstract class UIRewardPages<TParam> : AppStackableUI<TParam>
         for (var row = 0; row < RowCount; row++)
             ShowRow(row, m_ShowListItemCount++);
         var isLast = m_ShowListItemCount >= RewardCount;
-        (m_NextButton.Object.ActiveSelf, m_CloseButton.Object.ActiveSelf) = (!isLast, isLast);
+        m_NextButton.Object.ActiveSelf = !isLast;
+        m_CloseButton.Object.ActiveSelf = isLast;
     }
 
     protected override IEnumerator OnShow()

@@ -115,8 +115,11 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
             Run(m_UIReceiveStoneEffect.StartReceive(row.JemTrailPos, previousGold));
     }
 
-    public void ShowFavorite(bool isFavorite) =>
-        (m_UnfavoriteButton.Object.ActiveSelf, m_FavoriteButton.Object.ActiveSelf) = (isFavorite, !isFavorite);
+    public void ShowFavorite(bool isFavorite)
+    {
+        m_UnfavoriteButton.Object.ActiveSelf = isFavorite;
+        m_FavoriteButton.Object.ActiveSelf = !isFavorite;
+    }
 
     public void OnClickFavoriteButton() => m_Param.OnFavorite(Page);
 

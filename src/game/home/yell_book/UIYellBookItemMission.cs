@@ -26,15 +26,19 @@ public class UIYellBookItemMission : Component
         Action<UIYellBookItemMission> onReceive
     )
     {
-        (m_Mission, m_OnReceive) = (mission, onReceive);
+        m_Mission = mission;
+        m_OnReceive = onReceive;
         m_MissionText.Value = mission.Name;
         m_RewardIcon.LoadItem(mission.RewardItem);
         m_AmountText.Value = $"×{mission.RewardItem.Amount}";
         Show(status is { IsCleared: true, IsReceived: false }, status is { IsReceived: true });
     }
 
-    void Show(bool canReceive, bool isReceived) =>
-        (m_ReceiveButton.Object.ActiveSelf, m_ReceivedRoot.ActiveSelf) = (canReceive, isReceived);
+    void Show(bool canReceive, bool isReceived)
+    {
+        m_ReceiveButton.Object.ActiveSelf = canReceive;
+        m_ReceivedRoot.ActiveSelf = isReceived;
+    }
 
     public void OnReceived() => Show(canReceive: false, isReceived: true);
 

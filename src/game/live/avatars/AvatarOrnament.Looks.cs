@@ -56,7 +56,9 @@ public sealed partial class AvatarOrnament
         }
         SolveNecessary(_actorInfo);
         EnableModel(_actorInfo, hairType, isHideBodyChild, isBoneAccScale);
-        (lastHairType, lastIsHideBodyChild, lastIsBoneAccScale) = (hairType, isHideBodyChild, isBoneAccScale);
+        lastHairType = hairType;
+        lastIsHideBodyChild = isHideBodyChild;
+        lastIsBoneAccScale = isBoneAccScale;
 
         void ApplyFlags(AccessoryTransform accessory) =>
             accessory.Setting?.ApplyFlags(

@@ -106,7 +106,9 @@ public sealed partial class AvatarOrnament : IDisposable
 
     public AvatarOrnament(Transform owner, string avatarId = "", IDispatcher? dispatcher = null)
     {
-        (_owner, _avatarId, _Dispatcher) = (owner, avatarId, dispatcher);
+        _owner = owner;
+        _avatarId = avatarId;
+        _Dispatcher = dispatcher;
         dispatcher?.Dispatch(Event.Create, this);
     }
 

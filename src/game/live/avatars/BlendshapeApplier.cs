@@ -12,7 +12,11 @@ public class BlendshapeApplier : Component
     public ActorInfomation.BlendshapInfo Info => m_Info;
     public int ShapeCount => m_Skin.Mesh?.BlendShapeCount ?? 0;
 
-    public void Setup(ActorInfomation.BlendshapInfo info, SkinnedRenderer skin) => (m_Info, m_Skin) = (info, skin);
+    public void Setup(ActorInfomation.BlendshapInfo info, SkinnedRenderer skin)
+    {
+        m_Info = info;
+        m_Skin = skin;
+    }
 
     /// The feelings.
     public (int Index, string Name)[] GetFacialList() =>

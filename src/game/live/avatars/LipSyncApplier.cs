@@ -11,7 +11,9 @@ public class LipSyncApplier : Component
 
     public void Setup(ILipSyncController controller, BlendshapeApplier face)
     {
-        (m_Controller, m_Face, m_Vowels) = (controller, face, face.Info.ToIndexList());
+        m_Controller = controller;
+        m_Face = face;
+        m_Vowels = face.Info.ToIndexList();
         controller.OnLipSyncResetMouseEvent += Close;
         controller.OnLipSyncSetMouseValueEvent += Shape;
     }

@@ -184,11 +184,11 @@ public sealed partial class ModelCombine : Component
             if (m_bones.TryGetValue(child.Name, out var known))
             {
                 if (child.Name is "acc_face" or "acc_head")
-                    (known.LocalPosition, known.LocalRotation, known.LocalScale) = (
-                        child.Transform.LocalPosition,
-                        child.Transform.LocalRotation,
-                        child.Transform.LocalScale
-                    );
+                {
+                    known.LocalPosition = child.Transform.LocalPosition;
+                    known.LocalRotation = child.Transform.LocalRotation;
+                    known.LocalScale = child.Transform.LocalScale;
+                }
                 Graft(type, child, known);
             }
             else
@@ -296,6 +296,9 @@ public sealed partial class ModelCombine : Component
     public void UpdateSpringManager()
     {
         foreach (var joint in rootBone!.GetAllInChildren<SwingJoint>())
-            (joint.Enabled, joint.Enabled) = (false, true);
+        {
+            joint.Enabled = false;
+            joint.Enabled = true;
+        }
     }
 }

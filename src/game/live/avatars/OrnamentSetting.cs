@@ -43,9 +43,13 @@ public class OrnamentSetting : Component
     /// All but the name.
     public void Copy(OrnamentSetting src)
     {
-        (isHideUnderwear, HideHairType, HideHairUnique) = (src.isHideUnderwear, src.HideHairType, src.HideHairUnique);
-        (isHideBodyChild, isBoneAccScale) = (src.isHideBodyChild, src.isBoneAccScale);
-        (Offset, AcceptList) = (src.Offset, src.AcceptList);
+        isHideUnderwear = src.isHideUnderwear;
+        HideHairType = src.HideHairType;
+        HideHairUnique = src.HideHairUnique;
+        isHideBodyChild = src.isHideBodyChild;
+        isBoneAccScale = src.isBoneAccScale;
+        Offset = src.Offset;
+        AcceptList = src.AcceptList;
     }
 
     public int GetPellomaOffsetIndex(int pellomaId) => Array.FindIndex(Offset, offset => offset.pellomaId == pellomaId);

@@ -54,14 +54,19 @@ public class LiveUserCamera : Component
         NoInputTime = 0;
     }
 
-    public void Deactivate() => (m_IsControllable, NoInputTime) = (false, 0);
+    public void Deactivate()
+    {
+        m_IsControllable = false;
+        NoInputTime = 0;
+    }
 
     /// Always from its first place.
     public void Reactivate()
     {
         m_impl.ResetPosition();
         m_impl.OnActivate();
-        (m_IsControllable, NoInputTime) = (true, 0);
+        m_IsControllable = true;
+        NoInputTime = 0;
     }
 
     public LockHandle DisableUserInput() => m_InputLocker.HandledLock();

@@ -49,8 +49,10 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
         Cam.PivotPosition = Aim.Position = setting.DefaultAimPos;
         Cam.Position = setting.DefaultCamPos;
         (Aim.MinHight, Aim.MaxHight) = (Cam.MinHight, Cam.MaxHight) = (setting.MinHight, setting.MaxHight);
-        (Aim.MinRange, Aim.MaxRange) = (0, setting.AimPointAreaRadius);
-        (Cam.MinRange, Cam.MaxRange) = (setting.NearestRange, setting.CamPointAreaRadius);
+        Aim.MinRange = 0;
+        Aim.MaxRange = setting.AimPointAreaRadius;
+        Cam.MinRange = setting.NearestRange;
+        Cam.MaxRange = setting.CamPointAreaRadius;
         owner.VirtualCamera.FieldOfView = setting.FOV;
     }
 

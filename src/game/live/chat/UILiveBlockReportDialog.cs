@@ -34,7 +34,8 @@ public class UILiveBlockReportDialog : AppStackableUI<UILiveBlockReportDialog.Pa
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        (m_NameText.Value, m_MessageText.Value) = (m_Param.UserName, m_Param.Message);
+        m_NameText.Value = m_Param.UserName;
+        m_MessageText.Value = m_Param.Message;
         m_BlockButton.Clicked += OnClickBlock;
         m_ReportButton.Clicked += OnClickReport;
         m_CloseButton.Clicked += OnClickClose;

@@ -69,7 +69,8 @@ public partial class UILiveChat : Component, IARObserver
 
     public virtual IEnumerator Initialize(IDispatcher dispatcher, int liveId, bool isRealtime)
     {
-        (m_Dispatcher, m_LiveId) = (dispatcher, liveId);
+        m_Dispatcher = dispatcher;
+        m_LiveId = liveId;
         m_canvasController = Object.Get<CanvasController>()!;
         var message = ResourcesUtility.LoadAsync<UILiveChatMessage>(UILiveChatMessage.AssetPath);
         var gift = ResourcesUtility.LoadAsync<UILiveChatGiftNotice>(UILiveChatGiftNotice.AssetPath);

@@ -61,7 +61,11 @@ public class UILiveChatAndGift : Component
         return created;
     }
 
-    protected override void OnCreated() => (m_DefaultPos, m_DefaultScale) = (m_Root.Anchored, m_Root.LocalScale);
+    protected override void OnCreated()
+    {
+        m_DefaultPos = m_Root.Anchored;
+        m_DefaultScale = m_Root.LocalScale;
+    }
 
     public IFuture<bool> Initialize(IDispatcher dispatcher, int liveId, CutInBannerSetting? setting) =>
         Future.StartCoroutine<bool>(this, future => Initialize(dispatcher, liveId, setting, future));
@@ -98,5 +102,9 @@ public class UILiveChatAndGift : Component
     public void ApplySetting(TranslateType type) => Translate(TranslateMap[type]);
 
     [EventHandler(ReceiveEvent.SetDefault)]
-    public void SetDefault() => (m_Root.Anchored, m_Root.LocalScale) = (m_DefaultPos, m_DefaultScale);
+    public void SetDefault()
+    {
+        m_Root.Anchored = m_DefaultPos;
+        m_Root.LocalScale = m_DefaultScale;
+    }
 }

@@ -22,8 +22,12 @@ public abstract class UILiveChatContentBase : Component
     /// Who wrote or gave it.
     public string UserId { get; protected set; } = "";
 
-    public virtual void Setup(ObjectPool<UILiveChatContentBase> pool, IDispatcher dispatcher, int liveId) =>
-        (m_pool, m_Dispatcher, m_LiveId) = (pool, dispatcher, liveId);
+    public virtual void Setup(ObjectPool<UILiveChatContentBase> pool, IDispatcher dispatcher, int liveId)
+    {
+        m_pool = pool;
+        m_Dispatcher = dispatcher;
+        m_LiveId = liveId;
+    }
 
     public virtual void Remove() => m_pool.Release(this);
 
@@ -35,7 +39,8 @@ public abstract class UILiveChatContentBase : Component
     protected static void Write(Text text, string value, Color color)
     {
         text.ReadsTags = false;
-        (text.Value, text.Color) = (value ?? "", color);
+        text.Value = value ?? "";
+        text.Color = color;
     }
 
     protected void ShowPlate(UserRankingPlate? plate)

@@ -21,7 +21,8 @@ public class UILiveChatMessage : UILiveChatContentBase
         m_BaseImage.Color = format.BaseColor;
         Write(m_NameText, chat.Name, format.NameColor);
         Write(m_MessageText, ShortMessage.BreakLines(chat.Message, LineMaxCount, MaxLineNum), format.MessageColor);
-        (m_NameText.Size, m_MessageText.Size) = (format.NameFontSize, format.MessageFontSize);
+        m_NameText.Size = format.NameFontSize;
+        m_MessageText.Size = format.MessageFontSize;
         ShowPlate(chat.GetRankingPlate());
         Resize();
         UserId = chat.UserID;

@@ -45,7 +45,8 @@ public class UILiveGiftCutIn : Component, IARObserver
 
     public IEnumerator Initialize(IDispatcher dispatcher, int liveId, CutInBannerSetting? setting)
     {
-        (m_Dispatcher, m_LiveId) = (dispatcher, liveId);
+        m_Dispatcher = dispatcher;
+        m_LiveId = liveId;
         m_MiddleGrade = new Grade(
             m_Banner_Normal,
             setting?.DisplaySecondsForCutin ?? DefaultCutIn_ShowTime,

@@ -51,7 +51,8 @@ public class UILiveGiftCutInBanner : Component
 
     public void InitWithSec(IDispatcher dispatcher, float inSec, float outSec)
     {
-        (m_MoveInSec, m_MoveOutSec) = (inSec, outSec);
+        m_MoveInSec = inSec;
+        m_MoveOutSec = outSec;
         Init(dispatcher);
     }
 
@@ -65,7 +66,9 @@ public class UILiveGiftCutInBanner : Component
 
     public void SetNotice(GiftNoticeData notice, int liveId, bool hasMessage)
     {
-        (LiveId, Id, UserId) = (liveId, notice.ID, notice.UserID ?? "");
+        LiveId = liveId;
+        Id = notice.ID;
+        UserId = notice.UserID ?? "";
         m_PresenterName.Value = notice.Name;
         if (int.TryParse(notice.GiftID, NumberStyles.Integer, CultureInfo.InvariantCulture, out var gift))
             m_GiftIconHelper.Load(CommonItem.GetItemIconExternalPath(CommonItemType.GiftItem, gift, 0), IconName);

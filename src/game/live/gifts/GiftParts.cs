@@ -35,7 +35,10 @@ public class UIGiftRaritySlot : Component
     {
         Object.ActiveSelf = value >= 1;
         for (var i = 0; i < m_Slot.Length; i++)
-            (m_Slot[i].FillSlot.ActiveSelf, m_Slot[i].EmptySlot.ActiveSelf) = (i < value, i >= value);
+        {
+            m_Slot[i].FillSlot.ActiveSelf = i < value;
+            m_Slot[i].EmptySlot.ActiveSelf = i >= value;
+        }
     }
 }
 

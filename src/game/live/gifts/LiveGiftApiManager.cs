@@ -42,8 +42,10 @@ public sealed class LiveGiftApiManager : IDisposable
 
     public LiveGiftApiManager(LiveInfo liveInfo, IDispatcher dispatcher)
     {
-        (m_LiveId, m_PellomaId) = (liveInfo.LiveData.GetLiveId(), liveInfo.LiveData.GetPellomaId());
-        (m_RankingPlate, m_Dispatcher) = (liveInfo.DataSet?.RankingPlate, dispatcher);
+        m_LiveId = liveInfo.LiveData.GetLiveId();
+        m_PellomaId = liveInfo.LiveData.GetPellomaId();
+        m_RankingPlate = liveInfo.DataSet?.RankingPlate;
+        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
     }
 
@@ -172,7 +174,9 @@ public sealed class LiveGiftApiManager : IDisposable
             type = UserNoticeType.CutIn;
         var user = UserManager.I.UserData;
         var notice = Notice(gift, user.Name, param.SendMessage);
-        (notice.ID, notice.UserID, notice.ProfImgURL) = (giftId, user.Id, user.ProfileImageUrl);
+        notice.ID = giftId;
+        notice.UserID = user.Id;
+        notice.ProfImgURL = user.ProfileImageUrl;
         notice.Level = UserManager.I.UserDataSet?.GetCommentLevel(m_PellomaId)?.Level ?? 1;
         notice.SetRankingPlate(m_RankingPlate);
         m_Dispatcher.Dispatch(GiftNoticeTrack.Event.GiftNotice, new GiftNoticeTrack.NoticeParam(type, notice, true));

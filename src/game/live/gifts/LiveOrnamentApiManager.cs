@@ -32,7 +32,8 @@ public sealed class LiveOrnamentApiManager : IDisposable
 
     public LiveOrnamentApiManager(IDispatcher dispatcher, int liveId)
     {
-        (m_Dispatcher, m_LiveId) = (dispatcher, liveId);
+        m_Dispatcher = dispatcher;
+        m_LiveId = liveId;
         dispatcher.Bind(this);
     }
 

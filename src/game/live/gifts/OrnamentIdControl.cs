@@ -44,7 +44,8 @@ public sealed class OrnamentIdControl : IDisposable
 
     public OrnamentIdControl(int liveId, IDispatcher dispatcher)
     {
-        (this.liveId, this.dispatcher) = (liveId, dispatcher);
+        this.liveId = liveId;
+        this.dispatcher = dispatcher;
         dispatcher.Bind(this);
         if (SaveData.IsValid())
             LoadSaveData();

@@ -14,10 +14,12 @@ public sealed class OrnamentSetData : OrnamentData
     )
         : base(ctrl, param.OrnamentItemSetId, shopItem, usedPellomaId)
     {
-        (Param, UserParam) = (param, userParam);
+        Param = param;
+        UserParam = userParam;
         var known = param.OrnamentItemIds.Select(MasterDataManager.I.OrnamentList.GetOrnament).OfType<OrnamentItem>();
         var groups = known.ToLookup(item => item.OrnamentType == param.OrnamentType, item => item.OrnamentItemId);
-        (MainIds, SubIds) = ([.. groups[true]], [.. groups[false]]);
+        MainIds = [.. groups[true]];
+        SubIds = [.. groups[false]];
     }
 
     public OrnamentItemSet Param { get; }

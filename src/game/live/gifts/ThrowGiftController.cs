@@ -27,7 +27,10 @@ public sealed class ThrowGiftController : IDisposable
         GiftRenderCamera renderCamera
     )
     {
-        (m_dispacher, m_gateUI, m_roomUI, m_renderCamera) = (dispatcher, gateUI, roomUI, renderCamera);
+        m_dispacher = dispatcher;
+        m_gateUI = gateUI;
+        m_roomUI = roomUI;
+        m_renderCamera = renderCamera;
         dispatcher.Bind(this);
     }
 

@@ -57,7 +57,8 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
         var data = m_Param.Data;
         UserManager.I.RegisterUserDataSetListener(this);
         Bind(m_Param.Dispatcher);
-        (m_NameText.Value, m_DescriptionText.Value) = (data.GetName(), data.GetDescription());
+        m_NameText.Value = data.GetName();
+        m_DescriptionText.Value = data.GetDescription();
         m_OrnamentImage.Load(
             data.GetIconPath(m_Param.PellomaId),
             CommonItem.GetIconSizeName(CommonItem.IconSizeType.Large)
@@ -101,7 +102,8 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
     {
         var price = m_Param.IsOpening ? 0 : m_Param.Data.ShopItem?.Price ?? 0;
         var held = m_Param.IsOpening ? 0 : UserManager.I.GetCurrentTotalGoldCount();
-        (m_RequireAmountText.Value, m_UserAmountText.Value) = ($"{price}", $"{held:#,0}");
+        m_RequireAmountText.Value = $"{price}";
+        m_UserAmountText.Value = $"{held:#,0}";
         m_UserAmountText.Color = held < price ? m_NotEnoughColor : m_EnoughColor;
     }
 

@@ -34,7 +34,10 @@ public class GameRankingBoardInformation : Component
     {
         m_Handler.Set(info);
         if (info.CellHeadIndex == 0)
-            (m_Title.Value, m_Others.ActiveSelf) = (info.Title, info.IsOverLimit);
+        {
+            m_Title.Value = info.Title;
+            m_Others.ActiveSelf = info.IsOverLimit;
+        }
         if (info.CellList is not { Count: > 0 } entries)
         {
             m_EmptyRoot.ActiveSelf = true;

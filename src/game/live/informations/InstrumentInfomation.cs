@@ -58,7 +58,9 @@ public class InstrumentInfomation : Component
     public static InstrumentInfomation AddDefault(SceneObject thing)
     {
         var info = thing.Add<InstrumentInfomation>();
-        (info.m_useGravitiy, info.m_IsSnap, info.m_CanMove) = (false, false, true);
+        info.m_useGravitiy = false;
+        info.m_IsSnap = false;
+        info.m_CanMove = true;
         return info;
     }
 

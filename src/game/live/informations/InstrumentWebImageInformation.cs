@@ -58,6 +58,7 @@ public class InstrumentWebImageInformation : Component, IInstrumentCustomData, I
     {
         m_LoadCoroutine?.Stop();
         m_AutoRetryTween?.Kill();
-        (m_LoadCoroutine, m_AutoRetryTween) = (null, null);
+        m_LoadCoroutine = null;
+        m_AutoRetryTween = null;
     }
 }

@@ -49,7 +49,10 @@ public class RankingUserInformation : Component, IInstrumentCustomData
     {
         if ((ranking, userId, userName, userIconUrl) == (m_Ranking, UserId, m_UserName, m_UserIconUrl))
             return;
-        (m_Ranking, UserId, m_UserName, m_UserIconUrl) = (ranking, userId, userName, userIconUrl);
+        m_Ranking = ranking;
+        UserId = userId;
+        m_UserName = userName;
+        m_UserIconUrl = userIconUrl;
         if (Active)
             Restart();
     }
@@ -77,7 +80,8 @@ public class RankingUserInformation : Component, IInstrumentCustomData
         m_ChatGroup.Alpha = 0;
         if (m_Ranking == 0)
             yield break;
-        (m_RankingText.Value, m_NameText.Value) = ($"{m_Ranking}", m_UserName);
+        m_RankingText.Value = $"{m_Ranking}";
+        m_NameText.Value = m_UserName;
         // he may have another picture by now
         var url = UserId == UserManager.I.UserData.Id ? UserManager.I.UserData.ProfileImageUrl : m_UserIconUrl;
         m_Icon.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(url));

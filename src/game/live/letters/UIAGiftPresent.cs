@@ -15,7 +15,8 @@ public class UIAGiftPresent : Component
     public void Initialize(GiftMessagePresent present)
     {
         m_PresentIconHelper.LoadItem(present.CommonItem);
-        (m_PresentCategory.Value, m_PresentName.Value) = (present.Label, present.Name);
+        m_PresentCategory.Value = present.Label;
+        m_PresentName.Value = present.Name;
         for (var i = 0; i < m_PresentRealitys.Length; i++)
             m_PresentRealitys[i].ActiveSelf = i < present.Rarity;
     }

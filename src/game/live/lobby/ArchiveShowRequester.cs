@@ -23,7 +23,10 @@ public class ArchiveShowRequester
     {
         if (archive == null)
             return;
-        (m_LiveArchive, m_StartTick, m_LiveArchiveInfoList, m_OnCancel) = (archive, startTick, list, onCancel);
+        m_LiveArchive = archive;
+        m_StartTick = startTick;
+        m_LiveArchiveInfoList = list;
+        m_OnCancel = onCancel;
         var api = new LiveArchiveShowApi
         {
             Param =

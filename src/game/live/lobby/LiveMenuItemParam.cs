@@ -7,19 +7,31 @@ public class LiveMenuItemParam
 {
     public LiveMenuItemParam(LiveForUser live, UILiveMenuItemBase.TitleType titleType)
     {
-        (LiveId, Title, ThumbnailPath, ThumbnailId) = (live.Id, live.Title, live.ThumbnailPath, live.ThumbnailId);
-        (PellomaIds, CostItem, IsPurchased) = (live.PellomaIds, live.CostItem, live.Purchased);
-        (TitleType, LiveForUser) = (titleType, live);
+        LiveId = live.Id;
+        Title = live.Title;
+        ThumbnailPath = live.ThumbnailPath;
+        ThumbnailId = live.ThumbnailId;
+        PellomaIds = live.PellomaIds;
+        CostItem = live.CostItem;
+        IsPurchased = live.Purchased;
+        TitleType = titleType;
+        LiveForUser = live;
     }
 
     /// An archive costs nothing any more.
     public LiveMenuItemParam(LiveArchiveInfo info, UILiveMenuItemBase.TitleType titleType)
     {
         var archive = info.LiveArchive;
-        (LiveId, Title) = (archive.GetLiveId(), archive.Title);
-        (ThumbnailPath, ThumbnailId) = (archive.ThumbnailPath, archive.ThumbnailId);
-        (PellomaIds, CostItem, IsPurchased) = (archive.PellomaIds, archive.CostItem, true);
-        (TitleType, LiveForUser, LiveArchiveInfo) = (titleType, archive.Live, info);
+        LiveId = archive.GetLiveId();
+        Title = archive.Title;
+        ThumbnailPath = archive.ThumbnailPath;
+        ThumbnailId = archive.ThumbnailId;
+        PellomaIds = archive.PellomaIds;
+        CostItem = archive.CostItem;
+        IsPurchased = true;
+        TitleType = titleType;
+        LiveForUser = archive.Live;
+        LiveArchiveInfo = info;
     }
 
     public int LiveId { get; }

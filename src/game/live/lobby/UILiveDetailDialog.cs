@@ -93,7 +93,8 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
                 or LiveStatusState.Error
                 or LiveStatusState.After;
         m_PlayButton.Interactable = canJoin;
-        (m_PlayEffect.ActiveSelf, m_PlayButtonMask.ActiveSelf) = (canJoin, !canJoin);
+        m_PlayEffect.ActiveSelf = canJoin;
+        m_PlayButtonMask.ActiveSelf = !canJoin;
     }
 
     void OnClickPlay()

@@ -56,7 +56,8 @@ public class UILiveMenuItemBase : Component
 
     public virtual void Initialize(LiveMenuItemParam param, IDispatcher dispatcher, bool isInteractableMainButton)
     {
-        (m_ItemParam, Dispatcher) = (param, dispatcher);
+        m_ItemParam = param;
+        Dispatcher = dispatcher;
         Object.ActiveSelf = true;
         if (m_CanvasHelper.Exists())
             m_CanvasHelper.SetAlpha(0);

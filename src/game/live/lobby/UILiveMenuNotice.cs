@@ -21,14 +21,16 @@ public class UILiveMenuNotice : Component
 
     public void Init(LiveForUser live, IDispatcher dispatcher)
     {
-        (m_TargetLive, m_IsProcessToggleNotice) = (live, false);
+        m_TargetLive = live;
+        m_IsProcessToggleNotice = false;
         Show();
     }
 
     void Show()
     {
         m_EnableNotice = IsSet(m_TargetLive);
-        (m_OnRoot.ActiveSelf, m_OffRoot.ActiveSelf) = (m_EnableNotice, !m_EnableNotice);
+        m_OnRoot.ActiveSelf = m_EnableNotice;
+        m_OffRoot.ActiveSelf = !m_EnableNotice;
     }
 
     void Toggle()

@@ -31,7 +31,8 @@ public class LivePointEffectController : Component
     /// `livePoint` is what the player has when he comes in.
     public IFuture SetUp(IDispatcher dispatcher, int livePoint)
     {
-        (m_Dispatcher, m_ShowLivePoint) = (dispatcher, livePoint);
+        m_Dispatcher = dispatcher;
+        m_ShowLivePoint = livePoint;
         dispatcher.Bind(this);
         return ResourceManager
             .I.Load<SceneObject>(UILivePointUp.AssetPath)

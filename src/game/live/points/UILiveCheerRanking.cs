@@ -31,7 +31,8 @@ public class UILiveCheerRanking : Component
 
     public void Initialize(IDispatcher dispatcher, int liveId)
     {
-        (m_Dispatcher, m_LiveId) = (dispatcher, liveId);
+        m_Dispatcher = dispatcher;
+        m_LiveId = liveId;
         dispatcher.Bind(this);
         m_RootObject.ActiveSelf = false;
     }

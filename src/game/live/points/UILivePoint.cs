@@ -35,7 +35,8 @@ public class UILivePoint : Component
     {
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
-        (m_PellomaId, m_LiveId) = (info.LiveData.GetPellomaId(), info.LiveData.GetLiveId());
+        m_PellomaId = info.LiveData.GetPellomaId();
+        m_LiveId = info.LiveData.GetLiveId();
         m_LivePointSetting = info.DataSet!.LivePointSetting;
         UserManager.I.FanPoints.Ranks = m_LivePointSetting.CommentLevelSettings ?? [];
         m_Button.Clicked += m_LivePointInfo.Click;

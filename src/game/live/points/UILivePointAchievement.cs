@@ -21,7 +21,8 @@ public class UILivePointAchievement : Component, IUILivePointTab
 
     public void Initialize(IDispatcher dispatcher, LiveDataSet dataSet, int pellomaId)
     {
-        (m_LiveDataSet, m_PellomaId) = (dataSet, pellomaId);
+        m_LiveDataSet = dataSet;
+        m_PellomaId = pellomaId;
         m_CurrentLivePoint = dataSet.LivePoint;
         dispatcher.Bind(this);
     }

@@ -84,7 +84,8 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
             _ => reward.RewardItem?.Name ?? "",
         };
         m_PointText.Value = $"{reward.Point}<size=24>pt</size>";
-        (m_GetIcon.ActiveSelf, m_Mask.ActiveSelf) = (param.IsGet, !reward.Enable);
+        m_GetIcon.ActiveSelf = param.IsGet;
+        m_Mask.ActiveSelf = !reward.Enable;
     }
 
     void ShowCommentLevel(Param param)
@@ -115,7 +116,8 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
             format
         );
         m_CommentLevelBackground.Color = format.LevelSampleBackgroundColor;
-        (m_CommentLevelText.Value, m_CommentLevelText.Color) = ($"{i + 1}", format.NameColor);
+        m_CommentLevelText.Value = $"{i + 1}";
+        m_CommentLevelText.Color = format.NameColor;
         var isLast = i == levels.Length - 1;
         m_UICommentLevelRange.SetPointRange(levels[i].Point, isLast ? null : levels[i + 1].Point - 1, true);
         var mine = UserManager.I.UserDataSet?.GetCommentLevel(param.PellomaId)?.Level ?? 1;

@@ -44,7 +44,8 @@ public class UILivePointInfo : Component
 
     public void Initialize(IDispatcher dispatcher, LiveDataSet dataSet, int pellomaId)
     {
-        (m_Dispatcher, m_PellomaId) = (dispatcher, pellomaId);
+        m_Dispatcher = dispatcher;
+        m_PellomaId = pellomaId;
         m_CommentLv.Initialize(dispatcher, dataSet, pellomaId);
         m_Achievement.Initialize(dispatcher, dataSet, pellomaId);
         m_Ranking.Initialize(dataSet.LiveInitialize.LiveId, dispatcher, Object);
@@ -111,7 +112,10 @@ public class UILivePointInfo : Component
         if (needTransition)
             HideThen(() => SetView(isMonthly: false));
         else
-            (m_CurrentState, Object.ActiveSelf) = (State.Hide, false);
+        {
+            m_CurrentState = State.Hide;
+            Object.ActiveSelf = false;
+        }
     }
 
     void HideThen(Action next)
@@ -120,13 +124,18 @@ public class UILivePointInfo : Component
         m_BackButton.Interactable = false;
         m_Transition.Hide(() =>
         {
-            (m_CurrentState, Object.ActiveSelf, m_BackButton.Interactable) = (State.Hide, false, true);
+            m_CurrentState = State.Hide;
+            Object.ActiveSelf = false;
+            m_BackButton.Interactable = true;
             next();
         });
     }
 
-    void SetView(bool isMonthly) =>
-        (m_CurrentRankingRoot.ActiveSelf, m_MonthlyRankingRoot.ActiveSelf) = (!isMonthly, isMonthly);
+    void SetView(bool isMonthly)
+    {
+        m_CurrentRankingRoot.ActiveSelf = !isMonthly;
+        m_MonthlyRankingRoot.ActiveSelf = isMonthly;
+    }
 
     void Switch(bool isMonthly) =>
         HideThen(() =>
@@ -176,7 +185,9 @@ public class UILivePointInfo : Component
                 m_Contents = m_MonthlyRanking.Copy(m_MonthlyRankingContentRoot);
                 // It was drawn for the smallest page.
                 var page = m_Contents.Box;
-                (page.AnchorMin, page.AnchorMax, page.SizeDelta) = (default, Vector2.One, default);
+                page.AnchorMin = default;
+                page.AnchorMax = Vector2.One;
+                page.SizeDelta = default;
                 m_Contents.Initialize(
                     m_Dispatcher!,
                     MasterDataManager.I.Pellomas ?? [],

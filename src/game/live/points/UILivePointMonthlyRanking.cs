@@ -69,7 +69,9 @@ public class UILivePointMonthlyRanking : Component, IScrollPaging
         int startPage
     )
     {
-        (PellomaId, m_Dispatcher, m_OnSwipeCastChange) = (pellomaId, dispatcher, onSwipeCastChange);
+        PellomaId = pellomaId;
+        m_Dispatcher = dispatcher;
+        m_OnSwipeCastChange = onSwipeCastChange;
         RankingHeaderSet.Setup(m_RankingHeaderSetList, pellomas, pellomaId, m_Setting, onButtonCastChange);
         m_RankingTermBackGround.Color = m_Setting.GetTermBackGroundColor(pellomaId);
         m_Pagination = response.Pagination;

@@ -42,7 +42,9 @@ public class UILivePointRanking : Component, IUILivePointTab, IScrollPaging
 
     public void Initialize(int liveId, IDispatcher dispatcher, SceneObject parent)
     {
-        (m_LiveId, m_Dispatcher, m_Parent) = (liveId, dispatcher, parent);
+        m_LiveId = liveId;
+        m_Dispatcher = dispatcher;
+        m_Parent = parent;
         _ = new ScrollPagingHelper(this);
     }
 

@@ -63,9 +63,11 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
 
     void Show(RankingUser user, bool isCalculating, IDispatcher dispatcher)
     {
-        (m_UserId, m_Dispathcer) = (user.UserId, dispatcher);
+        m_UserId = user.UserId;
+        m_Dispathcer = dispatcher;
         m_UserName.ReadsTags = false;
-        (m_UserName.Value, m_Point.Value) = (user.Name, $"{user.Score:#,0}pt");
+        m_UserName.Value = user.Name;
+        m_Point.Value = $"{user.Score:#,0}pt";
         m_UserIconImage.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(user.ProfileImageUrl ?? ""));
         SetRankIcon(user, isCalculating);
     }

@@ -32,7 +32,8 @@ public class UILivePointUp : Component
         m_animator.SetInt(PointTypeParamHash, (int)type);
         m_animator.SetTrigger(TriggerParamHash);
         m_receiver.UpdateTrigger(OnTrigger);
-        (m_onAddPoint, m_onComplete) = (onAddPoint, onComplete);
+        m_onAddPoint = onAddPoint;
+        m_onComplete = onComplete;
     }
 
     void OnTrigger(string name)

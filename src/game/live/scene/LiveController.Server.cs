@@ -40,7 +40,8 @@ public partial class LiveController
                     PlayQuality = m_PlayQuality!.Dump(),
                 },
             }.ToApiContext();
-            (context.IsBlockUI, context.IgnoreTimeout) = (false, true);
+            context.IsBlockUI = false;
+            context.IgnoreTimeout = true;
             LiveHeartbeatHeartbeatResponse? answer = null;
             bool isOver = false,
                 isSentBack = false;
@@ -136,7 +137,8 @@ public partial class LiveController
             {
                 Param = { LiveArchiveId = archiveId, Log = TakeLog(0) },
             }.ToApiContext();
-            (context.IsBlockUI, context.IgnoreTimeout) = (false, true);
+            context.IsBlockUI = false;
+            context.IgnoreTimeout = true;
             // A recording that is gone leads back to the list; other refusals don't disturb the viewer.
             context.HandleError = error =>
             {

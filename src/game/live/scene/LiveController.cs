@@ -52,11 +52,15 @@ public partial class LiveController : Component
     /// Succeeds once the live is there. `onError`: it is in trouble, and may come back.
     public IFuture<bool> Initialize(LiveScene scene, LiveScene.LiveParam param, Action onEndView, Action onError)
     {
-        (m_Scene, m_LiveParam) = (scene, param);
-        (m_OnEndViewEventCallback, m_OnErrorEventCallback) = (onEndView, onError);
+        m_Scene = scene;
+        m_LiveParam = param;
+        m_OnEndViewEventCallback = onEndView;
+        m_OnErrorEventCallback = onError;
         m_PlayQuality = param.IsRealtimeLive ? new PlayQualityCollector(param) : null;
         m_TimeSkipLogs.Clear();
-        (m_EndView, m_Disconnected, m_ArchiveEndApiRequested) = (false, false, false);
+        m_EndView = false;
+        m_Disconnected = false;
+        m_ArchiveEndApiRequested = false;
         m_Initialize = new Future<bool>();
         var initialized = m_Initialize;
         CreateCommunication();

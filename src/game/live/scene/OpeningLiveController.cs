@@ -54,7 +54,10 @@ public sealed class OpeningLiveController : IDisposable
 
     public OpeningLiveController(IDispatcher dispatcher, LiveScene.LiveParam param, Action onComplete)
     {
-        (m_Dispatcher, m_LiveParam, m_Show, m_OnComplete) = (dispatcher, param, param.OpeningLive!, onComplete);
+        m_Dispatcher = dispatcher;
+        m_LiveParam = param;
+        m_Show = param.OpeningLive!;
+        m_OnComplete = onComplete;
         dispatcher.Bind(this);
         SoundManager.I.SetMuteVoiceOnOpening(.1f);
         m_StartTick = m_Show.GetCurrent().StartTick;

@@ -18,7 +18,9 @@ public sealed class PlayQualityCollector(LiveScene.LiveParam param)
     /// The live is there.
     public void Start()
     {
-        (m_StartView, m_StartViewTimeAt, m_Timer) = (true, DateTime.UtcNow, DefaultInterval);
+        m_StartView = true;
+        m_StartViewTimeAt = DateTime.UtcNow;
+        m_Timer = DefaultInterval;
         m_PrevSampleTime = TimeManager.I.RealUnixtimeMillisecond;
     }
 

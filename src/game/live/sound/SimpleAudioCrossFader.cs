@@ -28,7 +28,8 @@ public sealed class SimpleAudioCrossFader : IDisposable
         for (var i = 0; i < sourceCount; i++)
         {
             var source = m_audioSources[i] = m_obj.Add<AudioSource>();
-            (source.Group, source.Loops) = (mixerGroup, loop);
+            source.Group = mixerGroup;
+            source.Loops = loop;
         }
     }
 

@@ -46,7 +46,9 @@ public class LiveAudience : Component
     {
         if (!force && (type, speed, offset) == (m_Animation, m_AnimationSpeed, m_AnimationOffset))
             return;
-        (m_Animation, m_AnimationSpeed, m_AnimationOffset) = (type, speed, offset);
+        m_Animation = type;
+        m_AnimationSpeed = speed;
+        m_AnimationOffset = offset;
         foreach (var material in m_PenMaterials)
         {
             material.Values.Set(AnimationKind, (float)type);

@@ -35,10 +35,18 @@ public class PsylliumAnimationData : DataAsset
 
         public void SetSpeedMode(Speed mode) => m_SpeedMode = mode;
 
-        public void SetPen(Texture? texture, float length) => (m_PenTexture, m_PenLength) = (texture, length);
+        public void SetPen(Texture? texture, float length)
+        {
+            m_PenTexture = texture;
+            m_PenLength = length;
+        }
 
-        public void SetGlow(Texture? texture, Texture? normalTexture, float length) =>
-            (m_GlowTexture, m_GlowNormalTexture, m_GlowLength) = (texture, normalTexture, length);
+        public void SetGlow(Texture? texture, Texture? normalTexture, float length)
+        {
+            m_GlowTexture = texture;
+            m_GlowNormalTexture = normalTexture;
+            m_GlowLength = length;
+        }
     }
 
     /// Whatever else the live sends is at rest.

@@ -81,7 +81,8 @@ public class SpeechBalloon : Component
             height
         );
         m_Balloon.Anchored = place;
-        (m_TailDown.Object.ActiveSelf, m_TailUp.Object.ActiveSelf) = (isAbove, !isAbove);
+        m_TailDown.Object.ActiveSelf = isAbove;
+        m_TailUp.Object.ActiveSelf = !isAbove;
         var tail = isAbove ? m_TailDown : m_TailUp;
         tail.Anchored = tail.Anchored with
         {

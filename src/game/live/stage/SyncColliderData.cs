@@ -60,33 +60,34 @@ public sealed class SyncColliderData : Component
     static Collider MakeBox(Data data)
     {
         var box = data.Owner.Add<BoxCollider>();
-        (box.Center, box.Size) = (data.Center, data.Size);
+        box.Center = data.Center;
+        box.Size = data.Size;
         return box;
     }
 
     static Collider MakeSphere(Data data)
     {
         var sphere = data.Owner.Add<SphereCollider>();
-        (sphere.Center, sphere.Radius) = (data.Center, data.Radius);
+        sphere.Center = data.Center;
+        sphere.Radius = data.Radius;
         return sphere;
     }
 
     static Collider MakeCapsule(Data data)
     {
         var capsule = data.Owner.Add<CapsuleCollider>();
-        (capsule.Center, capsule.Radius, capsule.Height, capsule.Axis) = (
-            data.Center,
-            data.Radius,
-            data.Height,
-            data.Direction
-        );
+        capsule.Center = data.Center;
+        capsule.Radius = data.Radius;
+        capsule.Height = data.Height;
+        capsule.Axis = data.Direction;
         return capsule;
     }
 
     static Collider MakeMesh(Data data)
     {
         var mesh = data.Owner.Add<MeshCollider>();
-        (mesh.Mesh, mesh.Convex) = (data.Mesh, data.IsConvex);
+        mesh.Mesh = data.Mesh;
+        mesh.Convex = data.IsConvex;
         return mesh;
     }
 }

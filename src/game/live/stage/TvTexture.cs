@@ -26,7 +26,8 @@ public class TvTexture : Component
     public void Setup(Picture screen)
     {
         m_RenderTexture = RenderTexture.Borrow(TvResolutionWidth, TvResolutionHeight);
-        (m_Screen, m_Camera.Target) = (screen, m_RenderTexture);
+        m_Screen = screen;
+        m_Camera.Target = m_RenderTexture;
         screen.Texture = m_RenderTexture;
         screen.Object.ActiveSelf = true;
     }

@@ -88,7 +88,8 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         if (info.CharaID == m_AvatarId || string.IsNullOrEmpty(info.CharaID))
             return;
         m_Object?.Destroy();
-        (m_Object, m_ModelCombine) = (null, null);
+        m_Object = null;
+        m_ModelCombine = null;
         m_AvatarId = info.CharaID;
         m_Ornament.SetDefaultCostume(m_AvatarId);
         var description = m_AvatarId;
@@ -181,7 +182,8 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
                     m_renderAppiyer!.Unregister(name);
             m_renderAppiyer!.Register(response.Model, withApply: true);
         }
-        (m_Object, m_ActorInfo) = (response.Model, response.ActorInfo);
+        m_Object = response.Model;
+        m_ActorInfo = response.ActorInfo;
         m_ModelCombine.EnableSubAnimator(true);
     }
 

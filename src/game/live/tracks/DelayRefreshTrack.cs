@@ -12,10 +12,10 @@ public class DelayRefreshTrack : TrackBase<DelayRefreshTrackInfo>
         Manage(AddPlayer<DelayRefreshTrackPlayer>(info));
     }
 
-    protected override void OnSync(DelayRefreshTrackInfo info) =>
-        (Timeline.ForceRefreshDelay, Timeline.ForceRefreshTime, Timeline.DelayThreshold) = (
-            info.ForceRefreshDelay,
-            info.ForceRefreshTime,
-            info.DelayThreshold
-        );
+    protected override void OnSync(DelayRefreshTrackInfo info)
+    {
+        Timeline.ForceRefreshDelay = info.ForceRefreshDelay;
+        Timeline.ForceRefreshTime = info.ForceRefreshTime;
+        Timeline.DelayThreshold = info.DelayThreshold;
+    }
 }

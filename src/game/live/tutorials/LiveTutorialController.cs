@@ -60,7 +60,8 @@ public class LiveTutorialController : Component
 
     public void Initialize(IDispatcher dispatcher, bool hasOpeningMovie)
     {
-        (m_Dispatcher, m_HasOpeningMovie) = (dispatcher, hasOpeningMovie);
+        m_Dispatcher = dispatcher;
+        m_HasOpeningMovie = hasOpeningMovie;
         dispatcher.Bind(this);
         var infos = PellomaCommBase.I.GetTrackInfos();
         m_LiveStatus = infos.OfType<LiveTrackInfo>().FirstOrDefault()?.Status ?? LiveStatus.None;
@@ -74,7 +75,11 @@ public class LiveTutorialController : Component
         m_Dispatcher = null;
     }
 
-    void DisplayFinish() => (m_Status, m_TutorialType) = (Status.None, UILiveTutorial.TutorialType.None);
+    void DisplayFinish()
+    {
+        m_Status = Status.None;
+        m_TutorialType = UILiveTutorial.TutorialType.None;
+    }
 
     [EventHandler(ReceiveEvent.OpenTutorial)]
     void OnOpenTutorial(OpenTutorialParam param)

@@ -20,7 +20,8 @@ public class UILiveTutorialContent : AppStackableUI<UILiveTutorialContent.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        (m_Title.Value, m_Description.Value) = (param!.Title, param.Description);
+        m_Title.Value = param!.Title;
+        m_Description.Value = param.Description;
         SoundManager.I.PlaySe(SoundId.SE.NoticeAppeared);
         yield break;
     }

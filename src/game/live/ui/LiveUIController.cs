@@ -85,7 +85,10 @@ public class LiveUIController : Component
             var height = int.MinValue;
             foreach (var escape in m_Escapes)
                 if (escape.GetSortOrder!() is var order && order < below && order >= height)
-                    (next, height) = (escape, order);
+                {
+                    next = escape;
+                    height = order;
+                }
             if (next == null)
                 return false;
             if (next.func())

@@ -57,7 +57,11 @@ public partial class UILiveArchiveController
         m_ClickHandler = ClickHandler.Create(InputManager.I.CurrentInfo, ToggleOpen, TapDistance);
     }
 
-    void ShowPause(bool isPaused) => (m_Play.Object.ActiveSelf, m_Pause.Object.ActiveSelf) = (isPaused, !isPaused);
+    void ShowPause(bool isPaused)
+    {
+        m_Play.Object.ActiveSelf = isPaused;
+        m_Pause.Object.ActiveSelf = !isPaused;
+    }
 
     void SetIndexInfos(CdnIndexInfo[] infos)
     {
@@ -96,8 +100,10 @@ public partial class UILiveArchiveController
         }
         var (canSeek, canSkip) = (PellomaCommBase.I.IsSeekable, PellomaCommBase.I.IsSkipable);
         var hasNext = m_Controller.CurrentIndex != LastIndexInfoIndex;
-        (m_PrevSeek.Interactable, m_NextSeek.Interactable) = (canSeek, canSeek && hasNext);
-        (m_PrevSkip.Interactable, m_NextSkip.Interactable) = (canSkip, canSkip && hasNext);
+        m_PrevSeek.Interactable = canSeek;
+        m_NextSeek.Interactable = canSeek && hasNext;
+        m_PrevSkip.Interactable = canSkip;
+        m_NextSkip.Interactable = canSkip && hasNext;
     }
 
     /// Minutes go beyond the hour.

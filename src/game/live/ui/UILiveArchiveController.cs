@@ -161,7 +161,8 @@ public partial class UILiveArchiveController : Component, IARObserver
         }
         m_InputBlock!.Dispose();
         m_LoadingShow?.Dispose();
-        (m_InputBlock, m_LoadingShow) = (null, null);
+        m_InputBlock = null;
+        m_LoadingShow = null;
     }
 
     /// Time, the camera and the stage wait.

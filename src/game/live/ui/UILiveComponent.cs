@@ -38,8 +38,10 @@ public class UILiveComponent : Component
         Action? onCompleteHide = null
     )
     {
-        (m_OnStartShow, m_OnCompleteShow) = (onStartShow, onCompleteShow);
-        (m_OnStartHide, m_OnCompleteHide) = (onStartHide, onCompleteHide);
+        m_OnStartShow = onStartShow;
+        m_OnCompleteShow = onCompleteShow;
+        m_OnStartHide = onStartHide;
+        m_OnCompleteHide = onCompleteHide;
         ResetPosition();
     }
 

@@ -21,6 +21,7 @@ public class UILiveMovie : Component
     public void OnClickMuteButton()
     {
         m_audioSource.Muted = !m_audioSource.Muted;
-        (m_audioOnImage.Enabled, m_audioOffImage.Enabled) = (!m_audioSource.Muted, m_audioSource.Muted);
+        m_audioOnImage.Enabled = !m_audioSource.Muted;
+        m_audioOffImage.Enabled = m_audioSource.Muted;
     }
 }

@@ -50,7 +50,8 @@ public partial class UILiveStacker : Component
 
     public void Setup(IDispatcher dispatcher, LiveInfo? liveInfo)
     {
-        (m_Dispatcher, m_LiveInfo) = (dispatcher, liveInfo);
+        m_Dispatcher = dispatcher;
+        m_LiveInfo = liveInfo;
         dispatcher.Bind(this);
     }
 

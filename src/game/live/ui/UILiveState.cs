@@ -44,7 +44,8 @@ public class UILiveState : Component, IPointerDown
     /// `hasOpeningMovie`: the show begins with a film.
     public IEnumerator Initialize(int pellomaId, IDispatcher dispatcher, bool hasOpeningMovie = false)
     {
-        (m_dispatcher, m_HasOpeningMovie) = (dispatcher, hasOpeningMovie);
+        m_dispatcher = dispatcher;
+        m_HasOpeningMovie = hasOpeningMovie;
         dispatcher.Bind(this);
         MultiTouchBlockObject.Observe(m_rootObject);
         var angle = MathF.Atan(Declination * Screen.Height / Screen.Width) * 180 / MathF.PI;
@@ -145,7 +146,8 @@ public class UILiveState : Component, IPointerDown
         m_WaitOpMovieTimeoutTween?.Kill();
         if (m_BeginWaitOpMovie && !m_EndWaitOpMovie)
             m_dispatcher!.Dispatch(LiveTransition.ReceivedEvent.In, new LiveTransition.TransitionParam());
-        (m_BeginWaitOpMovie, m_EndWaitOpMovie) = (false, true);
+        m_BeginWaitOpMovie = false;
+        m_EndWaitOpMovie = true;
     }
 
     /// A jump to before the beginning shows the film again.

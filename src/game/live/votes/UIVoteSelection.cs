@@ -29,7 +29,8 @@ public class UIVoteSelection : Component
 
     public void Setup(IDispatcher dispatcher, VoteQuestionTrackInfo info, long now)
     {
-        (m_Dispatcher, m_Info) = (dispatcher, info);
+        m_Dispatcher = dispatcher;
+        m_Info = info;
         dispatcher.Bind(this);
         m_CloseButton.Clicked += Close;
         m_Question.Value = info.Question;

@@ -75,7 +75,11 @@ public class VoteQuestionTrack : TrackBase<VoteQuestionTrackInfo>, IRequireDispa
     }
 
     [EventHandler(UIVoteSelection.Event.ChangeSelection)]
-    void OnChangeSelection(VoteSelection selection) => (m_CurrentSelection, m_SendRemainCount) = (selection, SendCount);
+    void OnChangeSelection(VoteSelection selection)
+    {
+        m_CurrentSelection = selection;
+        m_SendRemainCount = SendCount;
+    }
 
     void ShowResult(VoteQuestionTrackInfo info)
     {

@@ -51,8 +51,11 @@ public class AmidaSelectButton : Component
     [EventHandler(AmidaUI.Event.TimeUp)]
     void DisableButton() => m_Button.Interactable = false;
 
-    void SetSelected(bool isSelected) =>
-        (m_Button.Interactable, m_SelectedButton.ActiveSelf) = (!isSelected, isSelected);
+    void SetSelected(bool isSelected)
+    {
+        m_Button.Interactable = !isSelected;
+        m_SelectedButton.ActiveSelf = isSelected;
+    }
 }
 
 /// A bean that may become a branch.
@@ -75,6 +78,9 @@ public class AmidaSyncObject
             DefaultBranch.Destroy();
         if (Bean.Exists())
             Bean.Parent?.Destroy();
-        (DefaultBranch, AddBranch, Bean, AlphabetImage) = (null, null, null, null);
+        DefaultBranch = null;
+        AddBranch = null;
+        Bean = null;
+        AlphabetImage = null;
     }
 }

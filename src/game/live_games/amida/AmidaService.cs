@@ -50,8 +50,11 @@ public class AmidaService : LiveGameService<AmidaService, AmidaServiceInfo, Amid
     protected override void RequestPrepare() => Prepare(new AppLiveGameAmidaPrepareApi());
 
     [EventHandler(AmidaSelectButton.Event.OnClick)]
-    void OnClickRockButton(AmidaSelectButton.SelectParam param) =>
-        (SelectNum, IsPlayedGame) = (new SecureInt(param.SelectIndex), true);
+    void OnClickRockButton(AmidaSelectButton.SelectParam param)
+    {
+        SelectNum = new SecureInt(param.SelectIndex);
+        IsPlayedGame = true;
+    }
 
     public void Announce()
     {
@@ -61,7 +64,8 @@ public class AmidaService : LiveGameService<AmidaService, AmidaServiceInfo, Amid
 
     public void BeginChoice()
     {
-        (SelectNum, IsPlayedGame) = (new SecureInt(m_NonSelectButtonNumber), false);
+        SelectNum = new SecureInt(m_NonSelectButtonNumber);
+        IsPlayedGame = false;
         Dispatcher.Dispatch(Event.UserChoice, Info);
     }
 

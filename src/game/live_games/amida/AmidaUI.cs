@@ -87,7 +87,8 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
         m_Atlas = loading.Value;
         for (var i = 0; i < m_EntryPointsRect.Length; i++)
             m_EntryPointsRect[i] = m_EntryPoinsRoot.Object.Find($"{ENTRY_POINT}{i}")!.Transform;
-        (m_OriginalPos, m_OriginalScale) = (m_UIInGame.Transform.LocalPosition, m_UIInGame.Transform.LocalScale);
+        m_OriginalPos = m_UIInGame.Transform.LocalPosition;
+        m_OriginalScale = m_UIInGame.Transform.LocalScale;
         foreach (var button in m_SelectButtons)
             button.Initialize(Dispatcher!);
         m_JackAnimReceiver.SetTrigger(name =>
@@ -105,7 +106,8 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
     void StartUserChoice(AmidaServiceInfo info)
     {
         var board = m_UIInGame.Transform;
-        (board.LocalPosition, board.LocalScale) = (m_OriginalPos, m_OriginalScale);
+        board.LocalPosition = m_OriginalPos;
+        board.LocalScale = m_OriginalScale;
         ShowPractice(info.IsTutorial);
         Unfold();
         ShowStatus((int)AmidaStatus.UserChoice);

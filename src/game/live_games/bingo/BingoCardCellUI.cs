@@ -80,7 +80,8 @@ public class BingoCardCellUI : Component
     public void SetUp(BingoCardRank rank, byte number, byte exNumber, IDispatcher? dispatcher)
     {
         m_Dispatcher = dispatcher ?? m_Dispatcher;
-        (m_BingoCardRank, m_CanClick) = (rank, true);
+        m_BingoCardRank = rank;
+        m_CanClick = true;
         var hasTwo = exNumber != 0;
         m_FreeImage.ActiveSelf = number == 0;
         m_NumberText.Object.ActiveSelf = number != 0 && !hasTwo;
@@ -96,7 +97,8 @@ public class BingoCardCellUI : Component
     public void SetUp(byte number, byte exNumber, CellStatus status, BingoInfo info)
     {
         SetUp(m_BingoCardRank, number, exNumber, null);
-        (m_CurrentStatus, m_BingoInfo) = (status, info);
+        m_CurrentStatus = status;
+        m_BingoInfo = info;
         if (status == CellStatus.Marked && !m_IsManuallyMarked && m_LastStatus == CellStatus.LotNumber)
             SoundManager.I.PlaySe(SoundId.SE.LiveTouchCell);
         m_Animator.Play(status == CellStatus.LotNumber ? Lot : Default);
@@ -109,7 +111,8 @@ public class BingoCardCellUI : Component
                 _ => NotLotNumberColor,
             }
         );
-        (m_IsManuallyMarked, m_LastStatus) = (false, status);
+        m_IsManuallyMarked = false;
+        m_LastStatus = status;
     }
 
     public void SetNotLot()
@@ -126,7 +129,8 @@ public class BingoCardCellUI : Component
         if (m_CurrentStatus != CellStatus.LotNumber || !m_CanClick)
             return;
         SoundManager.I.PlaySe(SoundId.SE.LiveTouchCell);
-        (m_CanClick, m_IsManuallyMarked) = (false, true);
+        m_CanClick = false;
+        m_IsManuallyMarked = true;
         m_Animator.Play(Click);
     }
 

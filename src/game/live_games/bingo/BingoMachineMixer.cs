@@ -43,7 +43,10 @@ public class BingoMachineMixer : Component
     {
         foreach (var ball in m_Balls)
             if (ball.TryGet<Body>(out var body))
-                (body.UsesGravity, body.IsKinematic) = (true, false);
+            {
+                body.UsesGravity = true;
+                body.IsKinematic = false;
+            }
     }
 
     Vector3 GetRandPos()

@@ -88,7 +88,8 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
     [EventHandler(BingoService.Event.CreateCard)]
     void StartCreateCard(CreateCardParam param)
     {
-        (m_LiveID, m_LiveGameSettingID) = (param.LiveID, param.LiveGameSettingID);
+        m_LiveID = param.LiveID;
+        m_LiveGameSettingID = param.LiveGameSettingID;
         m_CardBg.Sprite = m_CardBgSprites[(int)param.Rank - 1];
         foreach (var old in m_CellList)
             old.Object.Destroy();

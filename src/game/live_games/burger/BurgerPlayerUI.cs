@@ -57,7 +57,8 @@ public class BurgerPlayerUI : Component
         if (m_StageInfo is not { } stage)
             return;
         var order = stage.Next().PopIndexOrder;
-        (m_EatNumOnCurrentWave, m_PopNumOnCurrentWave) = (0, order.Length);
+        m_EatNumOnCurrentWave = 0;
+        m_PopNumOnCurrentWave = order.Length;
         for (var i = 0; i < order.Length; i++)
             m_IndexToBurger[order[i]].Pop(i, PopSeconds);
     }

@@ -21,6 +21,9 @@ public sealed class ChoiceButtons(params (Button Button, SceneObject On)[] answe
     void Show(Button? chosen)
     {
         foreach (var (button, on) in answers)
-            (button.Object.ActiveSelf, on.ActiveSelf) = (button != chosen, button == chosen);
+        {
+            button.Object.ActiveSelf = button != chosen;
+            on.ActiveSelf = button == chosen;
+        }
     }
 }

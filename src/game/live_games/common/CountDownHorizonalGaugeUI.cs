@@ -19,7 +19,8 @@ public class CountDownHorizonalGaugeUI : Component
 
     public void PlayCountDown(float seconds, Action? onComplete)
     {
-        (m_IsCountDown, m_OnComplete) = (true, onComplete);
+        m_IsCountDown = true;
+        m_OnComplete = onComplete;
         m_RemainTime = m_TimeCount = seconds;
         ResetGauge();
         m_RemainLoopSE = SoundManager.I.PlaySe(SoundId.SE.LiveRemainCount, loop: true);

@@ -19,7 +19,8 @@ public class GameStartUI : Component
     /// `onComplete` at "go", `onEnd` when it is gone.
     public void Play(Action? onComplete, Action? onEnd = null, float delay = 0) => Tween.Call(delay, () =>
         {
-            (m_OnComplete, m_OnEnd) = (onComplete, onEnd);
+            m_OnComplete = onComplete;
+            m_OnEnd = onEnd;
             Object.ActiveSelf = true;
         });
 

@@ -46,7 +46,11 @@ public class HalService : LiveGameService<HalService, HalServiceInfo, HalStatus>
     protected override void RequestPrepare() => Prepare(new AppLiveGameHalPrepareApi());
 
     [EventHandler(HalUI.Event.None)]
-    void ResetMyButton() => (MyChoice, IsPlayedGame) = (new SecureInt((int)LiveGameHalChoiceType.None), false);
+    void ResetMyButton()
+    {
+        MyChoice = new SecureInt((int)LiveGameHalChoiceType.None);
+        IsPlayedGame = false;
+    }
 
     [EventHandler(HalUI.Event.OnClickHigh)]
     void OnClickHighButton() => Choose(LiveGameHalChoiceType.High);
@@ -54,7 +58,11 @@ public class HalService : LiveGameService<HalService, HalServiceInfo, HalStatus>
     [EventHandler(HalUI.Event.OnClickLow)]
     void OnClickLowButton() => Choose(LiveGameHalChoiceType.Low);
 
-    void Choose(LiveGameHalChoiceType choice) => (MyChoice, IsPlayedGame) = (new SecureInt((int)choice), true);
+    void Choose(LiveGameHalChoiceType choice)
+    {
+        MyChoice = new SecureInt((int)choice);
+        IsPlayedGame = true;
+    }
 
     public void Announce()
     {

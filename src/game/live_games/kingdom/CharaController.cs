@@ -74,7 +74,10 @@ public class CharaController : Component
 
     public void Setup(KingdomInGameManager game, IDispatcher dispatcher, bool isMyUser)
     {
-        (m_Game, m_Dispatcher, IsMyUser, m_CurrentHP) = (game, dispatcher, isMyUser, m_HitPoint);
+        m_Game = game;
+        m_Dispatcher = dispatcher;
+        IsMyUser = isMyUser;
+        m_CurrentHP = m_HitPoint;
         Mover = new MoveComponent(this, game);
         Digger = new DigComponent(this);
         Damager = new DamageComponent(m_Root);

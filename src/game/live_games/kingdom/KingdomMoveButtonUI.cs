@@ -40,7 +40,8 @@ public class KingdomMoveButtonUI : Component, IPointerDown, IDragStart, IDrag, I
 
     void Release()
     {
-        (IsTouched, m_Pull) = (false, default);
+        IsTouched = false;
+        m_Pull = default;
         m_Lever.Anchored = default;
     }
 }

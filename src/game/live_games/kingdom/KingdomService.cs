@@ -240,7 +240,8 @@ public class KingdomService
     {
         var api = new AppLiveGameKingdomSendTransitionApi();
         Address(api.Param);
-        (api.Param.Type, api.Param.Transition) = (type, m_InGameManager!.GetUserArea());
+        api.Param.Type = type;
+        api.Param.Transition = m_InGameManager!.GetUserArea();
         api.IgnoreError = true;
         NetworkManager.I.Request(api, ShowConnectingOption.None);
     }

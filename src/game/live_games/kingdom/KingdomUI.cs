@@ -61,7 +61,8 @@ public class KingdomUI : SoloGameScreen
     /// `seconds` are left.
     public void Open(KingdomInGameManager game, AppLiveGameKingdomStartResponse start, float seconds)
     {
-        (m_Game, m_Start) = (game, start);
+        m_Game = game;
+        m_Start = start;
         m_Bought.UnionWith(start.BuyShopSettingIds ?? []);
         for (var i = 0; i < m_SelectCharas.Length; i++)
         {
@@ -256,6 +257,10 @@ public class KingdomRankingUI : Component
         m_NameText,
         m_PointText;
 
-    public void Set(int rank, KingdomUserData user) =>
-        (m_RankText.Value, m_NameText.Value, m_PointText.Value) = ($"{rank}", user.UserName, $"{user.Point}コ");
+    public void Set(int rank, KingdomUserData user)
+    {
+        m_RankText.Value = $"{rank}";
+        m_NameText.Value = user.UserName;
+        m_PointText.Value = $"{user.Point}コ";
+    }
 }

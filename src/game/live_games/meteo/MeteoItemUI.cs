@@ -26,8 +26,12 @@ public class MeteoItemUI : Component
 
     public void Setup(MeteoItem type, float speed)
     {
-        (Type, m_Speed, CanBeCaught, IsGone) = (type, speed, true, false);
-        (m_MeteoriteObject.ActiveSelf, m_SatelliteObject.ActiveSelf) = (type == MeteoItem.Add, type == MeteoItem.Sub);
+        Type = type;
+        m_Speed = speed;
+        CanBeCaught = true;
+        IsGone = false;
+        m_MeteoriteObject.ActiveSelf = type == MeteoItem.Add;
+        m_SatelliteObject.ActiveSelf = type == MeteoItem.Sub;
         Transform.LocalScale = Vector3.One;
         Transform.LocalPosition = Vector3.Zero;
     }

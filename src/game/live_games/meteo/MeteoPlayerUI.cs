@@ -26,5 +26,9 @@ public class MeteoPlayerUI : Component
         Tween.Call(DamageStateTime, () => SetDamaged(false), this);
     }
 
-    void SetDamaged(bool isDamaged) => (m_Slider.Interactable, m_DamageObject.ActiveSelf) = (!isDamaged, isDamaged);
+    void SetDamaged(bool isDamaged)
+    {
+        m_Slider.Interactable = !isDamaged;
+        m_DamageObject.ActiveSelf = isDamaged;
+    }
 }

@@ -55,7 +55,11 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
     protected override void RequestPrepare() => Prepare(new AppLiveGameMinorityPrepareApi());
 
     [EventHandler(MinoritySelectButton.Event.OnClick)]
-    void OnClick(MinoritySelectButton.SelectParam param) => (SelectButtonParam, IsPlayedGame) = (param, true);
+    void OnClick(MinoritySelectButton.SelectParam param)
+    {
+        SelectButtonParam = param;
+        IsPlayedGame = true;
+    }
 
     /// Time is up: the server counts the vote.
     [EventHandler(MinorityUI.Event.EndCountDown)]
@@ -78,7 +82,8 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
     public void Ask()
     {
         (Question, SelectNames) = (Info.RoundInfo.Question, Info.RoundInfo.Choice.Split(','));
-        (SelectButtonParam, IsPlayedGame) = (MinoritySelectButton.SelectParam.None, false);
+        SelectButtonParam = MinoritySelectButton.SelectParam.None;
+        IsPlayedGame = false;
         Dispatcher.Dispatch(
             Event.UserChoice,
             new MinorityUI.UserChoiceParam(Info.Round, RemainTime, Question, SelectNames, Info.RoundInfo.IsTutorial)

@@ -89,7 +89,8 @@ public class MoleItemUI : Component
         Tween.KillAll(this);
         Tween.KillAll(m_ItemRoot);
         m_Type = type;
-        (m_AddObject.ActiveSelf, m_SubObject.ActiveSelf) = (type == MoleItemType.Add, type == MoleItemType.Sub);
+        m_AddObject.ActiveSelf = type == MoleItemType.Add;
+        m_SubObject.ActiveSelf = type == MoleItemType.Sub;
         m_Button.Interactable = true;
         m_ItemRoot.LocalPosition = DefaultPosition;
         m_ItemRoot.MoveTo(Vector3.Zero, moveTime).Ease(Easing.OutQuad);

@@ -48,9 +48,17 @@ public class QuizService : LiveGameService<QuizService, QuizServiceInfo, QuizSta
     [EventHandler(QuizUI.Event.OnClickBatsu)]
     void OnClickBatsuButton() => Answer(LiveGameQuizAnswerType.No);
 
-    void Answer(LiveGameQuizAnswerType answer) => (MyAnswer, IsPlayedGame) = (new SecureInt((int)answer), true);
+    void Answer(LiveGameQuizAnswerType answer)
+    {
+        MyAnswer = new SecureInt((int)answer);
+        IsPlayedGame = true;
+    }
 
-    void ResetMyAnswer() => (MyAnswer, IsPlayedGame) = (new SecureInt((int)LiveGameQuizAnswerType.None), false);
+    void ResetMyAnswer()
+    {
+        MyAnswer = new SecureInt((int)LiveGameQuizAnswerType.None);
+        IsPlayedGame = false;
+    }
 
     public void Announce()
     {

@@ -24,7 +24,9 @@ public class RocketBackGroundUI : Component
 
     public void Initialize(RocketScrollInfo info)
     {
-        (m_Info, _isMove, _preSpeed) = (info, false, 0);
+        m_Info = info;
+        _isMove = false;
+        _preSpeed = 0;
         foreach (var layer in new[] { m_Bg, m_Wall, m_StartBase })
             Tween.KillAll(layer);
         m_Bg.LocalPosition = m_Wall.LocalPosition = Vector3.Zero;
@@ -41,7 +43,8 @@ public class RocketBackGroundUI : Component
 
     public void OnBack(float seconds)
     {
-        (_isMove, _preSpeed) = (false, 0);
+        _isMove = false;
+        _preSpeed = 0;
         m_Wall.MoveTo(m_Wall.LocalPosition + Up(m_Info.BackscrollDistance), seconds);
         m_Bg.MoveTo(m_Bg.LocalPosition + Up(m_Info.BackscrollDistance * FarShare), seconds);
     }

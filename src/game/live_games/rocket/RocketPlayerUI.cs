@@ -53,7 +53,8 @@ public class RocketPlayerUI : Component
     {
         Tween.KillAll(Transform);
         (m_Info, PlayerState, _preSpeed, _dir) = (info, State.None, 0, 1);
-        (m_HitEffect.ActiveSelf, m_SmokeEffect.ActiveSelf) = (false, true);
+        m_HitEffect.ActiveSelf = false;
+        m_SmokeEffect.ActiveSelf = true;
         Transform.LocalPosition = m_StartPosition;
         Transform.LocalAngles = default;
         m_Shake = Transform.Shake(new Vector3(5), .1f).Loops(-1);

@@ -53,9 +53,17 @@ public class RpsService : LiveGameService<RpsService, RpsServiceInfo, RpsStatus>
     [EventHandler(RpsUI.Event.OnClickPaper)]
     void OnClickPaperButton() => Choose(LiveGameRpsHandType.Paper);
 
-    void Choose(LiveGameRpsHandType hand) => (MyHand, IsPlayedGame) = (new SecureInt((int)hand), true);
+    void Choose(LiveGameRpsHandType hand)
+    {
+        MyHand = new SecureInt((int)hand);
+        IsPlayedGame = true;
+    }
 
-    void ResetMyHand() => (MyHand, IsPlayedGame) = (new SecureInt((int)LiveGameRpsHandType.None), false);
+    void ResetMyHand()
+    {
+        MyHand = new SecureInt((int)LiveGameRpsHandType.None);
+        IsPlayedGame = false;
+    }
 
     public void Announce()
     {

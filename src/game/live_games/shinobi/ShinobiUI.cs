@@ -94,7 +94,10 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
 
     void InitOnePlay()
     {
-        (m_IsMeasure, m_IsPlayResult, m_IsTooFast, m_Timer) = (false, false, false, new SecureFloat(0));
+        m_IsMeasure = false;
+        m_IsPlayResult = false;
+        m_IsTooFast = false;
+        m_Timer = new SecureFloat(0);
         m_ProcessButton.Interactable = false;
         HideAll([.. m_Ninjas, .. m_ResultNinjas, m_RoundObject, m_DescObject, m_RecordObject]);
         foreach (var place in Appear)

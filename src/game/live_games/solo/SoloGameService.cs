@@ -69,7 +69,8 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveG
             StatusOf("UserPlay"),
             new GameStep<TService>(game =>
             {
-                (game.IsPlayedGame, game.Score) = (false, new SecureInt(0));
+                game.IsPlayedGame = false;
+                game.Score = new SecureInt(0);
                 game.Play();
             })
         );

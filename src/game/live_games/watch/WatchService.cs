@@ -73,7 +73,8 @@ public class WatchService : SoloGameService<WatchService, WatchServiceInfo, Watc
     [EventHandler(WatchUI.Event.Start)]
     void OnStart()
     {
-        (m_IsPlayGame, IsPlayedGame) = (true, true);
+        m_IsPlayGame = true;
+        IsPlayedGame = true;
         Dispatcher.Dispatch(Event.StartTime, 0);
     }
 

@@ -35,10 +35,8 @@ public sealed class ZombiePlayerTrackPlayer : TrackPlayer
         // Going back in a recording lowers it.
         if (player.GachaRevisionNumber > m_PrevGachaRevision)
             m_Dispatcher.Dispatch(Event.Gacha, player.GachaWeaponID);
-        (m_PrevPlayerRevision, m_PrevMagazineRevision, m_PrevGachaRevision) = (
-            player.PlayerRevisionNumber,
-            player.MagazineRevisionNumber,
-            player.GachaRevisionNumber
-        );
+        m_PrevPlayerRevision = player.PlayerRevisionNumber;
+        m_PrevMagazineRevision = player.MagazineRevisionNumber;
+        m_PrevGachaRevision = player.GachaRevisionNumber;
     }
 }

@@ -202,7 +202,8 @@ public class ZombieHandUI : Component
             m_Animator.Play(BulletCount);
             SoundManager.I.PlaySe(SoundOf(weapon));
         }
-        (m_CurrentWeapon, m_BulletCount) = (weapon, bullets);
+        m_CurrentWeapon = weapon;
+        m_BulletCount = bullets;
     }
 
     static SoundId.SE SoundOf(ZombieWeapon weapon) =>

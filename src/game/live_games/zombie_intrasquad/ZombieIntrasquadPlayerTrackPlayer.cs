@@ -34,10 +34,8 @@ public sealed class ZombieIntrasquadPlayerTrackPlayer : TrackPlayer
             m_Dispatcher.Dispatch(Event.Magazine, player.MagazineName);
         if (player.RemainTime != m_PrevRemainTime)
             m_Dispatcher.Dispatch(Event.RemainTime, player.RemainTime);
-        (m_PrevPlayerRevision, m_PrevMagazineRevision, m_PrevRemainTime) = (
-            player.PlayerRevisionNumber,
-            player.MagazineRevisionNumber,
-            player.RemainTime
-        );
+        m_PrevPlayerRevision = player.PlayerRevisionNumber;
+        m_PrevMagazineRevision = player.MagazineRevisionNumber;
+        m_PrevRemainTime = player.RemainTime;
     }
 }

@@ -46,7 +46,8 @@ public class MapARController : ARControllerBase
 
     protected override void _CreateARAfter()
     {
-        (m_ARManager!.PreparePath, m_ARManager.AppearancePath) = (PreparePath, AppearancePath);
+        m_ARManager!.PreparePath = PreparePath;
+        m_ARManager.AppearancePath = AppearancePath;
         m_ARManager.Camera.FieldOfView = SHOOTING_FIELD_OF_VIEW;
     }
 

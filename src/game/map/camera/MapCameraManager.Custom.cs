@@ -106,7 +106,8 @@ public partial class MapCameraManager
         Tween.KillAll(m_MainCamera);
         camera.Place(position, Rotations.Look(look - position, Vector3.UnitY));
         var (to, turn) = (camera.LocalPosition, camera.LocalRotation);
-        (camera.LocalPosition, camera.LocalRotation) = (from, turned);
+        camera.LocalPosition = from;
+        camera.LocalRotation = turned;
         Glide(to, turn);
     }
 

@@ -62,8 +62,10 @@ public partial class MapCameraManager
             return;
         var quad = profile.QuadColor;
         UpdateScreenGradient(m_MainCamera, quad, gradient);
-        (quad.TopMode, quad.BottomMode) = (gradient.TopMode, gradient.BottomMode);
-        (quad.TopHeight, quad.BottomHeight) = (gradient.TopHeight, gradient.BottomHeight);
+        quad.TopMode = gradient.TopMode;
+        quad.BottomMode = gradient.BottomMode;
+        quad.TopHeight = gradient.TopHeight;
+        quad.BottomHeight = gradient.BottomHeight;
         quad.LeftTop *= m_FocusQuadTopColorScale;
         quad.RightTop *= m_FocusQuadTopColorScale;
         quad.LeftDown *= m_FocusQuadButtomColorScale;
@@ -150,6 +152,7 @@ public partial class MapCameraManager
             m_FocusQuadButtomColorScale = Color.Lerp(oldBottom, bottom, time / seconds);
             yield return null;
         }
-        (m_FocusQuadTopColorScale, m_FocusQuadButtomColorScale) = (top, bottom);
+        m_FocusQuadTopColorScale = top;
+        m_FocusQuadButtomColorScale = bottom;
     }
 }

@@ -58,7 +58,8 @@ public partial class MapCameraManager
     {
         m_AngleOutside = m_Input.AngleY;
         PushGradient(s_Indoors);
-        (m_DistantViewCamera.Clears, m_DistantViewCamera.Background) = (ClearKind.Color, s_Ceiling);
+        m_DistantViewCamera.Clears = ClearKind.Color;
+        m_DistantViewCamera.Background = s_Ceiling;
         m_Input.RotateDestination(m_MainCamera, room.StartRot.Y, true);
     }
 

@@ -56,7 +56,8 @@ public class MapCustomRenderCharaCameraController : Component
         camera.Target = m_CharaImage;
         Aim(camera, root, parts, part.EquipmentType);
         var picture = Object.Get<Picture>()!;
-        (picture.Texture, picture.Enabled) = (m_CharaImage, true);
+        picture.Texture = m_CharaImage;
+        picture.Enabled = true;
     }
 
     static RoboBuildParam Wearing(Equipment part)
@@ -80,7 +81,8 @@ public class MapCustomRenderCharaCameraController : Component
                 robot.BackpackModelId = part.ModelId;
                 break;
             case EquipmentType.Pattern:
-                (robot.PatternId, robot.ColorTypes) = (part.ModelId, null);
+                robot.PatternId = part.ModelId;
+                robot.ColorTypes = null;
                 break;
         }
         return robot;

@@ -40,7 +40,8 @@ public class MapCustomZoomUpCameraController : Component
 
     void Init(Camera camera, IDispatcher dispatcher)
     {
-        (m_MainCamera, m_Dispatcher) = (camera, dispatcher);
+        m_MainCamera = camera;
+        m_Dispatcher = dispatcher;
         Object.SetParent(camera.Object.Parent, false);
         dispatcher.Dispatch(Event.StartZoom, (Action)Begin);
     }

@@ -100,7 +100,9 @@ public class MapMoveTalkEventManager : Component
     void EndTalk()
     {
         var played = m_PlayingData;
-        (m_PlayingData, m_PlayingTalkData, m_TalkRoutine) = (null, null, null);
+        m_PlayingData = null;
+        m_PlayingTalkData = null;
+        m_TalkRoutine = null;
         played?.End();
         m_Dispatcher!.Dispatch(Event.TalkEnd);
     }

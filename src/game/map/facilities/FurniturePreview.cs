@@ -22,7 +22,8 @@ public class FurniturePreview : Component
         m_Table ??= MakeTable();
         m_Table.GetInChildren<MyRoomCaptureModel>()!.StartCapture(furniture);
         var picture = Object.Get<Picture>()!;
-        (picture.Texture, picture.Enabled) = (m_Image, true);
+        picture.Texture = m_Image;
+        picture.Enabled = true;
     }
 
     SceneObject MakeTable()

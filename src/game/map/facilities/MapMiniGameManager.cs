@@ -112,6 +112,7 @@ public class MapMiniGameManager : Component
     {
         m_IMiniGameListener?.OnFinish();
         m_MiniGameManager?.Destroy();
-        (m_MiniGameManager, m_IMiniGameListener) = (null, null);
+        m_MiniGameManager = null;
+        m_IMiniGameListener = null;
     }
 }

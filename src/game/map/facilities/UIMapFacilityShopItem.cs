@@ -31,7 +31,8 @@ public class UIMapFacilityShopItem : Component
 
     public void Setup(MapShopItem item, IDispatcher dispatcher)
     {
-        (Offer, m_Dispatcher) = (new MapShopOffer(item), dispatcher);
+        Offer = new MapShopOffer(item);
+        m_Dispatcher = dispatcher;
         m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
         m_DescriptionText.Value = item.Description;
         LoadIcon(m_IconHelper, item);

@@ -123,7 +123,11 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         m_Map.Select(all[index].TransportationId);
     }
 
-    void ShowDialog(bool isShown) => (m_Dialog.ActiveSelf, m_Hint.ActiveSelf) = (isShown, !isShown);
+    void ShowDialog(bool isShown)
+    {
+        m_Dialog.ActiveSelf = isShown;
+        m_Hint.ActiveSelf = !isShown;
+    }
 
     public void OnClickDecide() =>
         m_Param.Dispatcher.Dispatch(Event.Decide, new Result(m_Param.Departure, m_ToStation!));

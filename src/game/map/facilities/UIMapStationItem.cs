@@ -25,7 +25,8 @@ public class UIMapStationItem : Component
 
     public void Setup(UIMapStation.StationInfo data, Vector2 place, Action<UIMapStationItem> onClick)
     {
-        (Data, Place) = (data, place);
+        Data = data;
+        Place = place;
         Transform.LocalPosition = new Vector3(place, 0);
         m_NameText.Value = data.Transportation.Name;
         m_Dot.Color = data.Type switch

@@ -31,7 +31,8 @@ public class UIMapStationMap : ScrollArea
 
     public void Setup(UIMapStation.StationInfo[] stations, StationRoute[] routes, Action<Transportation> onSelect)
     {
-        (m_OnSelect, m_MapScale) = (onSelect, Content.LocalScale.X);
+        m_OnSelect = onSelect;
+        m_MapScale = Content.LocalScale.X;
         m_InputHandler.Regist(null, difference => Zoom(1 - difference * PinchSpeed));
         // What can be reached lies on top, and first of all the place where the player is.
         foreach (var station in stations.OrderByDescending(station => station.Type))

@@ -10,7 +10,11 @@ public class FishingLine : Component
 
     public bool IsTaut { private get; set; }
 
-    public void Tie(Transform? tip, Transform? floating) => (m_Tip, m_Float) = (tip, floating);
+    public void Tie(Transform? tip, Transform? floating)
+    {
+        m_Tip = tip;
+        m_Float = floating;
+    }
 
     protected override void OnLateFrame()
     {

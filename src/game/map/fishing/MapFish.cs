@@ -39,7 +39,8 @@ public class MapFish : Component
 
     public void Init(MapFishManager manager, Vector3 position, FishShadowSize size, float scale)
     {
-        (m_Mgr, ShadowSize) = (manager, size);
+        m_Mgr = manager;
+        ShadowSize = size;
         Object.Name += $"_{(int)size}";
         m_ScaleRoot.LocalScale *= scale;
         Transform.Angles = new Vector3(0, Dice.Range(0, 360f), 0);

@@ -60,7 +60,8 @@ public class MapFishingController : Component
     )
     {
         var made = owner.Add<MapFishingController>();
-        (made.m_Map, made.m_Setting) = (map, setting);
+        made.m_Map = map;
+        made.m_Setting = setting;
         made.m_CursorRef = BuiltIn.Load<SceneObject>("Prefabs/MapFishingCursor");
         made.m_TmpAutoCameraSpeed = MapConstant.Get("FishingAutoCameraSpeed", 1);
         made.Dispatcher.Bind(made);
@@ -141,7 +142,11 @@ public class MapFishingController : Component
     // Aiming.
 
     [EventHandler(UIMapFishing.Event.CursorDown)]
-    void OnCursorDown() => (m_IsCursorMove, m_IsTurning) = (true, false);
+    void OnCursorDown()
+    {
+        m_IsCursorMove = true;
+        m_IsTurning = false;
+    }
 
     [EventHandler(UIMapFishing.Event.CursorUp)]
     void OnCursorUp() => m_IsCursorMove = false;
@@ -279,7 +284,11 @@ public class MapFishingController : Component
         Cursor?.Object.Destroy();
         UIFishing?.Object.Destroy();
         m_FloatRoot?.Destroy();
-        (Cursor, UIFishing, m_FloatRoot, m_FloatAnim, m_Line) = (null, null, null, null, null);
+        Cursor = null;
+        UIFishing = null;
+        m_FloatRoot = null;
+        m_FloatAnim = null;
+        m_Line = null;
         m_IsCursorMove = false;
     }
 }

@@ -46,7 +46,8 @@ public class MapFishingCursor : Component
         MapFishingManager.TmpFishingCursorSetting setting
     )
     {
-        (m_Dispatcher, m_TmpCursorSetting) = (dispatcher, setting);
+        m_Dispatcher = dispatcher;
+        m_TmpCursorSetting = setting;
         m_FloatAlphaObj = floatMarker?.Copy(Object);
         SetPos(position);
         ShowAim(true);

@@ -81,7 +81,8 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
     {
         if (!m_IsStarted)
             return;
-        (m_IsStarted, m_StartTimeSec) = (false, 0);
+        m_IsStarted = false;
+        m_StartTimeSec = 0;
         Saved.SetMileageHealthStart("");
     }
 

@@ -39,7 +39,8 @@ public class UIMapBoostCampaignBanner : Component
     public void Setup(BoostCampaign campaign, Action? onHide, Action? onClick)
     {
         m_IconHelper.Load(campaign.GetIconPath(), ICON_NAME);
-        (m_OnHide, m_OnClick) = (onHide, onClick);
+        m_OnHide = onHide;
+        m_OnClick = onClick;
         m_Button.Interactable = false;
     }
 

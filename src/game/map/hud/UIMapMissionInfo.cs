@@ -23,7 +23,8 @@ public class UIMapMissionInfo : Component
         ShowIfWanted();
         if (!hasEpisode)
         {
-            (m_Title.Value, m_Description.Value) = (quest?.Title ?? "", quest?.ClearConditionDescription ?? "");
+            m_Title.Value = quest?.Title ?? "";
+            m_Description.Value = quest?.ClearConditionDescription ?? "";
             m_Progress.Object.ActiveSelf = false;
             return;
         }
@@ -46,7 +47,8 @@ public class UIMapMissionInfo : Component
     /// Of those who shall all be met.
     public void ShowMet(int done, int all)
     {
-        (m_Progress.Object.ActiveSelf, m_Progress.Value) = (true, $"{done}/{all}");
+        m_Progress.Object.ActiveSelf = true;
+        m_Progress.Value = $"{done}/{all}";
         m_Met = m_Progress.Value;
     }
 

@@ -192,8 +192,10 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         for (var i = 0; i < m_ConsumableFutureList.Count; i++)
         {
             var cell = m_ConsumableFutureList[i];
-            (cell.ListDispatcher, cell.Index) = (m_ListDispatcher, i + 1);
-            (cell.Type, cell.CanFishing) = (m_Param.Type, m_Param.CanFishing);
+            cell.ListDispatcher = m_ListDispatcher;
+            cell.Index = i + 1;
+            cell.Type = m_Param.Type;
+            cell.CanFishing = m_Param.CanFishing;
             (cell.OnClick, cell.CheckSelectedFunc) = (OnClickConsumable, item => IsChosen(item.Data));
         }
         var count = m_ConsumableFutureList.Count;

@@ -112,7 +112,8 @@ public class UIMapPostOfficeItem : Component
 
     public void Setup(LetterSetting letter, Action<LetterSetting> onClick)
     {
-        (m_Letter, m_OnClick) = (letter, onClick);
+        m_Letter = letter;
+        m_OnClick = onClick;
         m_IconHelper.Load(PellomaUtil.GetTexturePath(letter.PellomaId, "CastIcon"));
         m_ToText.Value = $"{MasterDataManager.I.FindPelloma(letter.PellomaId)?.Name}へ";
         m_TitleText.Value = letter.Title;

@@ -23,7 +23,8 @@ public class MiniMapHexManager : Component
 
     public void Initialize(IGoogleMapServiceCoord coord, Camera camera)
     {
-        (m_Coord, m_HexCamera) = (coord, camera);
+        m_Coord = coord;
+        m_HexCamera = camera;
         m_Hexes = MiniMapSheet.Add(Object, "Hexes", m_Mesh, BuiltIn.Load<Material>("Map/Minimap/GeoHex/Hexagon")!, 10);
     }
 

@@ -119,7 +119,8 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
     void ShowRate(double percent)
     {
         var parts = (Math.Floor(percent * 100) / 100).ToString("0.0#", CultureInfo.InvariantCulture).Split('.');
-        (m_RateUpperText.Value, m_RateLowerText.Value) = (parts[0], parts[1]);
+        m_RateUpperText.Value = parts[0];
+        m_RateLowerText.Value = parts[1];
     }
 
     public void ApplyIcon(MapPoiForMiniMapResponse response, bool isInitial) =>

@@ -43,7 +43,8 @@ public class MapObjectPickUp : Component
 
     void Initialize(Param param)
     {
-        (m_Param, m_Item) = (param, param.Item);
+        m_Param = param;
+        m_Item = param.Item;
         var root = Object.Find("Root");
         var itemRoot = root?.Find("ItemRoot") ?? Object;
         m_Animator = root?.Get<Animator>();

@@ -32,7 +32,8 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
 
     public void Init(IDispatcher dispatcher, MapResourcePlayer resources, MapCharacter character, RoboController robot)
     {
-        (m_Resources, m_RoboController) = (resources, robot);
+        m_Resources = resources;
+        m_RoboController = robot;
         dispatcher.Bind(this);
         character.AddListener(this);
         m_GroundEffectRoot = new SceneObject("GroundEffectRoot", character.Object).Transform;

@@ -21,7 +21,8 @@ public class MapPlayerNavi : Component
 
     public void Setup(IMapDestinationListener? destinations, IDispatcher dispatcher, Camera camera)
     {
-        (m_DestinationListener, m_Camera) = (destinations, camera.Transform);
+        m_DestinationListener = destinations;
+        m_Camera = camera.Transform;
         MapBillboard.Attach(m_Distance.Object.Parent!, camera.Transform);
         dispatcher.Bind(this);
         m_Distance.Value = "";

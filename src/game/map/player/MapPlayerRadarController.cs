@@ -30,7 +30,9 @@ public class MapPlayerRadarController
 
     public MapPlayerRadarController(SceneObject template, Transform character, float mapScaleX, IDispatcher dispatcher)
     {
-        (m_Dispatcher, m_Chara, m_MapScaleX) = (dispatcher, character, mapScaleX);
+        m_Dispatcher = dispatcher;
+        m_Chara = character;
+        m_MapScaleX = mapScaleX;
         m_RadarObject = template.Copy(character);
         m_Ring = m_RadarObject.Find("Root/Ring")!.Transform;
         m_Band = m_Ring;

@@ -34,18 +34,17 @@ public class MapUserLocation : Component, IUserDataSetListener
 
     public IEnumerator Init(MapManager map)
     {
-        (m_Map, m_Dispatcher) = (map, map.Dispatcher);
+        m_Map = map;
+        m_Dispatcher = map.Dispatcher;
         m_Dispatcher.Bind(this);
         m_UserLocation = UserManager.I.UserDataSet?.UserLocation ?? m_UserLocation;
         var prefecture = map.UIManager.Create<UIMapArrivalPrefecture>(UIMapArrivalPrefecture.AssetPrefecturePath);
         var city = map.UIManager.Create<UIMapArrival>(UIMapArrival.AssetPath);
         var quest = map.UIManager.Create<UIMapArrival>(UIMapArrival.NotAchieveAssetPath);
         yield return WaitFor.Until(() => prefecture.Completed && city.Completed && quest.Completed);
-        (m_UIMapArrivalPrefecture, m_UIMapArrivalCity, m_UIMapArrivalNotAchieved) = (
-            prefecture.Value,
-            city.Value,
-            quest.Value
-        );
+        m_UIMapArrivalPrefecture = prefecture.Value;
+        m_UIMapArrivalCity = city.Value;
+        m_UIMapArrivalNotAchieved = quest.Value;
         UserManager.I.RegisterUserDataSetListener(this);
     }
 

@@ -187,7 +187,9 @@ public partial class MapQuestManager
             NearestQuestLocation = m_Map.DestinationManager.MapDestination == null ? m_NearestQuestLocation : null,
             ProgressQuestParam = m_ProgressQuestParam,
         };
-        (m_ProgressQuestParam, m_OpenQuestLocations, m_NearestQuestLocation) = (null, null, null);
+        m_ProgressQuestParam = null;
+        m_OpenQuestLocations = null;
+        m_NearestQuestLocation = null;
         m_Dispatcher!.Dispatch(Event.OpenMinimap, param);
     }
 
@@ -239,7 +241,8 @@ public partial class MapQuestManager
             m_Dispatcher!.Dispatch(MapStateMainDefault.ReceiveEvent.RequestStartChangeRegion, m_GeneralTalkList[0]);
         else if (HasDone(DividedTutorialFlag.PlayRadio) && m_ReserveNearestQuestLocation != null)
         {
-            (m_NearestQuestLocation, m_ReserveNearestQuestLocation) = (m_ReserveNearestQuestLocation, null);
+            m_NearestQuestLocation = m_ReserveNearestQuestLocation;
+            m_ReserveNearestQuestLocation = null;
             RequestGotoMiniMap(IsGoingCancelled, KeepNearest);
         }
     }

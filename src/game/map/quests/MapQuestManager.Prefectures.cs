@@ -131,7 +131,8 @@ public partial class MapQuestManager
         foreach (var (place, size) in s_LocalEnemies)
         {
             var enemy = local.Copy(set);
-            (enemy.Transform.LocalPosition, enemy.Transform.LocalScale) = (place, new Vector3(size));
+            enemy.Transform.LocalPosition = place;
+            enemy.Transform.LocalScale = new Vector3(size);
             enemy.SetLayer(Layer.Sequence, true);
         }
         var here = UserManager.I.UserDataSet!.UserLocation!;

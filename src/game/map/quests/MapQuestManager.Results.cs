@@ -189,7 +189,8 @@ public partial class MapQuestManager
     void QuestResultClose()
     {
         m_QuestResultPlayerPos = null;
-        (Player.Transform.Position, Player.RotateRoot!.Rotation) = (m_PrevPlayerPos, m_PrevPlayerRotation);
+        Player.Transform.Position = m_PrevPlayerPos;
+        Player.RotateRoot!.Rotation = m_PrevPlayerRotation;
         m_Map.UIManager.Pop(() =>
         {
             m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);

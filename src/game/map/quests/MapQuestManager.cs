@@ -133,7 +133,11 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     void GoDungeon() => m_IsDungeon = true;
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
-    void OnEscapeDungeon() => (m_IsDungeon, m_DungeonInsideQuest) = (false, null);
+    void OnEscapeDungeon()
+    {
+        m_IsDungeon = false;
+        m_DungeonInsideQuest = null;
+    }
 
     /// Kilometres with one digit after the point.
     public static string GetLatLngDistance(LatLng from, LatLng to) =>

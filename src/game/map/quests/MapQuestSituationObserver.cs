@@ -49,7 +49,9 @@ public class MapQuestSituationObserver : IDisposable
         IMapFishingListener? fishingListener
     )
     {
-        (m_OnUpdateSituation, m_FishingListener, m_Dispatcher) = (onUpdateSituation, fishingListener, dispatcher);
+        m_OnUpdateSituation = onUpdateSituation;
+        m_FishingListener = fishingListener;
+        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
     }
 

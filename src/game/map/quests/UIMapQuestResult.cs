@@ -58,7 +58,9 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
 
     protected override IEnumerator OnOpen(UIMapQuestResultParam? param)
     {
-        (m_Dispatcher, m_Quest, m_GoldCount) = (param!.Dispatcher, param.Quest, param.GoldCount);
+        m_Dispatcher = param!.Dispatcher;
+        m_Quest = param.Quest;
+        m_GoldCount = param.GoldCount;
         m_UIReceiveStoneEffect.Init();
         m_AnimEventReceiver.SetTrigger(OnAnimationEvent);
         SetupTitle(m_Quest);

@@ -31,7 +31,8 @@ public class UIMapQuestToastMessage : AppStackableUI<UIMapQuestToastMessageParam
 
     protected override IEnumerator OnOpen(UIMapQuestToastMessageParam? param)
     {
-        (m_OnClose, m_Left) = (param!.OnClose, param.Duration);
+        m_OnClose = param!.OnClose;
+        m_Left = param.Duration;
         m_OverrayButton.Interactable = false;
         m_OverrayButton.Clicked += Close;
         yield break;

@@ -26,7 +26,8 @@ public class MapRadioUIController
 
     public MapRadioUIController(MapRadioManager manager, MapManager map)
     {
-        (m_Mgr, m_Map) = (manager, map);
+        m_Mgr = manager;
+        m_Map = map;
         Button.Init(Open);
         Button.ApplyIcon(TopIconAssetPath);
         ShowPlaying(MapRadioManager.IsOn);

@@ -28,7 +28,9 @@ public class UIMapRadioMainItem : Component
         m_TitleColor = m_Title.Color;
         if (!isThere)
             return;
-        (m_Title.Value, m_CharaText.Value, m_TimeText.Value) = (info.Title, info.CharasName, info.Time);
+        m_Title.Value = info.Title;
+        m_CharaText.Value = info.CharasName;
+        m_TimeText.Value = info.Time;
         m_RequireJemText.Value = $"{info.RequireAmountJem}";
         m_JemRoot.ActiveSelf = info.RequireAmountJem > 0;
         m_Lock.ActiveSelf = !info.IsRelease;

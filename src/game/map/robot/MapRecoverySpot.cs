@@ -46,9 +46,11 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
 
     void Setup(RecoverySpot data, MapManager map)
     {
-        (Data, m_Map) = (data, map);
+        Data = data;
+        m_Map = map;
         var collider = Object.Add<SphereCollider>();
-        (collider.Radius, collider.IsTrigger) = (ColliderRadius, true);
+        collider.Radius = ColliderRadius;
+        collider.IsTrigger = true;
         Transform.Position = data.CreatePos(map.GoogleMapManager);
         m_RaycastCtrl = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         IsUsed = !data.ActiveFlag;

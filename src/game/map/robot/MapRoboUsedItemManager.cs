@@ -39,7 +39,8 @@ public class MapRoboUsedItemManager : Component
 
     public void Init(MapPlayerManager manager, IMapUIStacker? stacker)
     {
-        (m_Mgr, m_Stacker) = (manager, stacker);
+        m_Mgr = manager;
+        m_Stacker = stacker;
         Dispatcher.Bind(this);
         m_RoboUsedItemCtrl = new RoboUsedItemController(this, Dispatcher);
         ResourceManager

@@ -55,13 +55,11 @@ public partial class RoboController : Component
         RoboCustomLeg customLeg
     )
     {
-        (m_PartsInfos, m_PellModel, m_ColorData, m_PatternData, m_CustomLeg) = (
-            partsInfos,
-            pellModel,
-            colorData,
-            pattern,
-            customLeg
-        );
+        m_PartsInfos = partsInfos;
+        m_PellModel = pellModel;
+        m_ColorData = colorData;
+        m_PatternData = pattern;
+        m_CustomLeg = customLeg;
         m_ColorTypes = param.ColorTypes ?? RoboBuilder.GetDefaultColorTypes(pattern, customLeg);
         m_MatCapType = param.MatCapType;
         m_HasEffects = param.IsCreateEffect;
@@ -89,7 +87,9 @@ public partial class RoboController : Component
         if (type == EquipmentType.Eye && RoboBuilder.IsDefEye(eyes) != RoboBuilder.IsDefEye(modelId))
             RoboBuilder.ChangeMesh(m_PartsInfos[0], RoboBuilder.IsDefEye(modelId), Transform);
         info.PartsModel?.Destroy();
-        (info.PartsModel, info.Renderers, info.ModelId) = (null, null, modelId);
+        info.PartsModel = null;
+        info.Renderers = null;
+        info.ModelId = modelId;
         if (isEmitEff)
             EquipEffCrtl.ChangeParts(type, info.Locator);
         if (type == EquipmentType.Backpack)

@@ -66,7 +66,8 @@ public class QuickChargeGold
 
     public void Show(int held, int needed)
     {
-        (Held.Value, Needed.Value) = (held.ToString(), needed.ToString());
+        Held.Value = held.ToString();
+        Needed.Value = needed.ToString();
         Held.Color = held < needed ? ShortColor : EnoughColor;
     }
 }

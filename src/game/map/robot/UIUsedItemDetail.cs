@@ -22,7 +22,8 @@ public class UIUsedItemDetail : AppStackableUI<UIUsedItemDetail.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         var item = m_Param.UsedItem;
-        (m_ItemName.Value, m_DescText.Value) = (item.GetName(), item.GetDescription());
+        m_ItemName.Value = item.GetName();
+        m_DescText.Value = item.GetDescription();
         var (path, name) = item.GetDetailImgAssetPath();
         m_DetailHelper.Load(path, name);
         m_CloseBtn.Clicked += OnClickClose;

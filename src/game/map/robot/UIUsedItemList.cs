@@ -16,7 +16,8 @@ public class UIUsedItemList : Component
 
     public void Initialize(IDispatcher dispatcher, IRoboUsedItem[] items, bool canOpen)
     {
-        (m_Dispatcher, m_CanOpen) = (dispatcher, canOpen);
+        m_Dispatcher = dispatcher;
+        m_CanOpen = canOpen;
         dispatcher.Bind(this);
         foreach (var item in items)
             OnAddItem(item);

@@ -55,7 +55,8 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
     {
         m_Dispatcher = map.Dispatcher;
         m_Dispatcher.Bind(this);
-        (m_UIStacker, m_EpisodeListener) = (map.UIManager, map.EpisodeManager);
+        m_UIStacker = map.UIManager;
+        m_EpisodeListener = map.EpisodeManager;
         m_BoostCampaignBanner = map
             .UIManager.Create(UIMapBoostCampaignBanner.AssetPath)
             .Get<UIMapBoostCampaignBanner>()!;

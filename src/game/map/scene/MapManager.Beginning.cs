@@ -31,7 +31,8 @@ public partial class MapManager
         var routes = ResourceManager.I.Load<MapRouteData>(RouteDataPath).AddOwner(this).ToFuture();
         yield return field.WaitForCompletion();
         yield return routes.WaitForCompletion();
-        (FieldData, RouteData) = (field.Value, routes.Value);
+        FieldData = field.Value;
+        RouteData = routes.Value;
 
         LocationManager = Make<LocationManager>("Location");
         LocationManager.Init();

@@ -251,16 +251,15 @@ public partial class MapEpisodeManager
         foreach (var (side, user) in param.SideEpisode.Zip(users))
             LoadSideEpisode(side, user);
         m_Dispatcher!.Dispatch(Event.StartSideStory, m_Map.GoogleMapManager);
-        (SideEpisode, UserSideEpisode) = ([.. SideEpisode, .. param.SideEpisode], [.. UserSideEpisode, .. users]);
+        SideEpisode = [.. SideEpisode, .. param.SideEpisode];
+        UserSideEpisode = [.. UserSideEpisode, .. users];
     }
 
     [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
     void SideStoryClear(int sideEpisodeId)
     {
         var left = SideEpisode.Zip(UserSideEpisode).Where(pair => pair.First.SideEpisodeId != sideEpisodeId).ToArray();
-        (SideEpisode, UserSideEpisode) = (
-            Array.ConvertAll(left, pair => pair.First),
-            Array.ConvertAll(left, pair => pair.Second)
-        );
+        SideEpisode = Array.ConvertAll(left, pair => pair.First);
+        UserSideEpisode = Array.ConvertAll(left, pair => pair.Second);
     }
 }

@@ -110,10 +110,12 @@ public partial class MapEpisodeManager
         var param = new MapNetworkEpisodeStartParam { EpisodeId = episode.MainEpisodeId };
         param.OnSuccess += response =>
         {
-            (LatestMainEpisode, LatestUserMainEpisode) = (response.LatestMainEpisode, response.LatestUserMainEpisode);
+            LatestMainEpisode = response.LatestMainEpisode;
+            LatestUserMainEpisode = response.LatestUserMainEpisode;
             SetMainEpisode(response.MainEpisode, response.UserDataSet?.UserMainEpisode ?? UserMainEpisode);
             UpdateMileageBadge();
-            (MainEpisodeList, UserMainEpisodeList) = (response.MainEpisodes, response.UserMainEpisodes);
+            MainEpisodeList = response.MainEpisodes;
+            UserMainEpisodeList = response.UserMainEpisodes;
             SaveData.I.Map.SetStoryProgress(0);
             m_Dispatcher.Dispatch(Event.OnStartMainEpisode);
             if (response.MainEpisode.NeedJumped)
@@ -253,7 +255,8 @@ public partial class MapEpisodeManager
     void ClearMainEpisode()
     {
         SetMainEpisode(null, null);
-        (MainEpisodeList, UserMainEpisodeList) = ([], []);
+        MainEpisodeList = [];
+        UserMainEpisodeList = [];
         m_GCController.UnloadAssets();
     }
 

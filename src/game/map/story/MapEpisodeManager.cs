@@ -54,11 +54,14 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
         m_GCController = Object.Add<GCController>();
         m_InitLatLng = map.LatLng;
         var state = map.InitialState;
-        (LatestMainEpisode, LatestUserMainEpisode) = (state.LatestMainEpisode, state.LatestUserMainEpisode);
+        LatestMainEpisode = state.LatestMainEpisode;
+        LatestUserMainEpisode = state.LatestUserMainEpisode;
         SetMainEpisode(state.Episode, state.UserMainEpisode);
         UpdateMileageBadge();
-        (MainEpisodeList, UserMainEpisodeList) = (state.MainEpisodes ?? [], state.UserMainEpisodes ?? []);
-        (SideEpisode, UserSideEpisode) = (state.SideEpisodes ?? [], state.UserSideEpisodes ?? []);
+        MainEpisodeList = state.MainEpisodes ?? [];
+        UserMainEpisodeList = state.UserMainEpisodes ?? [];
+        SideEpisode = state.SideEpisodes ?? [];
+        UserSideEpisode = state.UserSideEpisodes ?? [];
         m_TalkEventManager = Object.Add<MapTalkEventManager>();
         m_TalkEventManager.Init(m_Dispatcher);
         m_MoveTalkEventManager = Object.Add<MapMoveTalkEventManager>();
@@ -81,7 +84,8 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
 
     void SetMainEpisode(MainEpisode? episode, UserMainEpisode? user)
     {
-        (MainEpisode, UserMainEpisode) = (episode, user);
+        MainEpisode = episode;
+        UserMainEpisode = user;
         m_Dispatcher!.Dispatch(Event.SetMainEpisode);
     }
 

@@ -63,6 +63,9 @@ public class MapEventManager : EventManager
 
     public void SetEpisode(MainEpisode? episode) => Episode = episode;
 
-    public void SetDungeonEntrance(string? sceneName, bool isDestination) =>
-        (EntranceDungeonSceneName, IsEntranceDungeonDestination) = (sceneName, isDestination);
+    public void SetDungeonEntrance(string? sceneName, bool isDestination)
+    {
+        EntranceDungeonSceneName = sceneName;
+        IsEntranceDungeonDestination = isDestination;
+    }
 }

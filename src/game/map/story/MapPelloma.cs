@@ -42,7 +42,8 @@ public class MapPelloma : Component
     {
         var episode = param.MainEpisode!;
         var made = new SceneObject($"Pelloma_{episode.MainEpisodeId}", parent).Add<MapPelloma>();
-        (made.m_Map, made.m_Episode) = (map, episode);
+        made.m_Map = map;
+        made.m_Episode = episode;
         made.Transform.Rotation = param.Rotation;
         made.MoveTo(param.Position);
         if (!param.IsDungeon)

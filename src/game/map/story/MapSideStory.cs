@@ -35,11 +35,13 @@ public class MapSideStory : Component
             EpisodeNum = param.Episode.EpisodeNum,
             Place = map.GoogleMapManager.FromVector3ToLatLng(param.Position, true),
         };
-        (Transform.Position, Transform.Rotation) = (param.Position, param.Rotation);
+        Transform.Position = param.Position;
+        Transform.Rotation = param.Rotation;
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         new SceneObject("Chara", Object).Add<MapPellomaChara>().Load(m_Story.PellomaId);
         var ears = Object.Add<SphereCollider>();
-        (ears.Radius, ears.IsTrigger) = (HearingRadius, true);
+        ears.Radius = HearingRadius;
+        ears.IsTrigger = true;
         ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
         map.PoiManager.Balloons.Create<UI3DMapTalkBalloon>(UI3DMapTalkBalloon.AssetPath, balloon =>
             balloon.Setup(this, MasterDataManager.I.FindPelloma(m_Story.PellomaId)?.ShortName ?? "")

@@ -11,7 +11,8 @@ public class UIUserRankUpRow : Component
 
     public void Show(string name, string amount, Action<ImageBundleHelper> draw)
     {
-        (m_NameText.Value, m_AmountText.Value) = (name, amount);
+        m_NameText.Value = name;
+        m_AmountText.Value = amount;
         draw(m_Icon);
     }
 }

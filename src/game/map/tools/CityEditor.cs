@@ -33,7 +33,8 @@ public class CityEditor : MapTester, IMapTimeZoneListener
         var resource = new MapResourceGoogleMap(false);
         yield return resource.PreLoad();
         MakeRobot(default);
-        (m_Camera.Clears, m_Camera.Far) = (ClearKind.Sky, 1500);
+        m_Camera.Clears = ClearKind.Sky;
+        m_Camera.Far = 1500;
         var light = BuiltIn.Load<MapLightManager>("Prefabs/MapLight")!.Copy(Object);
         light.Init(m_Dispatcher);
         m_GoogleMapManager = new SceneObject("GoogleMap", Object).Add<GoogleMapManager>();

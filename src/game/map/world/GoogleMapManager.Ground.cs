@@ -48,7 +48,8 @@ public partial class GoogleMapManager
         int fieldId = UserManager.I?.UserDataSet?.UserLocation?.FieldId ?? 1;
         if (fieldId == m_FieldId && placeType == m_PlaceType)
             return;
-        (m_FieldId, m_PlaceType) = (fieldId, placeType);
+        m_FieldId = fieldId;
+        m_PlaceType = placeType;
         LoadGround(fieldId, placeType);
     }
 

@@ -91,7 +91,8 @@ public partial class GoogleMapManager
 
     public void Init(GoogleMapParam param)
     {
-        (m_Param, m_Dispatcher) = (param, param.Dispatcher);
+        m_Param = param;
+        m_Dispatcher = param.Dispatcher;
         m_Dispatcher.Bind(this);
         ReadMasterData();
         m_GCController = Object.Add<GCController>();
@@ -125,12 +126,15 @@ public partial class GoogleMapManager
         m_HideObjectDistance = master.GetTmpDataFromKey(HideDistanceKey);
         m_MapLoadRadius = master.GetTmpDataFromKey(LoadRadiusKey);
         if (master.ClientMapSetting is { } setting)
-            (m_DefaultMapLoadDistance, m_BuildingMapLoadDistance) = (
-                setting.DefaultMapLoadRange,
-                setting.BuildingMapLoadRange
-            );
+        {
+            m_DefaultMapLoadDistance = setting.DefaultMapLoadRange;
+            m_BuildingMapLoadDistance = setting.BuildingMapLoadRange;
+        }
         if (m_Param.IsCityEditor)
-            (m_MapLoadRadius, m_BuildingMapLoadDistance) = (EditorRadius, (int)EditorRadius);
+        {
+            m_MapLoadRadius = EditorRadius;
+            m_BuildingMapLoadDistance = (int)EditorRadius;
+        }
     }
 
     /// The main one makes ground, streets, water and plants; the other one hears of buildings.

@@ -77,7 +77,11 @@ public class MapMaterialOwner : Component
     MapMaterialManager? m_Manager;
     Renderer? m_Renderer;
 
-    public void Init(MapMaterialManager manager, Renderer renderer) => (m_Manager, m_Renderer) = (manager, renderer);
+    public void Init(MapMaterialManager manager, Renderer renderer)
+    {
+        m_Manager = manager;
+        m_Renderer = renderer;
+    }
 
     protected override void OnDestroyed()
     {

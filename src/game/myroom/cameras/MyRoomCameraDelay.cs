@@ -18,8 +18,11 @@ public class MyRoomCameraDelay : Component
     public float Damping { get; set; }
     public InterpolateType Interpolate { get; set; }
 
-    public void Setup(Transform followTarget, Transform? aimTarget) =>
-        (m_FollowTarget, m_AimTarget) = (followTarget, aimTarget);
+    public void Setup(Transform followTarget, Transform? aimTarget)
+    {
+        m_FollowTarget = followTarget;
+        m_AimTarget = aimTarget;
+    }
 
     /// Where it shall be, at once.
     public void ResetTransform()

@@ -21,7 +21,8 @@ public class MyRoomCameraHomeCtrl(
 
     public void Setup()
     {
-        (Delay.Damping, Delay.Interpolate) = (Damping, MyRoomCameraDelay.InterpolateType.ShiftMove);
+        Delay.Damping = Damping;
+        Delay.Interpolate = MyRoomCameraDelay.InterpolateType.ShiftMove;
         Delay.Setup(mainRoot, null);
         SetViewPoint(0);
     }

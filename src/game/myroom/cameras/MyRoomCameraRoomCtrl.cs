@@ -43,8 +43,10 @@ public class MyRoomCameraRoomCtrl(
 
     public void Setup(Param param)
     {
-        (mainRoot.LocalPosition, mainRoot.LocalAngles) = (MainRootPos, MainRootAngle);
-        (pivotRoot.LocalPosition, pivotRoot.LocalAngles) = (param.Pos, PivotRootAngle);
+        mainRoot.LocalPosition = MainRootPos;
+        mainRoot.LocalAngles = MainRootAngle;
+        pivotRoot.LocalPosition = param.Pos;
+        pivotRoot.LocalAngles = PivotRootAngle;
         Delay.Setup(mainRoot, pivotRoot);
         Delay.ResetTransform();
         Delay.Damping = MyRoomCameraHomeCtrl.Damping;

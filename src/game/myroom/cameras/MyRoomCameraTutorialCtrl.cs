@@ -6,10 +6,8 @@ public class MyRoomCameraTutorialCtrl(Transform mainRoot, MyRoomViewPoint viewPo
 {
     public void Setup()
     {
-        (Delay.Damping, Delay.Interpolate) = (
-            MyRoomCameraHomeCtrl.Damping,
-            MyRoomCameraDelay.InterpolateType.ShiftMove
-        );
+        Delay.Damping = MyRoomCameraHomeCtrl.Damping;
+        Delay.Interpolate = MyRoomCameraDelay.InterpolateType.ShiftMove;
         Delay.Setup(mainRoot, null);
         viewPoint.Carry(mainRoot);
         Delay.ResetTransform();

@@ -32,7 +32,8 @@ public class MyRoomViewPoint : Component
     public void Carry(Transform cameraRoot)
     {
         cameraRoot.SetParent(m_Offset, keepWorldPlace: false);
-        (cameraRoot.LocalPosition, cameraRoot.LocalRotation) = (default, Quaternion.Identity);
+        cameraRoot.LocalPosition = default;
+        cameraRoot.LocalRotation = Quaternion.Identity;
         Setup();
     }
 

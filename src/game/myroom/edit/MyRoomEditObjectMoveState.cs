@@ -12,7 +12,8 @@ public class MyRoomEditObjectMoveState : MyRoomState<MyRoomEditState>
 
     protected override void OnStart()
     {
-        (m_grid, m_direction) = (ParentState.TouchStartGrid, ParentState.TouchDirection);
+        m_grid = ParentState.TouchStartGrid;
+        m_direction = ParentState.TouchDirection;
         MyRoomCameraManager.I.SetInputEnable(false);
         ParentState.ClosePanel();
     }
@@ -29,7 +30,8 @@ public class MyRoomEditObjectMoveState : MyRoomState<MyRoomEditState>
         var (to, direction) = (ParentState.TouchCurrentGrid, ParentState.TouchDirection);
         if (to == m_grid && direction == m_direction)
             return;
-        (m_grid, m_direction) = (to, direction);
+        m_grid = to;
+        m_direction = direction;
         if (Objects.IsTouchObjectCategoryWall ? Objects.MoveTouchWallObject(to, direction) : MoveOnFloor(to))
             SoundManager.I.PlaySe(SoundId.SE.MyRoomObjectMove);
     }

@@ -35,7 +35,11 @@ public class MyRoomEditShopListState : MyRoomEditListState
             .ObserveSuccess(screen => m_uiShopList = screen);
     }
 
-    protected override void OnFinish() => (m_uiShopList, m_uiShopConfirm) = (null, null);
+    protected override void OnFinish()
+    {
+        m_uiShopList = null;
+        m_uiShopConfirm = null;
+    }
 
     /// Some articles are only for those who have their catalogue.
     static List<List<UIMyRoomShopItem.Param>> CreateShopList()

@@ -101,7 +101,10 @@ public partial class MyRoomEditState : MyRoomState
         if (!Objects.IsTouchObjectCategoryWall)
             TouchCurrentGrid = Room.ScreenPointToFloorGrid(position, Objects.FindTopHeight(position));
         else if (Room.ScreenPointToWallGrid(position, out var cell, out var direction))
-            (TouchCurrentGrid, TouchDirection) = (cell, direction);
+        {
+            TouchCurrentGrid = cell;
+            TouchDirection = direction;
+        }
     }
 
     void OnReleaseEvent(Vector3 drag)

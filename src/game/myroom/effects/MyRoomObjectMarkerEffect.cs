@@ -35,7 +35,8 @@ public class MyRoomObjectMarkerEffect : Component
 
     void Initialize(Transform parent, MyRoomFloorSetting setting)
     {
-        (m_Parent, m_Setting) = (parent, setting);
+        m_Parent = parent;
+        m_Setting = setting;
         m_Pivot = new SceneObject("PivotRoot", Object).Transform;
         var effects = MyRoomEffectManager.I;
         m_EffectList =
@@ -44,7 +45,8 @@ public class MyRoomObjectMarkerEffect : Component
             CreateEffect(effects.ObjectMarkerEffect),
             CreateEffect(effects.ObjectDisableMarkerEffect),
         ];
-        (m_EnableEffect, m_DisableEffect) = (m_EffectList[1], m_EffectList[2]);
+        m_EnableEffect = m_EffectList[1];
+        m_DisableEffect = m_EffectList[2];
         DetachParentObject();
     }
 

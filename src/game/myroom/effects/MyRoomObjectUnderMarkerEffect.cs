@@ -23,7 +23,8 @@ public class MyRoomObjectUnderMarkerEffect : Component
             "MyRoomObjectUnderMarkerEffect",
             parent.Object
         ).Add<MyRoomObjectUnderMarkerEffect>();
-        (marker.Info, marker.Setting) = (info, setting);
+        marker.Info = info;
+        marker.Setting = setting;
         marker.CreateMarker();
         return marker;
     }

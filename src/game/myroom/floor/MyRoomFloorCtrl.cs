@@ -36,8 +36,11 @@ public abstract class MyRoomFloorCtrl
 
     protected MyRoomFloorCtrl(Param param)
     {
-        (m_OriginInfo, m_EditInfo, m_Instance) = (param.Info, param.EditInfo, param.Instance);
-        (m_Size, m_PerGrid) = (param.Size, param.PerGrid);
+        m_OriginInfo = param.Info;
+        m_EditInfo = param.EditInfo;
+        m_Instance = param.Instance;
+        m_Size = param.Size;
+        m_PerGrid = param.PerGrid;
     }
 
     public List<int> EditIndexList => m_EditIndexList;
@@ -57,12 +60,10 @@ public abstract class MyRoomFloorCtrl
             (x, y) =>
             {
                 var (origin, edit) = (m_OriginInfo[x, y], m_EditInfo[x, y]);
-                (edit.IsOpen, edit.IsPlusEnable, edit.IsMinusEnable, edit.IsLink) = (
-                    origin.IsOpen,
-                    origin.IsPlusEnable,
-                    origin.IsMinusEnable,
-                    false
-                );
+                edit.IsOpen = origin.IsOpen;
+                edit.IsPlusEnable = origin.IsPlusEnable;
+                edit.IsMinusEnable = origin.IsMinusEnable;
+                edit.IsLink = false;
             }
         );
         m_EditIndexList.Clear();

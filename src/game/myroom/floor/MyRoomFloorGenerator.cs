@@ -99,7 +99,10 @@ public partial class MyRoomFloorGenerator<T>
         if (unlockMap.Length != m_FloorInfo.Length)
             throw new ArgumentException($"{unlockMap.Length} blocks for a floor of {m_FloorInfo.Length}");
         foreach (var info in m_FloorInfo)
-            (info.IsOpen, info.IsPlusEnable) = (unlockMap[info.Index] != 0, false);
+        {
+            info.IsOpen = unlockMap[info.Index] != 0;
+            info.IsPlusEnable = false;
+        }
         for (var x = 0; x < Setting.BlockSize; x++)
         for (var y = 0; y < Setting.BlockSize; y++)
         {

@@ -33,7 +33,8 @@ public partial class MyRoomFloorManager
             Size = m_setting.BlockSize,
             PerGrid = m_setting.BlockPerGrid,
         };
-        (m_plusCtrl, m_minusCtrl) = (new(param), new(param));
+        m_plusCtrl = new(param);
+        m_minusCtrl = new(param);
     }
 
     public void SetupEditMode(EditMode mode)

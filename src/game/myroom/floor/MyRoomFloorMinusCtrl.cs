@@ -67,7 +67,8 @@ public class MyRoomFloorMinusCtrl(MyRoomFloorCtrl.Param param) : MyRoomFloorCtrl
     {
         m_Instance[x, y].SetMinusEffect(!isOpen);
         m_Instance[x, y].SetMinusMarker(isOpen);
-        (m_EditInfo[x, y].IsOpen, m_EditInfo[x, y].IsMinusEnable) = (isOpen, isOpen);
+        m_EditInfo[x, y].IsOpen = isOpen;
+        m_EditInfo[x, y].IsMinusEnable = isOpen;
     }
 
     void Choose(int index)

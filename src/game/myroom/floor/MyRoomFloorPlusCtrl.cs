@@ -36,7 +36,9 @@ public class MyRoomFloorPlusCtrl(MyRoomFloorCtrl.Param param) : MyRoomFloorCtrl(
         block.SetTile(true);
         block.SetPlusEffect(true);
         block.SetPlusMarker(false);
-        (info.IsOpen, info.IsPlusEnable, info.IsMinusEnable) = (true, false, true);
+        info.IsOpen = true;
+        info.IsPlusEnable = false;
+        info.IsMinusEnable = true;
         m_EditIndexList.Add(info.Index);
         foreach (var (dx, dy) in Neighbours)
             CheckOpenEnable(x + dx, y + dy);
@@ -65,7 +67,8 @@ public class MyRoomFloorPlusCtrl(MyRoomFloorCtrl.Param param) : MyRoomFloorCtrl(
         var (info, block) = (m_EditInfo[x, y], m_Instance[x, y]);
         block.SetTile(false);
         block.SetPlusEffect(false);
-        (info.IsOpen, info.IsMinusEnable) = (false, false);
+        info.IsOpen = false;
+        info.IsMinusEnable = false;
         m_EditIndexList.Remove(info.Index);
         m_RemoveList.Add((x, y));
     }

@@ -151,7 +151,8 @@ public partial class MyRoomObjectManager
     /// In cells from the grid's corner; no size when there is no robot.
     public void GetActorPositionSize(out FloorCell position, out FloorCell size)
     {
-        (position, size) = (default, default);
+        position = default;
+        size = default;
         if (GetActorInstance() is { } actor)
             m_objectGenerator!.GetFloorObjectRectIntoOffset(actor.Info, out position, out size);
     }

@@ -43,7 +43,10 @@ public partial class MyRoomObjectManager
         if (depth <= rows / 2)
             position.Y = m_setting.GridVolume * (rows / 2 - depth / 2);
         room.PositionToWallPoint(position, wall.Forward, out var wanted, out var direction);
-        (info.PositionX, info.PositionY, info.PositionZ, info.DirectionNum) = (wanted.X, wanted.Y, wanted.Z, direction);
+        info.PositionX = wanted.X;
+        info.PositionY = wanted.Y;
+        info.PositionZ = wanted.Z;
+        info.DirectionNum = direction;
         var places =
             from side in Enumerable.Range(0, 4)
             where MyRoomFloorManager.I.FloorGenerator.IsFacing((side + 2) % 4, room.CameraView)
@@ -109,7 +112,10 @@ public partial class MyRoomObjectManager
             if (IsHidden(info))
                 distance += FarAway;
             if (distance < nearest)
-                (best, nearest) = (place, distance);
+            {
+                best = place;
+                nearest = distance;
+            }
         }
         Put(best);
 

@@ -22,7 +22,9 @@ public partial class MyRoomObjectManager : Singleton<MyRoomObjectManager>
 
     public void Initialize(ObjectParam param, MyRoomSort? sort = null)
     {
-        (m_Param, m_setting, m_sort) = (param, param.Setting, sort);
+        m_Param = param;
+        m_setting = param.Setting;
+        m_sort = sort;
         if (param.IsEditMode)
             m_marker = MyRoomObjectMarkerEffect.Create(Transform, m_setting);
         m_objectGenerator = new();

@@ -80,7 +80,12 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
         SetAmount(cost);
     }
 
-    public void SetAmount(int amount) => (m_startAmount, m_endAmount, m_ratio) = (m_showAmount, amount, 0);
+    public void SetAmount(int amount)
+    {
+        m_startAmount = m_showAmount;
+        m_endAmount = amount;
+        m_ratio = 0;
+    }
 
     protected override void OnFrame()
     {

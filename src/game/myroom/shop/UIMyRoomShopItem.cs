@@ -59,7 +59,8 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         if (!m_isAlternating)
             return;
         var wave = (float)Math.Sin(Clock.Time * 2 * Math.PI / FadeDuration);
-        (m_priceObject.Alpha, m_materialObject.Alpha) = (Math.Max(wave, 0), Math.Max(-wave, 0));
+        m_priceObject.Alpha = Math.Max(wave, 0);
+        m_materialObject.Alpha = Math.Max(-wave, 0);
     }
 
     public void DisableNewBadge() => m_newObject.ActiveSelf = m_Param.IsNew = false;

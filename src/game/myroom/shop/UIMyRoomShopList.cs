@@ -67,8 +67,10 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
     public void UpdateSort(MyRoomSort sort, List<List<UIMyRoomShopItem.Param>> shopList)
     {
         m_param.ShopList = shopList;
-        (m_param.BuyFilter, m_param.NewFilter) = (sort.ShopBuyFilter, sort.ShopNewFilter);
-        (m_param.ThemeFilter, m_param.ThemeColorFilter) = (sort.ShopThemeFilter, sort.ShopThemeColorFilter);
+        m_param.BuyFilter = sort.ShopBuyFilter;
+        m_param.NewFilter = sort.ShopNewFilter;
+        m_param.ThemeFilter = sort.ShopThemeFilter;
+        m_param.ThemeColorFilter = sort.ShopThemeColorFilter;
         m_param.SortCondition = (int)sort.ShopSortCondition;
         ShowSorting();
         ShowItems();

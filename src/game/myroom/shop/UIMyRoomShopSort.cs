@@ -35,7 +35,8 @@ public class UIMyRoomShopSort : UIMyRoomSort<UIMyRoomShopSort.Param>
 
     protected override void OnInitialize()
     {
-        (m_buyFilter, m_newFilter) = (OriginParam.BuyFilter, OriginParam.NewFilter);
+        m_buyFilter = OriginParam.BuyFilter;
+        m_newFilter = OriginParam.NewFilter;
         ShowFilters();
     }
 
@@ -51,7 +52,11 @@ public class UIMyRoomShopSort : UIMyRoomSort<UIMyRoomShopSort.Param>
         ShowFilters();
     }
 
-    void ShowFilters() => (m_buyFilterOnObject.ActiveSelf, m_newFilterOnObject.ActiveSelf) = (m_buyFilter, m_newFilter);
+    void ShowFilters()
+    {
+        m_buyFilterOnObject.ActiveSelf = m_buyFilter;
+        m_newFilterOnObject.ActiveSelf = m_newFilter;
+    }
 
     public override void OnClickClose()
     {

@@ -56,7 +56,8 @@ public abstract class UIMyRoomSort<T> : AppStackableUI<T>
         for (var i = 0; i < m_conditionList.Length; i++)
             m_conditionList[i].Setup(SortConditionCaption[i], i);
         ApplySortCondition(OriginParam.SortCondition);
-        (ThemeFilter, ThemeColorFilter) = ([.. OriginParam.ThemeFilter], OriginParam.ThemeColorFilter);
+        ThemeFilter = [.. OriginParam.ThemeFilter];
+        ThemeColorFilter = OriginParam.ThemeColorFilter;
         foreach (var theme in OriginParam.ThemeList)
             if (theme.Type == MyRoomThemeType.Color)
                 m_themeColorList.Add(new() { Data = theme, IsActive = theme.MyRoomThemeId == ThemeColorFilter });
@@ -128,11 +129,9 @@ public abstract class UIMyRoomSort<T> : AppStackableUI<T>
     protected TResult Fill<TResult>(TResult result)
         where TResult : BaseResult
     {
-        (result.SortCondition, result.ThemeFilter, result.ThemeColorFilter) = (
-            SortCondition,
-            ThemeFilter,
-            ThemeColorFilter
-        );
+        result.SortCondition = SortCondition;
+        result.ThemeFilter = ThemeFilter;
+        result.ThemeColorFilter = ThemeColorFilter;
         if (SortCondition != OriginParam.SortCondition)
             result.ChangeFlag |= FlagSort;
         if (

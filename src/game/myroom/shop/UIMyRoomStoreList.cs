@@ -55,7 +55,8 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
 
     public void UpdateSort(MyRoomSort sort)
     {
-        (m_param.ThemeFilter, m_param.ThemeColorFilter) = (sort.StoreThemeFilter, sort.StoreThemeColorFilter);
+        m_param.ThemeFilter = sort.StoreThemeFilter;
+        m_param.ThemeColorFilter = sort.StoreThemeColorFilter;
         m_param.SortCondition = (int)sort.StoreSortCondition;
         ShowSorting();
         ShowItems();

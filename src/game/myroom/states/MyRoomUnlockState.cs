@@ -80,7 +80,8 @@ public class MyRoomUnlockState : MyRoomState
         var block = BlockUnderFinger;
         if (!MarkBlock(block))
             return;
-        (m_isFloorTouch, TouchPrevBlock) = (true, block);
+        m_isFloorTouch = true;
+        TouchPrevBlock = block;
         MyRoomCameraManager.I.SetInputEnable(false);
     }
 

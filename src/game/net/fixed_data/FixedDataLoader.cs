@@ -24,7 +24,8 @@ sealed class FixedDataLoader : Component, IDisposable
         var loader = new SceneObject("FixedDataLoader").Add<FixedDataLoader>();
         loader.Object.KeepAcrossScenes();
         loader.m_Cache = new FixedDataCache(formatter);
-        (loader.m_Version, loader.m_PlatformType) = (version, platformType);
+        loader.m_Version = version;
+        loader.m_PlatformType = platformType;
         return loader;
     }
 

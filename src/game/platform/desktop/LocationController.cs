@@ -10,8 +10,11 @@ public sealed class LocationController
 
     public LocationController(PlayerActivity activity) => Location.Moved += () => listener?.Report("OnUpdate");
 
-    public void SetRequestParameter(float desiredAccuracy, float distanceFilter) =>
-        (accuracy, step) = (desiredAccuracy, distanceFilter);
+    public void SetRequestParameter(float desiredAccuracy, float distanceFilter)
+    {
+        accuracy = desiredAccuracy;
+        step = distanceFilter;
+    }
 
     public void SetUpdateListener(object listener) => this.listener = (PhoneProxy)listener;
 

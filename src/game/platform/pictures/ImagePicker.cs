@@ -77,8 +77,12 @@ public sealed class ImagePicker : Component
 
     public void ClearCallback() => SetCallbacks(null, null, null);
 
-    void SetCallbacks(Action<string>? select, Action<Texture>? create, Action? failed) =>
-        (mSelectCallback, mCreateTexCallback, mFailedCallback) = (select, create, failed);
+    void SetCallbacks(Action<string>? select, Action<Texture>? create, Action? failed)
+    {
+        mSelectCallback = select;
+        mCreateTexCallback = create;
+        mFailedCallback = failed;
+    }
 
     protected override void OnDestroyed()
     {

@@ -73,7 +73,8 @@ public sealed class CallLotteryMultiUI : CallNotice<CallLotteryMultiUI.Param>
                 continue;
             var place = m_Players[i].Transform;
             place.LocalPosition = place.LocalPosition with { X = m_PlayerWidth * (i - (users.Count - 1) / 2f) };
-            (m_PlayerIcons[i].Sprite, m_PlayerNames[i].Value) = (users[i].ImageSprite, users[i].UserName);
+            m_PlayerIcons[i].Sprite = users[i].ImageSprite;
+            m_PlayerNames[i].Value = users[i].UserName;
         }
         Tween.Call(param.WaitTime, () => m_Root.ActiveSelf = false, this);
         yield break;
@@ -101,7 +102,8 @@ public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
 
     public override IEnumerator OnOpen(Param? param)
     {
-        (m_nameText.Value, m_descText.Value) = (string.Format(NameFormat, param!.Name), param.Description);
+        m_nameText.Value = string.Format(NameFormat, param!.Name);
+        m_descText.Value = param.Description;
         m_Voice.Setup(param.PlayerId, param.Dispatcher);
         yield break;
     }

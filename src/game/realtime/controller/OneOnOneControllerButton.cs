@@ -20,7 +20,8 @@ public sealed class OneOnOneControllerButton : SyncTrackHandlerBase<OneOnOneSync
     /// The action runs when the button is down.
     public void Setup(IDispatcher dispatcher, Action? onPressed)
     {
-        (m_Dispatcher, m_OnCompleteBeginAnim) = (dispatcher, onPressed);
+        m_Dispatcher = dispatcher;
+        m_OnCompleteBeginAnim = onPressed;
         dispatcher.Bind(this);
     }
 

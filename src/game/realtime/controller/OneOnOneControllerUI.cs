@@ -60,7 +60,8 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         m_RemainTimeUI.Object.ActiveSelf = param.RemainTime > 0;
         if (param.RemainTime > 0)
             m_RemainTimeUI.PlayCountDown(param.RemainTime, OnTimeUp);
-        (m_Hint.ActiveSelf, m_HintText.Value) = (param.Hint != "", param.Hint);
+        m_Hint.ActiveSelf = param.Hint != "";
+        m_HintText.Value = param.Hint;
         yield return null;
         yield return null;
     }
@@ -78,7 +79,8 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
     {
         if (m_IsTouchScreen)
             return;
-        (m_Touch, m_HasTouchBegun) = (pointer, true);
+        m_Touch = pointer;
+        m_HasTouchBegun = true;
         m_Hint.ActiveSelf = false;
         var center = m_LeverCenter.Position;
         m_LeverCenterPosition = (pointer.Camera?.WorldToScreen(center) ?? center).AsVector2();

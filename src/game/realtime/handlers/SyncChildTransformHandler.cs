@@ -15,12 +15,12 @@ public sealed class SyncChildTransformHandler : SyncTrackHandlerBase<SyncChildTr
     SyncPlace Place
     {
         get => new(Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale);
-        set =>
-            (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (
-                value.Position,
-                value.Rotation,
-                value.Scale
-            );
+        set
+        {
+            Transform.LocalPosition = value.Position;
+            Transform.LocalRotation = value.Rotation;
+            Transform.LocalScale = value.Scale;
+        }
     }
 
     public void Bind(IChildTransformApplier applier) => (m_applier, m_nameCache) = (applier, Object.Name);

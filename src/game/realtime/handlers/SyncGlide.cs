@@ -19,7 +19,11 @@ struct SyncGlide
         return Math.Clamp(m_Duration / (SyncTrackBehaviour.SyncInterval * m_DelayRate), 0, 1);
     }
 
-    public void Start() => (m_Duration, IsStarted) = (0, true);
+    public void Start()
+    {
+        m_Duration = 0;
+        IsStarted = true;
+    }
 
     public void Stop() => IsStarted = false;
 }

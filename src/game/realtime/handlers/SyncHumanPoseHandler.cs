@@ -72,7 +72,8 @@ public sealed class SyncHumanPoseHandler : SyncTrackHandlerBase<PoseMediaData>
     /// From the pose that is seen.
     void Begin()
     {
-        (m_Start.BodyPosition, m_Start.BodyRotation) = (m_HumanPose.BodyPosition, m_HumanPose.BodyRotation);
+        m_Start.BodyPosition = m_HumanPose.BodyPosition;
+        m_Start.BodyRotation = m_HumanPose.BodyRotation;
         m_HumanPose.Muscles.CopyTo(m_Start.Muscles, 0);
         m_Glide.Start();
     }

@@ -15,7 +15,8 @@ public sealed class SyncRigidbodyHandler : SyncTrackHandlerBase<SyncRigidbodyDat
         m_Rb = Object.Get<Body>();
         if (m_Rb == null)
             return;
-        (m_InitialKinematic, m_InitialUseGravity) = (m_Rb.IsKinematic, m_Rb.UsesGravity);
+        m_InitialKinematic = m_Rb.IsKinematic;
+        m_InitialUseGravity = m_Rb.UsesGravity;
         OnChangeAuthority(Authority);
     }
 

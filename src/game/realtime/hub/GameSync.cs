@@ -119,7 +119,8 @@ public sealed class GameSync : ObjSync<Identity>
     /// To one device; to the own one without the room.
     public static void Send(Identifier to, SyncCommand cmd)
     {
-        (cmd.Origin, cmd.To) = (SelfPeer!.Identifier, to);
+        cmd.Origin = SelfPeer!.Identifier;
+        cmd.To = to;
         var bytes = StaticSerializer.Serialize(cmd);
         if (cmd.Origin == to)
             HandledMessage(bytes);

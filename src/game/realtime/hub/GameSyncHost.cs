@@ -17,7 +17,11 @@ public sealed class GameSyncHost : SyncBehaviour
     public static IFuture<bool> OnInitialized =>
         Instance != null ? FutureHelper.Successed : m_OnInitialized ??= new Future<bool>().Timeout(Timeout);
 
-    public static void Cleanup() => (Instance, m_OnInitialized) = (null, null);
+    public static void Cleanup()
+    {
+        Instance = null;
+        m_OnInitialized = null;
+    }
 
     public override void OnRegister(Authority authority)
     {

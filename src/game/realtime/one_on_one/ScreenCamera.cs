@@ -20,8 +20,11 @@ public abstract class ScreenCamera<T> : StagePart<T>
             TellMonitor(m_Dispatcher, m_ScreenTexture);
     }
 
-    public void SetRenderTexture(RenderTexture? renderTexture) =>
-        (m_Camera.Target, m_Camera.Enabled) = (renderTexture, renderTexture != null);
+    public void SetRenderTexture(RenderTexture? renderTexture)
+    {
+        m_Camera.Target = renderTexture;
+        m_Camera.Enabled = renderTexture != null;
+    }
 
     protected void Release()
     {

@@ -31,7 +31,8 @@ public sealed class BattlePlayerInfoUI : OneOnOnePanel
 
     public void SetUserInfo(string playerId, string playerName, OneOnOneJoinStatus status)
     {
-        (m_PlayerId, m_PlayerName.Value) = (playerId, playerName);
+        m_PlayerId = playerId;
+        m_PlayerName.Value = playerName;
         if (m_CurrentTurnPlayerName != null)
             m_CurrentTurnPlayerName.Value = playerName;
         SetJoinStatus(status);

@@ -28,7 +28,8 @@ public sealed class DecideWinnerUI : OneOnOnePanel
         SetActive(false);
         Fill(m_ActorIcon, m_ActorName, actorIcon, actorName);
         Fill(m_PlayerIcon, m_PlayerName, playerIcon, playerName);
-        (m_ActorScore.Value, m_PlayerScore.Value) = ($"{actorScore}", $"{playerScore}");
+        m_ActorScore.Value = $"{actorScore}";
+        m_PlayerScore.Value = $"{playerScore}";
         SetActive(true);
         m_Animator.SetTrigger(actorScore > playerScore ? "actor" : "player");
         yield return WaitFor.Seconds(WaitTime);

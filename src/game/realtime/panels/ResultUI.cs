@@ -16,7 +16,8 @@ public sealed class ResultUI : OneOnOnePanel
     public void SetWinner(OneOnOneWinner winner, Sprite? icon, string winnerName, bool isPlaying)
     {
         var isOwn = isPlaying && winner == OneOnOneWinner.Player;
-        (m_YouWinImg.Object.ActiveSelf, m_WinImg.Object.ActiveSelf) = (isOwn, !isOwn);
+        m_YouWinImg.Object.ActiveSelf = isOwn;
+        m_WinImg.Object.ActiveSelf = !isOwn;
         if (winner == OneOnOneWinner.None)
             return;
         var (shown, hidden) =

@@ -6,6 +6,9 @@ public sealed class VsInfoUI : OneOnOnePanel
     Text m_ActorName,
         m_PlayerName;
 
-    public void Set(string actorName, string playerName) =>
-        (m_ActorName.Value, m_PlayerName.Value) = (actorName, playerName);
+    public void Set(string actorName, string playerName)
+    {
+        m_ActorName.Value = actorName;
+        m_PlayerName.Value = playerName;
+    }
 }

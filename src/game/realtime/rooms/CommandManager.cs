@@ -25,7 +25,11 @@ public sealed class CommandManager
 
     public event Action<byte[]>? Handle;
 
-    public void Setup(string id, IRoom client) => (m_SelfId, m_Client) = (id, client);
+    public void Setup(string id, IRoom client)
+    {
+        m_SelfId = id;
+        m_Client = client;
+    }
 
     public void Send(string to, byte[] data)
     {
@@ -89,7 +93,9 @@ public sealed class CommandManager
     {
         if (GetService() is not { } service)
             return;
-        (m_Message.FromId, m_Message.Data, m_Message.Hash) = (m_SelfId, command.Data, command.Hash);
+        m_Message.FromId = m_SelfId;
+        m_Message.Data = command.Data;
+        m_Message.Hash = command.Hash;
         service.SendCommand(command.To, m_Message);
     }
 }

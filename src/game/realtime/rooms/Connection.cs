@@ -155,7 +155,8 @@ public sealed class Connection : IDisposable
             return;
         Disposed = true;
         var (client, service) = (m_Client, m_Service);
-        (m_Client, m_Service) = (null, null);
+        m_Client = null;
+        m_Service = null;
         if (close)
             service?.Close();
         // An attempt that waits for the relay ends with this.
@@ -180,7 +181,10 @@ public sealed class Connection : IDisposable
                 await InitConnect(client);
             if (m_Start)
                 await ConnectService(client);
-            (m_ConnectTask, Error, DisconnectTime, m_ReconnectCount) = (null, null, 0, 0);
+            m_ConnectTask = null;
+            Error = null;
+            DisconnectTime = 0;
+            m_ReconnectCount = 0;
             CompleteConnect();
         }
         catch (Exception error)
@@ -209,7 +213,8 @@ public sealed class Connection : IDisposable
             throw new ObjectDisposedException(nameof(Connection));
         }
         m_Client = client;
-        (SelfId, SelfPlayerId) = (client.SessionID, client.PlayerID);
+        SelfId = client.SessionID;
+        SelfPlayerId = client.PlayerID;
         client.OnConnectionError += OnConnectionErrorImpl;
         client.OnReceiveMessage += (serviceId, payload, reliable) =>
             OnReceiveMessage?.Invoke(this, serviceId, payload, reliable);
@@ -270,7 +275,8 @@ public sealed class Connection : IDisposable
             Error = error;
         m_ConnectTask = null;
         m_Service?.Dispose();
-        (m_Client, m_Service) = (null, null);
+        m_Client = null;
+        m_Service = null;
         client?.Dispose();
     }
 
@@ -279,7 +285,9 @@ public sealed class Connection : IDisposable
     {
         Error = ex;
         IsReceiveAlert = ex is VantuAlertException;
-        (m_Client, m_Service, m_ConnectTask) = (null, null, null);
+        m_Client = null;
+        m_Service = null;
+        m_ConnectTask = null;
         OnError?.Invoke(ex);
     }
 }

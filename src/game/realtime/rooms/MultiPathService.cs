@@ -30,11 +30,9 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
     public async Task<ConnectResponse> Connect(string sessionId, int playerId)
     {
         m_SelfStatusInfo.Revision++;
-        (m_SelfStatusInfo.PeerId, m_SelfStatusInfo.PeerPlayerId, m_SelfStatusInfo.Status) = (
-            sessionId,
-            playerId,
-            (int)PeerStatus.Connect
-        );
+        m_SelfStatusInfo.PeerId = sessionId;
+        m_SelfStatusInfo.PeerPlayerId = playerId;
+        m_SelfStatusInfo.Status = (int)PeerStatus.Connect;
         var response = await Connect(m_SelfStatusInfo);
         foreach (var peer in response.Peers ?? [])
             if (peer != null)
@@ -134,7 +132,9 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
                 return;
             m_Peers.Add(peerId, peer = new PeerStatusInfo { PeerId = peerId, PeerPlayerId = peerPlayerId });
         }
-        (peer.Role, peer.Status, peer.Revision) = (role, (int)status, revision);
+        peer.Role = role;
+        peer.Status = (int)status;
+        peer.Revision = revision;
         if (status != PeerStatus.Connect)
         {
             if (status == PeerStatus.Close && IsUser(role) && m_Info?.Peers?.Contains(peerId) == true)

@@ -110,25 +110,27 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
 
     public void Close(string? peerId, int peerPlayerId, PeerStatus status, int revision, string? role)
     {
-        (m_CloseRequest.PeerId, m_CloseRequest.PeerPlayerId, m_CloseRequest.Status) = (
-            peerId,
-            peerPlayerId,
-            (int)status
-        );
-        (m_CloseRequest.Revision, m_CloseRequest.Role) = (revision, role);
+        m_CloseRequest.PeerId = peerId;
+        m_CloseRequest.PeerPlayerId = peerPlayerId;
+        m_CloseRequest.Status = (int)status;
+        m_CloseRequest.Revision = revision;
+        m_CloseRequest.Role = role;
         Send(RoomCommand.Close, m_CloseRequest);
     }
 
     public void UpdateMainRoom(string? ownerId, string? roomId, int revision, int liveId)
     {
-        (m_UpdateMainRoomRequest.OwnerId, m_UpdateMainRoomRequest.RoomId) = (ownerId, roomId);
-        (m_UpdateMainRoomRequest.Revision, m_UpdateMainRoomRequest.LiveId) = (revision, liveId);
+        m_UpdateMainRoomRequest.OwnerId = ownerId;
+        m_UpdateMainRoomRequest.RoomId = roomId;
+        m_UpdateMainRoomRequest.Revision = revision;
+        m_UpdateMainRoomRequest.LiveId = liveId;
         Send(RoomCommand.MainRoom, m_UpdateMainRoomRequest);
     }
 
     public void UpdateInstanceRoom(string? id, string?[]? peers)
     {
-        (m_UpdateInstanceRoomRequest.Id, m_UpdateInstanceRoomRequest.Peers) = (id, peers);
+        m_UpdateInstanceRoomRequest.Id = id;
+        m_UpdateInstanceRoomRequest.Peers = peers;
         Send(RoomCommand.InstanceRoom, m_UpdateInstanceRoomRequest);
     }
 
@@ -146,33 +148,32 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
 
     public void SendCommand(string peerId, CommandMessage command)
     {
-        (m_SendCommandRequest.PeerId, m_SendCommandRequest.Command) = (peerId, command);
+        m_SendCommandRequest.PeerId = peerId;
+        m_SendCommandRequest.Command = command;
         Send(RoomCommand.SendCommand, m_SendCommandRequest);
     }
 
     public void BroadcastCommand(string fromId, byte[] data, int hash)
     {
-        (m_BroadcastCommandRequest.FromId, m_BroadcastCommandRequest.Data, m_BroadcastCommandRequest.Hash) = (
-            fromId,
-            data,
-            hash
-        );
+        m_BroadcastCommandRequest.FromId = fromId;
+        m_BroadcastCommandRequest.Data = data;
+        m_BroadcastCommandRequest.Hash = hash;
         Send(RoomCommand.BroadcastCommand, m_BroadcastCommandRequest);
     }
 
     public void CommandAck(string to, string fromId, int hash)
     {
-        (m_CommandAckRequest.To, m_CommandAckRequest.FromId, m_CommandAckRequest.Hash) = (to, fromId, hash);
+        m_CommandAckRequest.To = to;
+        m_CommandAckRequest.FromId = fromId;
+        m_CommandAckRequest.Hash = hash;
         Send(RoomCommand.CommandAck, m_CommandAckRequest);
     }
 
     public void SyncDeleteObject(string to, string from, byte[][] currentObjList)
     {
-        (m_SyncDeleteObjectRequest.To, m_SyncDeleteObjectRequest.From, m_SyncDeleteObjectRequest.CurrentObjList) = (
-            to,
-            from,
-            currentObjList
-        );
+        m_SyncDeleteObjectRequest.To = to;
+        m_SyncDeleteObjectRequest.From = from;
+        m_SyncDeleteObjectRequest.CurrentObjList = currentObjList;
         Send(RoomCommand.SyncDeleteObject, m_SyncDeleteObjectRequest);
     }
 
@@ -211,15 +212,20 @@ public abstract class MultiPathSyncServiceBase : RpcService, IRelayService
     RelayMessage Data(byte[] data)
     {
         m_MessageData.Data = data;
-        (m_Message.Data, m_Message.Voice) = (m_MessageData, null);
+        m_Message.Data = m_MessageData;
+        m_Message.Voice = null;
         return m_Message;
     }
 
     RelayMessage Voice(int samplingRate, int channel, byte[] data, int seq, int type)
     {
-        (m_MessageVoice.SamplingRate, m_MessageVoice.Channel, m_MessageVoice.Data) = (samplingRate, channel, data);
-        (m_MessageVoice.Seq, m_MessageVoice.Type) = (seq, type);
-        (m_Message.Data, m_Message.Voice) = (null, m_MessageVoice);
+        m_MessageVoice.SamplingRate = samplingRate;
+        m_MessageVoice.Channel = channel;
+        m_MessageVoice.Data = data;
+        m_MessageVoice.Seq = seq;
+        m_MessageVoice.Type = type;
+        m_Message.Data = null;
+        m_Message.Voice = m_MessageVoice;
         return m_Message;
     }
 

@@ -78,7 +78,8 @@ public partial class MultiPathVantuClient
             return;
         if (m_MainConnection.IsConnection)
         {
-            (m_JudgeConnectionTime, m_JudgeCount) = (JudgeConnectionTimeCycle, 0);
+            m_JudgeConnectionTime = JudgeConnectionTimeCycle;
+            m_JudgeCount = 0;
             return;
         }
         if (

@@ -86,7 +86,10 @@ public sealed class PeerManager
             if (!isMain)
                 return;
             if (status == PeerStatus.Connect)
-                (peer.IsMainJoin, peer.DisconnectTimer) = (true, MultiPathVantuClient.PeerDisconnectTimeLimit);
+            {
+                peer.IsMainJoin = true;
+                peer.DisconnectTimer = MultiPathVantuClient.PeerDisconnectTimeLimit;
+            }
             if (info.Revision <= peer.Revision)
                 return;
             peer.Revision = info.Revision;

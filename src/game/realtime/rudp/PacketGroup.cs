@@ -25,7 +25,8 @@ sealed class PacketGroup(Socket socket)
         var size = Packet.Write(packet, m_Datagrams.AsSpan(m_End));
         if (m_End > 0 && (!m_TakesSeveral || size != m_Size || !packet.To.Equals(m_To)))
             return false;
-        (m_To, m_Size) = (packet.To, size);
+        m_To = packet.To;
+        m_Size = size;
         m_End += size;
         return true;
     }

@@ -45,7 +45,11 @@ public sealed class RUDPManager : IDisposable
     }
 
     /// Without a socket, threads and a timer: the caller carries the datagrams, and calls `Receive` and `ProcessTimer`.
-    internal RUDPManager(TimeProvider clock, Carrier carrier) => (Clock, m_Carrier) = (clock, carrier);
+    internal RUDPManager(TimeProvider clock, Carrier carrier)
+    {
+        Clock = clock;
+        m_Carrier = carrier;
+    }
 
     internal TimeProvider Clock { get; }
     public IPEndPoint LocalEndPoint => (IPEndPoint)m_Client!.LocalEndPoint!;

@@ -123,7 +123,10 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         m_IsJoined = true;
         yield return step.WaitForCompletion();
         if (m_IsJoined)
-            (m_IsJoined, m_JoinError) = (step.Value, step.Error);
+        {
+            m_IsJoined = step.Value;
+            m_JoinError = step.Error;
+        }
     }
 
     IFuture<bool[]> AppearanceSetup()
@@ -190,7 +193,8 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
                         OnError(error);
                         return;
                     }
-                    (m_IsStarted, m_IsOver) = (false, true);
+                    m_IsStarted = false;
+                    m_IsOver = true;
                     SuccessComplete();
                 }
             );
@@ -219,7 +223,8 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         AppLog.Live.Error("{0}", error);
         if (!m_IsStarted)
         {
-            (m_IsJoined, m_JoinError) = (false, error);
+            m_IsJoined = false;
+            m_JoinError = error;
             return;
         }
         if (Param!.Service.IsDisconnectInterrupt)

@@ -57,7 +57,8 @@ public class ObjSync<T>
     /// Succeeds once the far side has told this program who it is.
     public static IFuture<bool> Initialize(ObjSyncClient client, Transport transport)
     {
-        (Impl, Transport) = (client, transport);
+        Impl = client;
+        Transport = transport;
         var connected = new Future<bool>();
         client.OnConnect += () => connected.Success(true);
         client.SetServer(transport.ConnectToServer());
@@ -70,7 +71,8 @@ public class ObjSync<T>
     {
         Transport?.Dispose();
         Impl?.Dispose();
-        (Impl, Transport) = (null, null);
+        Impl = null;
+        Transport = null;
     }
 
     public static T? Get(Identifier identifier) => Impl?.Get(identifier) as T;

@@ -102,7 +102,8 @@ public partial class ObjSyncClient
             owner = operation.From;
         if (m_Objects.ContainsKey(identifier) || !useMigration && FindPeer(operation.From) == null)
             return;
-        (source.Rotation, source.Scale) = (Quaternion.Identity, Vector3.One);
+        source.Rotation = Quaternion.Identity;
+        source.Scale = Vector3.One;
         var made = Make(identifier, source);
         made.SetAuthority(GetAuthority(owner));
         made.SetOwner(owner);

@@ -8,7 +8,9 @@ public sealed class Peer
 
     public Peer(Identifier identifier, PeerConnection connection, bool isSelf)
     {
-        (Identifier, m_Connection, IsSelf) = (identifier, connection, isSelf);
+        Identifier = identifier;
+        m_Connection = connection;
+        IsSelf = isSelf;
         connection.Peer = this;
     }
 

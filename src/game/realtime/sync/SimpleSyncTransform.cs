@@ -21,12 +21,12 @@ public class SimpleSyncTransform : SyncBehaviour
         m_Scale.Set(Transform.LocalScale);
     }
 
-    public override void OnApplied(bool full) =>
-        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (
-            m_Position.Get(),
-            m_Rotation.Get(),
-            m_Scale.Get()
-        );
+    public override void OnApplied(bool full)
+    {
+        Transform.LocalPosition = m_Position.Get();
+        Transform.LocalRotation = m_Rotation.Get();
+        Transform.LocalScale = m_Scale.Get();
+    }
 }
 
 /// Marks an object that others move.

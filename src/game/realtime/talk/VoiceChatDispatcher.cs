@@ -13,7 +13,8 @@ public sealed class VoiceChatDispatcher : IDisposable
 
     public VoiceChatDispatcher(IVoiceChannel? channel, IDispatcher? dispatcher)
     {
-        (m_Channel, m_Dispatcher) = (channel, dispatcher);
+        m_Channel = channel;
+        m_Dispatcher = dispatcher;
         dispatcher?.Bind(this);
         dispatcher?.Dispatch(VoiceChat.Event.Begin);
     }

@@ -13,7 +13,8 @@ public abstract class VoiceChatEventReceiver : Component
     public void Setup(string playerId, IDispatcher? dispatcher)
     {
         m_Dispatcher?.Unbind(this);
-        (m_PlayerId, m_Dispatcher) = (playerId, dispatcher);
+        m_PlayerId = playerId;
+        m_Dispatcher = dispatcher;
         dispatcher?.Bind(this);
         dispatcher?.Dispatch(VoiceChat.RecvEvent.RequestPeers);
     }

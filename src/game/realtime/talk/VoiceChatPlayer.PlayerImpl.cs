@@ -59,7 +59,8 @@ public sealed partial class VoiceChatPlayer
             lock (m_Lock)
             {
                 m_Queue.Clear();
-                (m_SamplingRate, m_Channel) = (frame.SamplingRate, frame.Channel);
+                m_SamplingRate = frame.SamplingRate;
+                m_Channel = frame.Channel;
                 m_Decoder?.Dispose();
                 m_Decoder = new OpusDecoder(info.SamplingRate, info.Channel, VoiceFrames.Milliseconds, useFEC: false);
                 m_Input = VoiceFrames.NewBuffer(m_SamplingRate, m_Channel);
@@ -86,7 +87,8 @@ public sealed partial class VoiceChatPlayer
                             m_Buffering = true;
                             return i;
                         }
-                        (m_InputSize, m_InputOffset) = (m_Decoder.Decode(frame.Data, ref m_Input), 0);
+                        m_InputSize = m_Decoder.Decode(frame.Data, ref m_Input);
+                        m_InputOffset = 0;
                     }
                     buffer[i] = m_Input[m_InputOffset++];
                 }

@@ -47,10 +47,13 @@ public sealed class VoiceChatSession : Component
     /// The room's channel, under this name. Without a voice of his own the player still hears the others of a game.
     public IFuture<bool> Join(int liveId, string roomId, bool canTalk, IDispatcher? dispatcher, string identifier)
     {
-        (m_LiveId, m_Dispatcher, m_CanTalk) = (liveId, dispatcher, canTalk);
+        m_LiveId = liveId;
+        m_Dispatcher = dispatcher;
+        m_CanTalk = canTalk;
         m_Join = new Future<bool>();
         m_AndroidAudioManager = new AndroidAudioManagerHelper();
-        (m_IsAvailableAEC, m_IsHeadsetOn) = (m_AndroidAudioManager.IsAvailableAEC, m_AndroidAudioManager.IsHeadsetOn);
+        m_IsAvailableAEC = m_AndroidAudioManager.IsAvailableAEC;
+        m_IsHeadsetOn = m_AndroidAudioManager.IsHeadsetOn;
         if (canTalk)
             JoinVoiceChatImpl(roomId, identifier).Observe(OnJoined);
         else
@@ -106,7 +109,8 @@ public sealed class VoiceChatSession : Component
         config.DisableAudioDucking = true;
         if (!m_CanTalk || !GameSync.IsValid)
             return;
-        (m_MicReadSender, m_MicSentSender) = (new VoiceSender(), new VoiceSender());
+        m_MicReadSender = new VoiceSender();
+        m_MicSentSender = new VoiceSender();
         config.AfterCaptureRead = ParloMicCallbackReceiver.RegisterRead(OnMicRead);
         config.BeforeCaptureSent = ParloMicCallbackReceiver.RegisterSent(OnMicSent);
     }

@@ -31,7 +31,9 @@ public sealed class VoiceSender : IDisposable
                 return;
             if ((m_SampleingRate, m_Channel, m_Type) != (samplingRate, channel, type))
             {
-                (m_SampleingRate, m_Channel, m_Type) = (samplingRate, channel, type);
+                m_SampleingRate = samplingRate;
+                m_Channel = channel;
+                m_Type = type;
                 Init();
             }
             Encode(samples, silent);

@@ -31,7 +31,11 @@ public class VantuHandshakeException : VantuException
         Protocol protocol,
         string address
     )
-        : base(message, protocol, address) => (IsTimeout, IsServerError) = (isTimeout, isServerError);
+        : base(message, protocol, address)
+    {
+        IsTimeout = isTimeout;
+        IsServerError = isServerError;
+    }
 
     public VantuHandshakeException(string message, Exception inner, Protocol protocol, string address)
         : base(message, inner, protocol, address) => IsServerError = true;

@@ -10,7 +10,8 @@ public sealed class ParloChannel : IVoiceChannel
 
     internal ParloChannel(ParloVoiceChatImpl parent, ChannelSession session)
     {
-        (m_Parent, InnerSession) = (parent, session);
+        m_Parent = parent;
+        InnerSession = session;
         foreach (var participant in session.Participants)
             AddParticipant(participant);
         session.Updated += AddParticipant;

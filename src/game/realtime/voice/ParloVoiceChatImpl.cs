@@ -36,7 +36,8 @@ public sealed class ParloVoiceChatImpl : VoiceChatImpl
         if (config.OnAudioCallback != null)
             client.BeforeRendered = ParloCallbackReceiver.Register(config.OnAudioCallback);
         m_Client.Initialize(Object, client);
-        (m_AudioDevices.InputMute, m_AudioDevices.OutputMute) = (config.InputMute, config.OutputMute);
+        m_AudioDevices.InputMute = config.InputMute;
+        m_AudioDevices.OutputMute = config.OutputMute;
         m_AudioManager.ChangeAec(
             config.ChangeAndroidAudioMode && !m_AudioManager.IsHeadsetOn && m_AudioManager.IsAvailableAEC
         );

@@ -53,7 +53,8 @@ public class UIEventCharaConfirmDialog : AppStackableUI<UIEventCharaConfirmDialo
     protected override IEnumerator OnOpen(UIEventCharaConfirmDialogParam? param)
     {
         m_Title.Value = param!.Title;
-        (m_OnClickYes, m_OnClickNo) = (param.OnClickYes, param.OnClickNo);
+        m_OnClickYes = param.OnClickYes;
+        m_OnClickNo = param.OnClickNo;
         m_ButtonYes.Clicked += OnClickYes;
         m_ButtonNo.Clicked += OnClickNo;
         yield break;

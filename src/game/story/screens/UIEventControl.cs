@@ -270,7 +270,10 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
             if (!m_Enable || !m_IsMouseDown && !info.IsMouseDown)
                 return;
             if (!m_IsMouseDown)
-                (m_IsMouseDown, m_MouseDown) = (true, info.InputPosition);
+            {
+                m_IsMouseDown = true;
+                m_MouseDown = info.InputPosition;
+            }
             if (Vector3.DistanceSquared(info.InputPosition, m_MouseDown) > dragThreshold * dragThreshold)
                 m_IsMouseDown = false;
             else if (info.IsMouseUp)

@@ -65,7 +65,8 @@ public class UIEventDialogButton : Component
 
     public void Init(int idx, string text, Action<int>? onClick)
     {
-        (m_Idx, m_OnClick) = (idx, onClick);
+        m_Idx = idx;
+        m_OnClick = onClick;
         m_Text.Value = text;
         m_Button.Clicked += OnClickButton;
     }

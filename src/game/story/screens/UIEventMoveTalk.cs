@@ -64,7 +64,8 @@ public class UIEventMoveTalk : Component
             yield break;
         var icons = Array.ConvertAll(isPostBox ? Lights : Mouth, number => EventAssets.Load<Sprite>(path + number));
         yield return Future.WaitForCompletion(icons);
-        (m_IconPath, m_Icons) = (path, Array.ConvertAll(icons, icon => icon.Value));
+        m_IconPath = path;
+        m_Icons = Array.ConvertAll(icons, icon => icon.Value);
         EndTalk();
     }
 

@@ -39,7 +39,9 @@ public class UIEventSynopsis : AppStackableUI<UIEventSynopsis.Param>
         yield return SoundManager.I.LoadVoices(synopsis.VoiceNames).WaitForCompletion();
         if (synopsis.BgPath != "")
             m_Bg.Load(synopsis.BgPath);
-        (m_Side.Color, m_Dot.Color, m_Title.Color) = (synopsis.SideColor, synopsis.DotColor, synopsis.TitleColor);
+        m_Side.Color = synopsis.SideColor;
+        m_Dot.Color = synopsis.DotColor;
+        m_Title.Color = synopsis.TitleColor;
         m_Title.Value = synopsis.TitleText;
         m_Drag.Setup(isSideways => m_PageFocus.Clear(), Pull, EndPull);
         UpdatePage();
@@ -49,7 +51,8 @@ public class UIEventSynopsis : AppStackableUI<UIEventSynopsis.Param>
     {
         var isLast = m_SelectIndex >= Pages.Length - 1;
         m_UpButton.Object.ActiveSelf = m_SelectIndex > 0;
-        (m_OKButton.Object.ActiveSelf, m_DownButton.Object.ActiveSelf) = (isLast, !isLast);
+        m_OKButton.Object.ActiveSelf = isLast;
+        m_DownButton.Object.ActiveSelf = !isLast;
         if (m_SelectIndex < Pages.Length)
             m_Image.Load(Pages[m_SelectIndex]);
         m_Param.OnChangePage?.Invoke(m_SelectIndex);

@@ -77,7 +77,11 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
     }
 
     /// Nobody's for an empty one.
-    public void SetSpeaker(string name) => (m_CharaName.Value, m_CharaPlate.ActiveSelf) = (name, name != "");
+    public void SetSpeaker(string name)
+    {
+        m_CharaName.Value = name;
+        m_CharaPlate.ActiveSelf = name != "";
+    }
 
     public string? GetTextMeshMaterial(string chara) => m_TalkData?.GetTextMeshMaterial(chara);
 
@@ -112,7 +116,10 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         if (m_IsClosing)
             Stacker.Pop();
         else
-            (m_MessageRoot.ActiveSelf, m_TelopRoot.Object.ActiveSelf) = (false, false);
+        {
+            m_MessageRoot.ActiveSelf = false;
+            m_TelopRoot.Object.ActiveSelf = false;
+        }
     }
 }
 

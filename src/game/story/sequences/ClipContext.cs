@@ -21,7 +21,8 @@ public class ClipContext
     )
     {
         m_director = director;
-        (StartTime, EndTime) = (clip.startFrame / frameRate, clip.endFrame / frameRate);
+        StartTime = clip.startFrame / frameRate;
+        EndTime = clip.endFrame / frameRate;
         Behaviour = Quorix.Sequences.Behaviour.CopyOf(clip.behaviourTemplate);
         if (Behaviour == null)
             return;

@@ -52,8 +52,11 @@ public class Player
         }
     }
 
-    public void SetSequence(Sequence? sequence, SequenceContext? context) =>
-        (Sequence, m_sequenceContext) = (sequence, context);
+    public void SetSequence(Sequence? sequence, SequenceContext? context)
+    {
+        Sequence = sequence;
+        m_sequenceContext = context;
+    }
 
     /// From the beginning. Keys there fire with the first step.
     public void Play()

@@ -8,8 +8,11 @@ public class SequencePauseLocker : IHasLockable, ILockerHandler
     readonly Locker m_locker;
     readonly Quorix.Sequences.Director? m_director;
 
-    public SequencePauseLocker(Quorix.Sequences.Director? director) =>
-        (m_locker, m_director) = (new Locker(this), director);
+    public SequencePauseLocker(Quorix.Sequences.Director? director)
+    {
+        m_locker = new Locker(this);
+        m_director = director;
+    }
 
     public ILockable GetLockable() => m_locker;
 

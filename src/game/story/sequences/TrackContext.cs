@@ -41,7 +41,8 @@ public class TrackContext
             }
             clip.Begin();
             clip.Behaviour?.OnSetTime(time - clip.StartTime);
-            (last, count) = (i, count + 1);
+            last = i;
+            count = count + 1;
         }
         Tell(last, count, time, isChanged: true);
         Behaviour?.OnSetTime(time);
@@ -89,7 +90,10 @@ public class TrackContext
                 isChanged = true;
             }
             else
-                (last, count) = (i, count + 1);
+            {
+                last = i;
+                count = count + 1;
+            }
         }
         Tell(last, count, to, isChanged);
         Behaviour?.OnProgress(from, to);

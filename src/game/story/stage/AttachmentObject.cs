@@ -25,7 +25,10 @@ public class AttachmentObject : Component
 
     public void Initialize(Transform parent, AttachmentPreData.PrePosData preset, bool isFlip)
     {
-        (m_Parent, m_Pos, m_Rot, m_IsFlip) = (parent, preset.Pos, preset.Rot, isFlip);
+        m_Parent = parent;
+        m_Pos = preset.Pos;
+        m_Rot = preset.Rot;
+        m_IsFlip = isFlip;
         UpdateFlip(true);
     }
 

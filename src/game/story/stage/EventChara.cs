@@ -47,7 +47,9 @@ public class EventChara : Component
 
     void Initialize(ActorInfomation? info, string chara, bool isMotionCapture)
     {
-        (m_Info, m_CharaName, m_IsMotionCapture) = (info, chara, isMotionCapture);
+        m_Info = info;
+        m_CharaName = chara;
+        m_IsMotionCapture = isMotionCapture;
         m_Animator = Object.Get<Animator>();
         m_Animator?.Rebind();
         if (info?.FaceRenderer.Exists() == true)
@@ -91,7 +93,10 @@ public class EventChara : Component
     {
         foreach (var joint in Object.GetAllInChildren<SwingJoint>())
             if (joint.Enabled)
-                (joint.Enabled, joint.Enabled) = (false, true);
+            {
+                joint.Enabled = false;
+                joint.Enabled = true;
+            }
     }
 
     /// Only for recorded motions, which keep to the stage's clock.

@@ -17,8 +17,13 @@ public class EventHead : Component
     Quaternion m_Moved,
         m_Turned;
 
-    public void Setup(Transform head, Animator animator) =>
-        (m_Head, m_Animator, m_Moved, m_Turned) = (head, animator, head.LocalRotation, head.LocalRotation);
+    public void Setup(Transform head, Animator animator)
+    {
+        m_Head = head;
+        m_Animator = animator;
+        m_Moved = head.LocalRotation;
+        m_Turned = head.LocalRotation;
+    }
 
     protected override void OnLateFrame()
     {

@@ -8,11 +8,11 @@ public class EventHour : Component
     public Color AmbientHorizon { get; set; }
     public Color AmbientGround { get; set; }
 
-    public void Shine() =>
-        (Drawing.Sunlight, Drawing.AmbientSky, Drawing.AmbientHorizon, Drawing.AmbientGround) = (
-            Sunlight,
-            AmbientSky,
-            AmbientHorizon,
-            AmbientGround
-        );
+    public void Shine()
+    {
+        Drawing.Sunlight = Sunlight;
+        Drawing.AmbientSky = AmbientSky;
+        Drawing.AmbientHorizon = AmbientHorizon;
+        Drawing.AmbientGround = AmbientGround;
+    }
 }

@@ -10,7 +10,8 @@ sealed class EventLight : IDisposable
 
     public EventLight(EventStage stage, Light sun)
     {
-        (m_Stage, m_Sun) = (stage, sun);
+        m_Stage = stage;
+        m_Sun = sun;
         m_Sun.Enabled = false;
         stage.StageCamera.BeforeCulling += Begin;
         stage.StageCamera.AfterDrawing += End;

@@ -22,7 +22,10 @@ static class LiveShop
     {
         var shop = Of(call, [performer], []);
         foreach (var article in shop.SelectMany(tab => tab.ShopItems))
-            (article.Price, article.IsNew) = (0, false);
+        {
+            article.Price = 0;
+            article.IsNew = false;
+        }
         return new LiveDataSet
         {
             LiveShopCategoryList = Array.ConvertAll(shop, tab => tab.Category),

@@ -55,8 +55,10 @@ static class Boxes
             return;
         }
         var opened = Open(call, lying, request.RemoveUserConsumableItemIds, request.AbandonConsumableItemIds);
-        (answer.DropItems, answer.UnacquiredDropItems) = (opened.Given, opened.Left);
-        (answer.ClearedQuests, answer.ProgressedQuests) = (opened.Cleared, opened.Progressed);
+        answer.DropItems = opened.Given;
+        answer.UnacquiredDropItems = opened.Left;
+        answer.ClearedQuests = opened.Cleared;
+        answer.ProgressedQuests = opened.Progressed;
     }
 
     /// For whoever makes room.

@@ -33,7 +33,8 @@ static class Festivals
         var area = Dungeons.Describe(dungeon, Dungeons.TypeAt(dungeon));
         // the map gives up a way there when another festival has begun
         area.NamedAreaCommonId = $"{dungeon.Id}:{Number(dungeon.Until)}_{Dungeons.IdOf(dungeon)}";
-        (area.NamedArea, area.LocationSourceType) = (null!, LocationSourceType.TimeLimitedNamedArea);
+        area.NamedArea = null!;
+        area.LocationSourceType = LocationSourceType.TimeLimitedNamedArea;
         area.DungeonGimmickType = DungeonGimmickType.None;
         area.TimeLimitedNamedArea = new TimeLimitedNamedArea
         {

@@ -31,7 +31,9 @@ sealed class Scattering
 
     public Scattering(char sign, int inRow, TimeSpan stays, Func<Plot, Spot?> place, bool isTogether = false)
     {
-        (this.sign, this.stays, this.isTogether) = (sign, stays, isTogether);
+        this.sign = sign;
+        this.stays = stays;
+        this.isTogether = isTogether;
         side = new Tile(0, 0).Side / inRow;
         known = new(PlotsKept, key =>
         {

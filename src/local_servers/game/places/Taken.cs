@@ -17,8 +17,13 @@ class Taken
         var taken = Of(call);
         if (taken.Has(lying))
             return false;
-        var still = taken.Ids.Zip(taken.Until).Where(one => one.Second > call.Now).Append((lying.Id, lying.Until));
-        (taken.Ids, taken.Until) = ([.. still.Select(one => one.Item1)], [.. still.Select(one => one.Item2)]);
+        var still = taken
+            .Ids.Zip(taken.Until)
+            .Where(one => one.Second > call.Now)
+            .Append((lying.Id, lying.Until))
+            .ToArray();
+        taken.Ids = [.. still.Select(one => one.Item1)];
+        taken.Until = [.. still.Select(one => one.Item2)];
         call.Save(taken);
         return true;
     }

@@ -21,7 +21,9 @@ sealed record Reply(int Status, byte[] Body, string? Token = null)
     static Reply Error(int status, string message, int type, int code)
     {
         var error = ApiError.Empty();
-        (error.Message, error.Type, error.Code) = (message, type, code);
+        error.Message = message;
+        error.Type = type;
+        error.Code = code;
         return new(status, Wire.Pack(error));
     }
 }

@@ -53,14 +53,12 @@ sealed class Troubles(string dataFolder)
             return;
         read = written;
         var all = File.Exists(file) ? JsonSerializer.Deserialize<All>(File.ReadAllText(file), Options)! : new All();
-        (NotStarted, RegistrationStopped, RecommendUpdate, Notice, Live, requests) = (
-            all.NotStarted,
-            all.RegistrationStopped,
-            all.RecommendUpdate,
-            all.Notice,
-            all.Live,
-            all.Requests
-        );
+        NotStarted = all.NotStarted;
+        RegistrationStopped = all.RegistrationStopped;
+        RecommendUpdate = all.RecommendUpdate;
+        Notice = all.Notice;
+        Live = all.Live;
+        requests = all.Requests;
     }
 
     sealed class All

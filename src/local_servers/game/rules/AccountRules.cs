@@ -41,7 +41,8 @@ static class AccountRules
                         ErrorType.Notification,
                         "番号か合い言葉がちがいます。使った番号は、もう一度使えません。"
                     );
-                (answer.Token, answer.User) = (call.SignIn(user), call.User);
+                answer.Token = call.SignIn(user);
+                answer.User = call.User;
             }
         );
 

@@ -11,7 +11,8 @@ static partial class BattleRules
             (call, request, answer) =>
             {
                 var part = Story.Part(call);
-                (answer.Enemies, answer.Yboiveth) = ([], []);
+                answer.Enemies = [];
+                answer.Yboiveth = [];
                 if (part.Episode.MainEpisodeId != request.EpisodeId || !part.Episode.IsBossEpisode)
                     return;
                 answer.Enemies = [Opponents.Boss(call, part)];

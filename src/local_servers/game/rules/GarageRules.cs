@@ -49,7 +49,8 @@ static class GarageRules
             else
                 throw new Refusal(ErrorType.Notification, "そのパーツは、もう手もとにありません。");
         }
-        (character.Colors, character.TextureType) = (wanted.Colors, wanted.TextureType);
+        character.Colors = wanted.Colors;
+        character.TextureType = wanted.TextureType;
         call.Change(character);
         Garage.KeepPaint(call, character);
         if (character.UserLegId != leg)

@@ -31,7 +31,8 @@ static class HomeRules
                 .Select(room => (ushort)room.Number),
         ];
         answer.MyRoomShopItemIds = [.. call.Master.Tables.MyRoomShopItemList.Select(item => item.MyRoomShopItemId)];
-        (answer.UnlockFloorCostItem, answer.LockFloorCostItem) = (OpenCost, CloseCost);
+        answer.UnlockFloorCostItem = OpenCost;
+        answer.LockFloorCostItem = CloseCost;
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
         if (NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
             Letters.WelcomeBack(call, last);

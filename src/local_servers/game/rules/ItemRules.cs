@@ -106,18 +106,14 @@ static class ItemRules
                 break;
             case ItemEffectType.EnemyBoost:
                 var enemies = call.Find<UserMapAttribute>()!;
-                (enemies.EnemyBoostItemId, enemies.EnemyBoostEndAt) = (
-                    kind.ConsumableItemId,
-                    call.Now.AddSeconds(kind.Value)
-                );
+                enemies.EnemyBoostItemId = kind.ConsumableItemId;
+                enemies.EnemyBoostEndAt = call.Now.AddSeconds(kind.Value);
                 call.Change(enemies);
                 break;
             case ItemEffectType.Search:
                 var search = call.Find<UserMapAttribute>()!;
-                (search.SearchBoostItemId, search.SearchBoostEndAt) = (
-                    kind.ConsumableItemId,
-                    call.Now.AddSeconds(kind.Value)
-                );
+                search.SearchBoostItemId = kind.ConsumableItemId;
+                search.SearchBoostEndAt = call.Now.AddSeconds(kind.Value);
                 call.Change(search);
                 break;
             case ItemEffectType.Fishing:

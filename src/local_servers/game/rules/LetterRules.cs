@@ -94,10 +94,8 @@ static class LetterRules
             PrivateUserGiftMessages = Of(GiftMessageCategory.Private),
             PublicUserGiftMessages = Of(GiftMessageCategory.Public),
         };
-        (set.PrivateMessageCount, set.PublicMessageCount) = (
-            set.PrivateUserGiftMessages.Length,
-            set.PublicUserGiftMessages.Length
-        );
+        set.PrivateMessageCount = set.PrivateUserGiftMessages.Length;
+        set.PublicMessageCount = set.PublicUserGiftMessages.Length;
         set.PrivateUnreadCount = set.PrivateUserGiftMessages.Count(letter => !letter.IsRead);
         set.PublicUnreadCount = set.PublicUserGiftMessages.Count(letter => !letter.IsRead);
         return set;

@@ -117,11 +117,9 @@ static class LiveGameRules
                 // Who only looks on sees what he could have won.
                 if (!request.PlayedGame)
                     verdict = GameVerdict.None with { Boards = verdict.Boards };
-                (answer.Status, answer.Point, answer.ScoreBoards) = (
-                    verdict.Status,
-                    verdict.Points,
-                    verdict.Boards ?? []
-                );
+                answer.Status = verdict.Status;
+                answer.Point = verdict.Points;
+                answer.ScoreBoards = verdict.Boards ?? [];
                 call.Server.Lives.Finish(
                     request.LiveId,
                     call.User,

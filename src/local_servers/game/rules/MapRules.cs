@@ -43,7 +43,10 @@ static class MapRules
         // It may have gone on in a live: what the client remembers would put the old part back.
         call.Change(progress);
         if (SideStories.Greet(call) is var (episode, where))
-            (answer.SideEpisodes, answer.UserSideEpisodes) = ([episode], [where]);
+        {
+            answer.SideEpisodes = [episode];
+            answer.UserSideEpisodes = [where];
+        }
         if (call.Find<ChosenDestination>() is { QuestId: > 0 } destination)
             answer.DestinationQuestLocation = Quests.Location(call, Quests.Rule(call, destination.QuestId));
         var place = call.Find<UserLocation>()!;

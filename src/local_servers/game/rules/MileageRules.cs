@@ -42,8 +42,10 @@ static class MileageRules
                 answer.AfterSteps = walk.Settled;
                 call.Save(walk);
                 answer.WeeklyMileage = (float)(walk.Metres / 1000);
-                (answer.MaxStepCount, answer.MaxMileagePoint) = (MostSteps, MostPoints);
-                (answer.BaseStep, answer.PointPerBaseStep) = (StepsOfPoint, 1);
+                answer.MaxStepCount = MostSteps;
+                answer.MaxMileagePoint = MostPoints;
+                answer.BaseStep = StepsOfPoint;
+                answer.PointPerBaseStep = 1;
                 answer.ShopItemSwitchedAt = walk.Monday.AddDays(Week);
                 answer.ShopItems = [.. call.Master.MileageGoods.Select((_, i) => Offer(call, walk, i))];
             }

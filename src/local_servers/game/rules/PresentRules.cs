@@ -54,7 +54,8 @@ static class PresentRules
         answer.NextRewardGrantableAt = call.Now.Date.AddDays(1);
         if (visits.Last.Date == call.Now.Date)
             return;
-        (visits.Last, visits.Days) = (call.Now, visits.Days + 1);
+        visits.Last = call.Now;
+        visits.Days = visits.Days + 1;
         call.Save(visits);
 
         var calendars = call.Master.LoginBonuses;

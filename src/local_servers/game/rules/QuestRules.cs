@@ -26,7 +26,8 @@ static class QuestRules
             (call, request, answer) =>
             {
                 var rule = Quests.Rule(call, request.QuestId);
-                (answer.Quest, answer.QuestLocation) = (Quests.For(call, rule), Quests.Location(call, rule));
+                answer.Quest = Quests.For(call, rule);
+                answer.QuestLocation = Quests.Location(call, rule);
             }
         );
         rules.Add<QuestShowDetailRequest, QuestShowDetailResponse>(
@@ -39,7 +40,8 @@ static class QuestRules
             (call, request, answer) =>
             {
                 var rule = Quests.Rule(call, request.SignboardId);
-                (answer.Type, answer.Text) = (SignboardType.Text, rule.Quest.Description);
+                answer.Type = SignboardType.Text;
+                answer.Text = rule.Quest.Description;
                 answer.OpenedQuests = [Quests.Open(call, rule)];
                 answer.NamedAreas = QuestDungeons.Of(call, rule.Quest.QuestId);
                 answer.Treasures = Array.FindAll(Quests.Chests(call), chest => chest.QuestId == rule.Quest.QuestId);

@@ -25,7 +25,8 @@ static class ReportRules
                         "errors.txt",
                         $"{error.OccurredAt:u} {error.Tag} {error.Message}\n{error.Trace}\n"
                     );
-                (answer.NextRequestIntervalSeconds, answer.NextMaxNumOfErrors) = (ErrorSeconds, ErrorsAtOnce);
+                answer.NextRequestIntervalSeconds = ErrorSeconds;
+                answer.NextMaxNumOfErrors = ErrorsAtOnce;
             }
         );
         rules.AddOpen<ContactFormRequest, ContactFormResponse>(

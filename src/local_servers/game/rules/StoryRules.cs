@@ -42,7 +42,8 @@ static class StoryRules
             (call, request, answer) =>
             {
                 var end = Story.End(call, request.MainEpisodeId);
-                (answer.TotalDropItems, answer.KizunaPointUp) = (end.Reward, end.Bond);
+                answer.TotalDropItems = end.Reward;
+                answer.KizunaPointUp = end.Bond;
                 (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
             }
         );
@@ -54,14 +55,16 @@ static class StoryRules
             (call, request, answer) =>
             {
                 var end = Story.End(call, request.MainEpisodeId);
-                (answer.TotalDropItems, answer.KizunaPointUp) = (end.Reward, end.Bond);
+                answer.TotalDropItems = end.Reward;
+                answer.KizunaPointUp = end.Bond;
                 (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
                 var first = Quests.First(call);
                 answer.OpenedQuests = [Quests.Open(call, first)];
                 answer.NamedAreas = QuestDungeons.Of(call, first.Quest.QuestId);
                 answer.Treasures = Array.FindAll(Quests.Chests(call), chest => chest.QuestId == first.Quest.QuestId);
                 answer.OpenQuestLocations = [Quests.Location(call, first)];
-                (answer.Type, answer.Text) = (SignboardType.Text, first.Quest.Description);
+                answer.Type = SignboardType.Text;
+                answer.Text = first.Quest.Description;
             }
         );
     }

@@ -29,15 +29,24 @@ static class TripRules
             (call, request, answer) =>
             {
                 Walk.Report(call, request);
-                call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)Towns.Find(call, request.CityId).Id });
+                var city = Towns.Find(call, request.CityId);
+                if (call.Find<UserCity>(city.Id.ToString()) == null)
+                    call.Tell(
+                        new InAppNotification
+                        {
+                            Type = InAppNotificationType.VisitToCity,
+                            Title = city.FullName,
+                            Message = "はじめて来た町です",
+                            Params = [city.Id],
+                        }
+                    );
+                call.Change(new UserCity { UserId = call.UserId, CityId = (ulong)city.Id });
                 answer.ClearedQuests = Deeds
                     .Report(call, Deed.VisitTown, RadioRules.IsOn(call) ? ["Radio"] : [])
                     .Cleared;
                 Talks.Tell(
                     call,
-                    Towns.Find(call, request.CityId).CityType == CityType.MegaCity
-                        ? MapGeneralTalkType.VisitMegaCity
-                        : MapGeneralTalkType.VisitCity
+                    city.CityType == CityType.MegaCity ? MapGeneralTalkType.VisitMegaCity : MapGeneralTalkType.VisitCity
                 );
             }
         );

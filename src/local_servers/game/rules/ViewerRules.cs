@@ -150,7 +150,8 @@ static class ViewerRules
             points,
             answer
         );
-        (answer.User, answer.Id) = (call.User, request.GiftId.ToString());
+        answer.User = call.User;
+        answer.Id = request.GiftId.ToString();
     }
 
     static void Buy(Call call, LiveConsumeItemWithBuyRequest request, LiveConsumeItemWithBuyResponse answer)
@@ -160,7 +161,8 @@ static class ViewerRules
         var gift = Gift(call, article.ItemId);
         call.PayGold(article.Price, request.BeforeAmount);
         answer.TotalLivePoint = Show(call, live, gift, request.GiftId, request.Message, false, gift.LivePoint, answer);
-        (answer.User, answer.Id) = (call.User, request.GiftId.ToString());
+        answer.User = call.User;
+        answer.Id = request.GiftId.ToString();
     }
 
     /// Everybody sees it, and its points count.

@@ -49,7 +49,8 @@ static class VoiceRules
         answer ??= new VoiceChatJoinTokenResponse();
         (answer.LoginToken, answer.JoinToken) = server.Voice.Admit(channel);
         answer.EndPointUri = server.Address + VoiceServer.Address;
-        (answer.TokenIssuer, answer.TokenDomain) = (VoiceServer.Issuer, VoiceServer.Domain);
+        answer.TokenIssuer = VoiceServer.Issuer;
+        answer.TokenDomain = VoiceServer.Domain;
         return answer;
     }
 }

@@ -151,7 +151,10 @@ static class PlaceFinder
                 if (price < cost && !isRight(map, node))
                     price += Worth;
                 if (price < cost && atlas.Ground.Height(at) < MostHeight)
-                    (best, cost) = (at, price);
+                {
+                    best = at;
+                    cost = price;
+                }
             }
         }
         return best;

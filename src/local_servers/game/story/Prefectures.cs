@@ -13,7 +13,8 @@ static class Prefectures
     {
         var (entered, place) = (call.Find<Entered>() ?? new Entered(), call.Find<UserLocation>()!);
         var (prefecture, city) = (entered.Prefecture, entered.City);
-        (entered.Prefecture, entered.City) = (place.PrefectureNameJapanese, place.CityName);
+        entered.Prefecture = place.PrefectureNameJapanese;
+        entered.City = place.CityName;
         // Quests of prefectures come after the very first quest.
         if (Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
             Explore(call, entered);

@@ -16,20 +16,21 @@ static class Quests
     {
         var quest = rule.Quest.Copy();
         var (own, place) = (Own(call, rule), PlaceOf(call, rule));
-        (quest.Status, quest.ProgressAmount) = (own?.Status ?? QuestStatus.NotOpen, own?.ProgressAmount ?? 0);
+        quest.Status = own?.Status ?? QuestStatus.NotOpen;
+        quest.ProgressAmount = own?.ProgressAmount ?? 0;
         if (own == null)
             quest.OpenConditionDescription = "町のけいじ板で、はり紙を読もう。";
         quest.OpenText = rule.Hint;
         if (quest.IsCleared)
             quest.Description = rule.Thanks;
         if (place != null)
-            (quest.Latitude, quest.Longitude, quest.OpenedAt, quest.IsNew, quest.QuestLocationId) = (
-                place.Latitude,
-                place.Longitude,
-                place.OpenedAt,
-                place.IsNew,
-                quest.QuestId
-            );
+        {
+            quest.Latitude = place.Latitude;
+            quest.Longitude = place.Longitude;
+            quest.OpenedAt = place.OpenedAt;
+            quest.IsNew = place.IsNew;
+            quest.QuestLocationId = quest.QuestId;
+        }
         if (quest.IsMysteryQuest)
             quest.QuestAssetList =
             [

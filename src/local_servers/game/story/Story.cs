@@ -70,7 +70,10 @@ static class Story
             : IsStarted(call) ? MainEpisodeStatus.Playing
             : MainEpisodeStatus.New;
         if (HasErrand(call, part))
-            (episode.Status, episode.ClearConditionText) = (MainEpisodeStatus.Playing, part.Errand);
+        {
+            episode.Status = MainEpisodeStatus.Playing;
+            episode.ClearConditionText = part.Errand;
+        }
         if (episode.IsBossEpisode)
             episode.Enemies = [Opponents.Boss(call, part)];
         return episode;

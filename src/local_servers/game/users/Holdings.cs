@@ -98,13 +98,15 @@ sealed class Holdings(Call call)
             case CommonItemType.OrnamentItem:
                 var ornament = call.Find<UserOrnamentItem>(id) ?? new UserOrnamentItem { OrnamentItemId = item.Id };
                 ornament.Amount += amount;
-                (ornament.IsNew, ornament.LastGrantedAt) = (true, call.Now);
+                ornament.IsNew = true;
+                ornament.LastGrantedAt = call.Now;
                 call.Change(ornament);
                 break;
             case CommonItemType.OrnamentItemSet:
                 var set = call.Find<UserOrnamentItemSet>(id) ?? new UserOrnamentItemSet { OrnamentItemSetId = item.Id };
                 set.Amount += amount;
-                (set.IsNew, set.LastGrantedAt) = (true, call.Now);
+                set.IsNew = true;
+                set.LastGrantedAt = call.Now;
                 call.Change(set);
                 break;
             case CommonItemType.MyRoomObject or CommonItemType.MyRoomDecoration:
@@ -128,9 +130,13 @@ sealed class Holdings(Call call)
     {
         var gift = call.Find<UserGiftItem>(item.Id.ToString()) ?? new UserGiftItem { GiftItemId = item.Id };
         if (item.Type == CommonItemType.LimitedGiftItem)
-            (gift.LimitedType, gift.LimitedParam) = (GiftItemLimitedType.Live, item.Params);
+        {
+            gift.LimitedType = GiftItemLimitedType.Live;
+            gift.LimitedParam = item.Params;
+        }
         gift.Amount += amount;
-        (gift.IsNew, gift.LastGrantedAt) = (true, call.Now);
+        gift.IsNew = true;
+        gift.LastGrantedAt = call.Now;
         call.Change(gift);
     }
 
@@ -144,8 +150,25 @@ sealed class Holdings(Call call)
         {
             call.Give(CommonItem.Of(CommonItemType.GiftItem, gift, pieces.Amount / needed));
             pieces.Amount %= needed;
+            TellLocalGift(gift);
         }
         call.Change(pieces);
+    }
+
+    /// Of a prefecture's own gift.
+    void TellLocalGift(int gift)
+    {
+        var page = Array.Find(call.Master.Tables.LocalGiftItemBookList, page => page.GiftItemId == gift);
+        if (page?.LocalInfo is { } local)
+            call.Tell(
+                new InAppNotification
+                {
+                    Type = InAppNotificationType.CompleteLocalGiftItem,
+                    Title = page.Name,
+                    Message = "ご当地ギフトが、もとにもどった！",
+                    Params = [(int)local.AreaType],
+                }
+            );
     }
 
     void Store(CommonItem item, int amount)

@@ -75,7 +75,8 @@ static class Homes
             call.Save(piece, piece.UserMyRoomObjectId);
         foreach (var decoration in (UserMyRoomDecoration[])[room.DecorationSet.Wallpaper, room.DecorationSet.Floor])
             call.Save(decoration, decoration.UserMyRoomDecorationId);
-        (room.ObjectList, room.DecorationSet) = (null!, null!);
+        room.ObjectList = null!;
+        room.DecorationSet = null!;
         Save(call, room);
         return room;
     }

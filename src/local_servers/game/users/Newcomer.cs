@@ -174,7 +174,11 @@ static class Newcomer
     static IEnumerable<object> Records(string id, string name, DateTime now)
     {
         var user = Visitor();
-        (user.Id, user.Name, user.CreatedAt, user.LastLoginAt, user.BelongPellomaId) = (id, name, now, now, 1);
+        user.Id = id;
+        user.Name = name;
+        user.CreatedAt = now;
+        user.LastLoginAt = now;
+        user.BelongPellomaId = 1;
         yield return user;
         yield return Setting();
         yield return new UserCurrentGold { Gold = 300, FreeGold = 300 };

@@ -19,7 +19,10 @@ static class Walk
         var place = call.Find<UserLocation>()!;
         place.Depth = (float)depth;
         if (depth == 0)
-            (place.CharaLatitudeOnLand, place.CharaLongitudeOnLand) = (at.Lat, at.Lng);
+        {
+            place.CharaLatitudeOnLand = at.Lat;
+            place.CharaLongitudeOnLand = at.Lng;
+        }
         call.Change(place);
         var way = (movements ?? []).Sum(step => step.DistanceMoved);
         MileageRules.Count(call, way);
@@ -63,7 +66,8 @@ static class Walk
     public static void EndLesson(Call call)
     {
         var stamina = Recover(call);
-        (stamina.AutoRecoveryStopped, stamina.RecoveryStartedAt) = (false, call.Now);
+        stamina.AutoRecoveryStopped = false;
+        stamina.RecoveryStartedAt = call.Now;
         call.Change(stamina);
     }
 

@@ -151,9 +151,15 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     public override void Take(string order)
     {
         if (Viewer.Read(order) is { } called)
-            (viewer, isWaiting) = (called, false);
+        {
+            viewer = called;
+            isWaiting = false;
+        }
         else if (order is "answered" or "refused")
-            (hasAnswered, hasRefused) = (order == "answered", order == "refused");
+        {
+            hasAnswered = order == "answered";
+            hasRefused = order == "refused";
+        }
     }
 
     public override void Miss() => Say("Gone");
@@ -177,7 +183,10 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         while (!hasJoined)
         {
             Publish(Choosing);
-            (viewer, hasAnswered, hasRefused, isWaiting) = (null, false, false, true);
+            viewer = null;
+            hasAnswered = false;
+            hasRefused = false;
+            isWaiting = true;
             Stage.Tell("who");
             yield return WaitFor.While(() => isWaiting);
             Publish(Opened);
@@ -222,7 +231,8 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
             Welcomed();
         if (!Step.Equals(step))
         {
-            (step, pressTime) = (Step, double.MaxValue);
+            step = Step;
+            pressTime = double.MaxValue;
             Begin(neighbour);
         }
         Move();

@@ -19,7 +19,11 @@ sealed class LeverHand(IDispatcher dispatcher)
     /// <param name="seconds">Until it presses.</param>
     public void Begin(Vector2 first, Vector2 last, float seconds)
     {
-        (this.first, this.last, length, time, IsBusy) = (first, last, seconds, 0, true);
+        this.first = first;
+        this.last = last;
+        length = seconds;
+        time = 0;
+        IsBusy = true;
         dispatcher.Dispatch(OneOnOneControllerEvent.StartInput, new OneOnOneControllerInputParam());
     }
 

@@ -52,9 +52,15 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
     public override void Take(string order)
     {
         if (Viewer.Read(order) is { } called)
-            (viewer, isWaiting) = (called, false);
+        {
+            viewer = called;
+            isWaiting = false;
+        }
         else if (order is "answered" or "refused")
-            (hasAnswered, hasRefused) = (order == "answered", order == "refused");
+        {
+            hasAnswered = order == "answered";
+            hasRefused = order == "refused";
+        }
     }
 
     /// Others are called when one doesn't answer; when nobody is left she talks to an answering machine.
@@ -65,7 +71,10 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
         yield return WaitFor.RealSeconds(AnnounceTime);
         while (!IsTalking)
         {
-            (viewer, isWaiting, hasAnswered, hasRefused) = (null, true, false, false);
+            viewer = null;
+            isWaiting = true;
+            hasAnswered = false;
+            hasRefused = false;
             Stage.Tell("who");
             yield return WaitFor.While(() => isWaiting);
             Publish(viewer);

@@ -22,7 +22,8 @@ sealed class SnowFence : Component, ICollisionEnter
         foreach (var thing in Below(field, "ObjectBreakables"))
         {
             var fence = thing.Add<SnowFence>();
-            (fence.field, fence.number) = (field, number++);
+            fence.field = field;
+            fence.number = number++;
         }
         field.CreateActionObjectList(number);
     }

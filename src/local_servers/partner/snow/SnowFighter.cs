@@ -153,7 +153,8 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         if (target != null)
         {
             var now = target.Transform.Position;
-            (drift, trace) = (target == before ? Flat(now - trace) / LookTime : default, now);
+            drift = target == before ? Flat(now - trace) / LookTime : default;
+            trace = now;
         }
         else if (Flat(trace - place).Length() < Feeler || trace == default)
             trace = others is [var nearest, ..]
@@ -238,7 +239,10 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         stuck = Vector3.Distance(place, lastPlace) < 0.4f * Clock.Delta && left != default ? stuck + Clock.Delta : 0;
         lastPlace = place;
         if (stuck > 0.8f)
-            (sideways, stuck) = (-sideways, -0.8f);
+        {
+            sideways = -sideways;
+            stuck = -0.8f;
+        }
         if (isFighting && distance < Distance * 2)
         {
             left = new Vector3(0.55f * sideways, distance < Distance ? -0.3f : 0.25f, 0);

@@ -17,7 +17,11 @@ sealed class SnowNews : SamplingTrackRecorder
     public float Rest { get; set; }
 
     /// From the moment when everybody is in the town.
-    public void Begin(StageRecorder stage, float rest) => (this.stage, Rest) = (stage, rest);
+    public void Begin(StageRecorder stage, float rest)
+    {
+        this.stage = stage;
+        Rest = rest;
+    }
 
     protected override void OnSamplingRecord()
     {

@@ -71,7 +71,11 @@ sealed class SnowPerils(Transform field)
     }
 
     /// A gift shakes the next roof at once, and its giver sees what falls.
-    public void Shake(string userId) => (giver, nextRoof) = (userId, time);
+    public void Shake(string userId)
+    {
+        giver = userId;
+        nextRoof = time;
+    }
 
     /// The snow of the roof that is nearest to somebody, on his side of it.
     void Loosen()
@@ -121,7 +125,8 @@ sealed class SnowPerils(Transform field)
     {
         var said = element.CreateSyncData();
         (said.ElementName, said.ElementModelID) = (name, Bump);
-        (said.ElementType, said.ActionParams) = ((int)Element.ElementType.Projectile, [damage]);
+        said.ElementType = (int)Element.ElementType.Projectile;
+        said.ActionParams = [damage];
     }
 
     static void Create(int id, Vector3 place, Action<SceneObject, Element> use) =>

@@ -39,7 +39,9 @@ sealed class DuelPlay : IDisposable
 
     DuelPlay(Broadcast live, Duel duel, PartnerDesk desk, int begin)
     {
-        (this.live, this.duel, this.desk) = (live, duel, desk);
+        this.live = live;
+        this.duel = duel;
+        this.desk = desk;
         interlude = new Interlude(live.Playbill, duel, begin);
         watched = begin;
         var order = desk.Order(live, duel, begin);

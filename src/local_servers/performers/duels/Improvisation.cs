@@ -72,7 +72,8 @@ sealed class Improvisation
     /// At most so long. `read` knows how words are spoken.
     public Improvisation(string name, string title, int[] cast, int length, Func<string, string> read, bool hasScreen)
     {
-        (this.read, this.hasScreen) = (read, hasScreen);
+        this.read = read;
+        this.hasScreen = hasScreen;
         sound = new ReadOnlyMemory<byte>[length / PacketLength];
         Array.Fill(sound, SoundTrack.Silence);
         mouths = cast.ToDictionary(

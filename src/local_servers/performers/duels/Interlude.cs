@@ -17,10 +17,13 @@ sealed class Interlude
     /// From the beginning of an act on. The last one of the evening always stays.
     public Interlude(Playbill playbill, Duel duel, int begin)
     {
-        (this.playbill, this.duel, Begin) = (playbill, duel, begin);
+        this.playbill = playbill;
+        this.duel = duel;
+        Begin = begin;
         evening = playbill.EndTick;
         var rest = playbill.Acts().Where(act => act.Tick >= begin).Select(act => act.Act).ToArray();
-        (skipped, farewell) = (rest[..^1], rest[^1]);
+        skipped = rest[..^1];
+        farewell = rest[^1];
         stage = new Improvisation(
             $"Duel{duel.Game}",
             duel.Title,

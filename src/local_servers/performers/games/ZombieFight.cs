@@ -110,7 +110,10 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     ZombieRun Play(int gameBegin, int time)
     {
         if (run == null || run.Time > time || begin != gameBegin)
-            (run, begin) = (new ZombieRun(plan.Lot(0), floors, floorTime, level), gameBegin);
+        {
+            run = new ZombieRun(plan.Lot(0), floors, floorTime, level);
+            begin = gameBegin;
+        }
         var guests = plan.Guests();
         while (run.Time + ZombieRun.Step <= time)
         {

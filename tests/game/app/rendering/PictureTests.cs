@@ -127,16 +127,15 @@ public class PictureTests
             new Vector3(-.5f, 0, 0);
         var profile = new Profile();
         profile.Blur.isEnable = true;
-        (profile.Blur.ApplyMode, profile.Blur.MaxDepth) = (Blur.ApplyModes.Depth, 5);
+        profile.Blur.ApplyMode = Blur.ApplyModes.Depth;
+        profile.Blur.MaxDepth = 5;
         studio.Camera.ApplyPostEffect(profile);
         var second = new SceneObject("second").Add<Camera>();
-        (second.Depth, second.Clears, second.Layers, second.Orthographic, second.OrthographicSize) = (
-            1,
-            ClearKind.Nothing,
-            2,
-            true,
-            1
-        );
+        second.Depth = 1;
+        second.Clears = ClearKind.Nothing;
+        second.Layers = 2;
+        second.Orthographic = true;
+        second.OrthographicSize = 1;
         second.Transform.Position = studio.Camera.Transform.Position;
         second.Object.Add<RenderingController>();
         var over = studio.AddSheet(new Material(Shader.Find("Unlit")) { Color = new Color(1, 0, 0) }, size: .6f);

@@ -16,7 +16,8 @@ public sealed class TweenTests : IDisposable
     {
         var move = Move(1, 10);
         move.loopNum = 2;
-        (move.delayBefore, move.delayAfter) = (0.5f, 0.5f);
+        move.delayBefore = 0.5f;
+        move.delayAfter = 0.5f;
         root.ActiveSelf = true;
         Assert.Equal(
             [0, 5, 10, 0, 5, 10],
@@ -52,7 +53,8 @@ public sealed class TweenTests : IDisposable
     TweenMove Move(float seconds, float to)
     {
         var move = new SceneObject("thing", root).Add<TweenMove>();
-        (move.duration, move.position) = (seconds, new Vector3(to, 0, 0));
+        move.duration = seconds;
+        move.position = new Vector3(to, 0, 0);
         return move;
     }
 

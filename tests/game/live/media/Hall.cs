@@ -18,7 +18,8 @@ public sealed class Hall : IDisposable
         EngineLog.Written += Hear;
         StaticSerializerWrapper.Init();
         var viewer = new SceneObject("live").Add<Viewer>();
-        (viewer.Heard, viewer.Seen) = (Comments, Gifts);
+        viewer.Heard = Comments;
+        viewer.Seen = Gifts;
         Comm = viewer;
     }
 

@@ -33,7 +33,8 @@ public class StagePartTests : IDisposable
         var director = thing.Add<Director>();
         var part = thing.Add<SequenceInformation>();
         part.MultipleSequences = [new() { Sequence = new Sequence() }, new() { Sequence = first }];
-        (part.LastLoopSequence, part.Delay) = (loop, .5f);
+        part.LastLoopSequence = loop;
+        part.Delay = .5f;
         Play<SequenceTrackPlayer>(part);
         Tell(new InstrumentSequenceEventData { AppearTick = 1000, SequenceIndex = 1 }, 1000 + late);
         Assert.Same(playing == "first" ? first : loop, director.Sequence);
@@ -113,7 +114,9 @@ public class StagePartTests : IDisposable
 
     static MediaTrackData Of(MediaTrackData data, long tick)
     {
-        (data.TrackID, data.Tick, data.Revision) = (Track, tick, tick);
+        data.TrackID = Track;
+        data.Tick = tick;
+        data.Revision = tick;
         return data;
     }
 

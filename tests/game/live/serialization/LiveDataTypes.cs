@@ -29,7 +29,9 @@ sealed class LiveDataTypes
         Func<byte[], object?> deserialize
     )
     {
-        (Name, Serialize, Deserialize) = (name, serialize, deserialize);
+        Name = name;
+        Serialize = serialize;
+        Deserialize = deserialize;
         var marked =
             from type in typeof(LiveDataAttribute).Assembly.GetTypes()
             from mark in type.GetCustomAttributes(false).OfType<Attribute>()

@@ -42,7 +42,9 @@ public class StageTests
             At(5, 5),
             At(5 + cos, 5 + sin)
         );
-        (scaler.minAngle, scaler.maxAngle, scaler.minRadius) = (30, 90, .2f);
+        scaler.minAngle = 30;
+        scaler.maxAngle = 90;
+        scaler.minRadius = .2f;
         limb.ActiveSelf = true;
         engine.Step(5);
         Assert.Equal(1, collider.Radius);

@@ -65,7 +65,8 @@ sealed class PlayedDuel : PartnerStage, IPartnerSeat, ILiveRecorder, IMediaTimer
             samples.Update();
             if (shown != Last || time - shownTime > 3)
             {
-                (shown, shownTime) = (Last, time);
+                shown = Last;
+                shownTime = time;
                 room.Shoot($"{time:000} {Last}".Replace(':', '-'));
             }
         }

@@ -79,7 +79,8 @@ sealed class CatchMain : IRealtimeGameService
 
     bool Take(SyncTrackBehaviour made)
     {
-        (ball, isThrown) = (made, true);
+        ball = made;
+        isThrown = true;
         ball.Object.Add<SyncTransformHandler>().Initialize();
         return true;
     }

@@ -107,7 +107,10 @@ public sealed class SnowWatchTests : IDisposable
 
     void Announce(TrackInfo info, int track)
     {
-        (info.TrackID, info.Seq, info.Revision, info.Tick) = (track, ++number, number, live.Timeline.Tick);
+        info.TrackID = track;
+        info.Seq = ++number;
+        info.Revision = number;
+        info.Tick = live.Timeline.Tick;
         live.OnMessage(new SyncTrackData { Info = info });
     }
 

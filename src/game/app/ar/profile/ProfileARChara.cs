@@ -32,7 +32,8 @@ public class ProfileARChara : Component
             .I.Load<AnimatorController>($"Profile/Animator/{pellomaId}/Profile", "Profile")
             .ObserveSuccess(controller =>
             {
-                (m_Chara, IsLoading) = (model, false);
+                m_Chara = model;
+                IsLoading = false;
                 m_Animator = model.Get<Animator>()!;
                 m_Animator.Controller = controller;
                 m_Animator.AnimatesUnseen = true;

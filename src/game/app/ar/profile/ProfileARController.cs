@@ -21,7 +21,8 @@ public class ProfileARController : ARControllerBase
     )
     {
         var controller = new SceneObject("ARController", parent?.Object).Add<ProfileARController>();
-        (controller.m_Chara, controller.m_OnExit) = (chara, onExit);
+        controller.m_Chara = chara;
+        controller.m_OnExit = onExit;
         controller.Initialize(dispatcher, controller.Transform, isShare: true);
         return controller;
     }

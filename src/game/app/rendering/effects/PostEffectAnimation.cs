@@ -152,40 +152,39 @@ public sealed class PostEffectAnimation : Component
     void Apply(Profile p)
     {
         p.ScreenSpaceBakedShadow.isEnable = screenSpaceBakedShadow._isEnable;
-        (p.ChromaticAberration.isEnable, p.ChromaticAberration.Intensity) = (
-            chromaticAberration._isEnable,
-            chromaticAberration.intensity
-        );
+        p.ChromaticAberration.isEnable = chromaticAberration._isEnable;
+        p.ChromaticAberration.Intensity = chromaticAberration.intensity;
         var shine = p.Bloom;
-        (shine.isEnable, shine.BlurSize, shine.BloomPower, shine.HighLuminance) = (
-            bloom._isEnable,
-            bloom.blurSize,
-            bloom.bloomPower,
-            bloom.highLuminance
-        );
-        (p.LutCc.isEnable, p.LutCc.ApplyRate) = (lutcc._isEnable, lutcc.applyRate);
+        shine.isEnable = bloom._isEnable;
+        shine.BlurSize = bloom.blurSize;
+        shine.BloomPower = bloom.bloomPower;
+        shine.HighLuminance = bloom.highLuminance;
+        p.LutCc.isEnable = lutcc._isEnable;
+        p.LutCc.ApplyRate = lutcc.applyRate;
         var frame = p.Vignette;
-        (frame.isEnable, frame.Color, frame.Intensity) = (vigntte._isEnable, vigntte.Color, vigntte.intensity);
-        (frame.Smoothness, frame.Roundness, frame.IsRounded) = (
-            vigntte.smoothness,
-            vigntte.roundness,
-            vigntte.isRounded
-        );
-        (p.Color.isEnable, p.Color.MultiplyColor, p.Color.AddColor) = (
-            color._isEnable,
-            color.multiplyColor,
-            color.addColor
-        );
+        frame.isEnable = vigntte._isEnable;
+        frame.Color = vigntte.Color;
+        frame.Intensity = vigntte.intensity;
+        frame.Smoothness = vigntte.smoothness;
+        frame.Roundness = vigntte.roundness;
+        frame.IsRounded = vigntte.isRounded;
+        p.Color.isEnable = color._isEnable;
+        p.Color.MultiplyColor = color.multiplyColor;
+        p.Color.AddColor = color.addColor;
         var soft = p.Blur;
-        (soft.isEnable, soft.ApplyRate, soft.BlurSize) = (blur._isEnable, blur.applyRate, blur.blurSize);
-        (soft.MinDepth, soft.MaxDepth, soft.FocusRange) = (blur.minDepth, blur.maxDepth, blur.focusRange);
+        soft.isEnable = blur._isEnable;
+        soft.ApplyRate = blur.applyRate;
+        soft.BlurSize = blur.blurSize;
+        soft.MinDepth = blur.minDepth;
+        soft.MaxDepth = blur.maxDepth;
+        soft.FocusRange = blur.focusRange;
         var shade = p.SSAO;
-        (shade.isEnable, shade.Power, shade.Radius, shade.Color) = (
-            ssao._isEnable,
-            ssao.Power,
-            ssao.Radius,
-            ssao.Color
-        );
-        (shade.NearRange, shade.FarRange, shade.Bias) = (ssao.NearRange, ssao.FarRange, ssao.Bias);
+        shade.isEnable = ssao._isEnable;
+        shade.Power = ssao.Power;
+        shade.Radius = ssao.Radius;
+        shade.Color = ssao.Color;
+        shade.NearRange = ssao.NearRange;
+        shade.FarRange = ssao.FarRange;
+        shade.Bias = ssao.Bias;
     }
 }

@@ -58,12 +58,10 @@ public static class Settings
         RenderingUtility.SetGlobalResolution();
         Drawing.Samples = (int)GetMSAA();
         var shadow = GetShadow();
-        (Drawing.LongestShadowDistance, Drawing.SteadyShadows, Drawing.Shadows, Drawing.ShadowSize) = (
-            shadow.distance,
-            shadow.isStable,
-            shadow.quality,
-            shadow.resolution
-        );
+        Drawing.LongestShadowDistance = shadow.distance;
+        Drawing.SteadyShadows = shadow.isStable;
+        Drawing.Shadows = shadow.quality;
+        Drawing.ShadowSize = shadow.resolution;
         for (var i = m_ObserverList.Count - 1; i >= 0; i--)
             if (m_ObserverList[i].TryGetTarget(out var observer))
                 observer.OnChangeQualitySetting(quality);

@@ -7,8 +7,11 @@ public class ClickArgumentEventTrigger : Component
     Action? m_Method;
 
     /// Nothing is called once the owner is destroyed.
-    public void SetParam<T>(object owner, Action<T> onEvent, T param) =>
-        (m_Owner, m_Method) = (owner, () => onEvent(param));
+    public void SetParam<T>(object owner, Action<T> onEvent, T param)
+    {
+        m_Owner = owner;
+        m_Method = () => onEvent(param);
+    }
 
     protected override void OnCreated() => Object.Get<Button>()!.Clicked += OnClick;
 

@@ -15,8 +15,12 @@ public class LongPressButton : Component, IPointerDown, IPointerUp
         m_OnPressUp;
     RunningTask? m_Watch;
 
-    public void Setup(Action? onLongPress, Action? onPressDown = null, Action? onPressUp = null) =>
-        (m_OnLongPress, m_OnPressDown, m_OnPressUp) = (onLongPress, onPressDown, onPressUp);
+    public void Setup(Action? onLongPress, Action? onPressDown = null, Action? onPressUp = null)
+    {
+        m_OnLongPress = onLongPress;
+        m_OnPressDown = onPressDown;
+        m_OnPressUp = onPressUp;
+    }
 
     public void OnPointerDown(Pointer pointer)
     {

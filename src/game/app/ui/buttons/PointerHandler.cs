@@ -6,7 +6,11 @@ public class PointerHandler : Component, IPointerDown, IPointerUp
     Action? m_OnDown;
     Action? m_OnUp;
 
-    public void SetEvent(Action? onDown, Action? onUp) => (m_OnDown, m_OnUp) = (onDown, onUp);
+    public void SetEvent(Action? onDown, Action? onUp)
+    {
+        m_OnDown = onDown;
+        m_OnUp = onUp;
+    }
 
     public void OnPointerDown(Pointer pointer) => m_OnDown?.Invoke();
 

@@ -50,12 +50,10 @@ public class UIScrollImageContainer : Component
         Action<int>? onClickImage = null
     )
     {
-        (m_ImagePathList, m_OnVisible, m_selectIndex, m_OnClickImage) = (
-            pathList,
-            onVisible,
-            selectIndex,
-            onClickImage
-        );
+        m_ImagePathList = pathList;
+        m_OnVisible = onVisible;
+        m_selectIndex = selectIndex;
+        m_OnClickImage = onClickImage;
         foreach (var dot in m_Dots)
             dot.Object.Destroy();
         m_Dots.Clear();

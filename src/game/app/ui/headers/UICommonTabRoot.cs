@@ -17,7 +17,8 @@ public class UICommonTabRoot : Component
     )
     {
         UnbindDispatcher();
-        (this.dispatcher, this.onTabChange) = (dispatcher, onTabChange);
+        this.dispatcher = dispatcher;
+        this.onTabChange = onTabChange;
         dispatcher.Bind(this);
         for (var i = 0; i < tabs.Length; i++)
             tabs[i].Initialize(defaultTabId + i, dispatcher);

@@ -63,7 +63,8 @@ public class UIListPager : Component
             return;
         if (pagination is not { CurrentPage: { } current, LastPage: { } last })
             throw new InvalidOperationException("the page or the number of pages is missing");
-        (m_CurrentPage, m_MaxPage) = (current, last);
+        m_CurrentPage = current;
+        m_MaxPage = last;
         SetCurrentPage();
     }
 

@@ -39,7 +39,8 @@ public class UIGiftPieceIcon : Component
 
     public void Initialize(int id, GiftItemObjectSize size, bool isMapBattle, bool isMask)
     {
-        (m_IsBlack, m_IsMask) = (isMapBattle, isMask);
+        m_IsBlack = isMapBattle;
+        m_IsMask = isMask;
         SetUp(id, size, true);
     }
 

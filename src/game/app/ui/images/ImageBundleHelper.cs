@@ -79,7 +79,8 @@ public class ImageBundleHelper : Component
         {
             m_AutoRetryTween?.Kill();
             m_AutoRetryTween = null;
-            (m_PathName, m_FileName) = (path, name);
+            m_PathName = path;
+            m_FileName = name;
         }
         else if (m_Loader!.Status == AssetLoaderStatus.Loaded)
         {

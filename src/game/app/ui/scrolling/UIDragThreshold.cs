@@ -22,8 +22,12 @@ public class UIDragThreshold : Component, IDragStart, IDrag, IDragEnd
     Action<bool, float>? m_OnEnd;
 
     /// True means sideways. The drag tells each step, its end the whole way since it counts.
-    public void Setup(Action<bool>? onBegin, Action<bool, float>? onDrag, Action<bool, float>? onEnd) =>
-        (m_OnBegin, m_OnDrag, m_OnEnd) = (onBegin, onDrag, onEnd);
+    public void Setup(Action<bool>? onBegin, Action<bool, float>? onDrag, Action<bool, float>? onEnd)
+    {
+        m_OnBegin = onBegin;
+        m_OnDrag = onDrag;
+        m_OnEnd = onEnd;
+    }
 
     public void OnDragStart(Pointer pointer) => m_DragPos = OnCanvas(pointer.PressPosition);
 

@@ -22,6 +22,9 @@ public class UICommentLevelRange : Component
         if (oneLine)
             m_PointRangeText.Value = minText + maxText;
         else
-            (m_PointRangeTextMin.Value, m_PointRangeTextMax.Value) = (minText, maxText);
+        {
+            m_PointRangeTextMin.Value = minText;
+            m_PointRangeTextMax.Value = maxText;
+        }
     }
 }

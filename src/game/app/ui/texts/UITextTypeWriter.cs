@@ -31,7 +31,9 @@ public class UITextTypeWriter : Component
     {
         if (!m_limiter.Exists())
             return;
-        (m_current, m_progress, m_skipped) = (0, 0, 0);
+        m_current = 0;
+        m_progress = 0;
+        m_skipped = 0;
         Text.Value = message.Replace("\r\n", "\n");
         m_isRunning = m_limiter.Enabled = Enabled = true;
     }

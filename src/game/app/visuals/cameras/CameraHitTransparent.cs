@@ -20,9 +20,12 @@ public class CameraCollider : Component
     public void Setup(float radius, Vector3 cener)
     {
         m_Collider = Object.Add<SphereCollider>();
-        (m_Collider.IsTrigger, m_Collider.Radius, m_Collider.Center) = (true, radius, cener);
+        m_Collider.IsTrigger = true;
+        m_Collider.Radius = radius;
+        m_Collider.Center = cener;
         var body = Object.Add<Body>();
-        (body.IsKinematic, body.UsesGravity) = (true, false);
+        body.IsKinematic = true;
+        body.UsesGravity = false;
     }
 }
 
@@ -45,17 +48,18 @@ public class HitActionObject : Component, ITriggerEnter, ITriggerLeave
     public void InitCapsule(Vector3 center, float height = Height, float radius = Radius)
     {
         var capsule = Object.Add<CapsuleCollider>();
-        (capsule.IsTrigger, capsule.Center, capsule.Height, capsule.Radius, capsule.Axis) = (
-            true,
-            center,
-            height,
-            radius,
-            1
-        );
+        capsule.IsTrigger = true;
+        capsule.Center = center;
+        capsule.Height = height;
+        capsule.Radius = radius;
+        capsule.Axis = 1;
     }
 
-    public void SetAction(Action enterAction, Action exitAction) =>
-        (m_EnterAction, m_ExitAction) = (enterAction, exitAction);
+    public void SetAction(Action enterAction, Action exitAction)
+    {
+        m_EnterAction = enterAction;
+        m_ExitAction = exitAction;
+    }
 
     public void OnTriggerEnter(Collider other)
     {

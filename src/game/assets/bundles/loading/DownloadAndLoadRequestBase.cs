@@ -55,7 +55,8 @@ public abstract class DownloadAndLoadRequestBase : LoadingMethod
                     yield return null;
             }
             var bundle = syncLoadBundle ?? bundleLoadRequest?.Result;
-            (syncLoadBundle, bundleLoadRequest) = (null, null);
+            syncLoadBundle = null;
+            bundleLoadRequest = null;
             if (bundle != null)
             {
                 SetBundle(bundle);

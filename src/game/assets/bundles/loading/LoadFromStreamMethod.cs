@@ -25,7 +25,8 @@ public sealed class OffsetedStream : Stream
 
     public OffsetedStream(Stream stream, long offset)
     {
-        (m_Stream, m_Offset) = (stream, offset);
+        m_Stream = stream;
+        m_Offset = offset;
         stream.Position += offset;
     }
 

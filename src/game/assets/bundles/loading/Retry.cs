@@ -11,8 +11,12 @@ public sealed class Retry
     public Func<Exception?, bool> RetryableFunc { get; private set; } =
         error => error is AssetBundleLoaderException { IsRetryable: true };
 
-    Retry(int autoMax, int interceptMax, Action<Exception, Action<bool>>? interception) =>
-        (AutoMax, InterceptMax, Interception) = (autoMax, interceptMax, interception);
+    Retry(int autoMax, int interceptMax, Action<Exception, Action<bool>>? interception)
+    {
+        AutoMax = autoMax;
+        InterceptMax = interceptMax;
+        Interception = interception;
+    }
 
     public static Retry None => new(0, 0, null);
 

@@ -12,8 +12,14 @@ public class BundleData
 
     public BundleData() { }
 
-    public BundleData(string name, string version, uint crc, int size, int dependenciesIndex) =>
-        (m_Name, m_Version, m_Crc, m_Size, m_DependenciesIndex) = (name, version, crc, size, dependenciesIndex);
+    public BundleData(string name, string version, uint crc, int size, int dependenciesIndex)
+    {
+        m_Name = name;
+        m_Version = version;
+        m_Crc = crc;
+        m_Size = size;
+        m_DependenciesIndex = dependenciesIndex;
+    }
 
     /// With its ending, as the loader looks it up.
     public string Name => m_Name;

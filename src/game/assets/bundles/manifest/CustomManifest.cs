@@ -18,7 +18,9 @@ public class CustomManifest<T> : IManifest
 
     public CustomManifest(string version, T[] data, BundleDataDependencies[] dependencies)
     {
-        (m_Version, m_Data, m_Dependencies) = (version, data, dependencies);
+        m_Version = version;
+        m_Data = data;
+        m_Dependencies = dependencies;
         m_Dic = new Dictionary<string, T>(data.Length);
         foreach (var row in data)
             m_Dic.Add(row.Name, row);

@@ -10,8 +10,11 @@ public abstract class CustomManifestDataAsset<T> : DataAsset
     public T[] Data => m_Data;
     public BundleDataDependencies[] Dependencies => m_Dependencies;
 
-    public void SetData(T[] data, BundleDataDependencies[] dependencies) =>
-        (m_Data, m_Dependencies) = (data, dependencies);
+    public void SetData(T[] data, BundleDataDependencies[] dependencies)
+    {
+        m_Data = data;
+        m_Dependencies = dependencies;
+    }
 
     public virtual CustomManifest<T> CreateManifest(string version) => new(version, Data, Dependencies);
 }

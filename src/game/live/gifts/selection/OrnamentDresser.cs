@@ -15,7 +15,8 @@ public sealed class OrnamentDresser : IDisposable
 
     public OrnamentDresser(IDispatcher dispatcher, int liveId)
     {
-        (m_Dispatcher, m_Api) = (dispatcher, new LiveOrnamentApiManager(dispatcher, liveId));
+        m_Dispatcher = dispatcher;
+        m_Api = new LiveOrnamentApiManager(dispatcher, liveId);
         dispatcher.Bind(this);
     }
 

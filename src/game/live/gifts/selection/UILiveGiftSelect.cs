@@ -88,8 +88,10 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
 
     public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher, Dictionary<int, float> tabScrollPositions)
     {
-        (m_LiveId, m_TargetPellomaId) = (liveInfo.LiveData.GetLiveId(), liveInfo.LiveData.GetPellomaId());
-        (m_Dispatcher, m_TabScrollPositions) = (dispatcher, tabScrollPositions);
+        m_LiveId = liveInfo.LiveData.GetLiveId();
+        m_TargetPellomaId = liveInfo.LiveData.GetPellomaId();
+        m_Dispatcher = dispatcher;
+        m_TabScrollPositions = tabScrollPositions;
         dispatcher.Bind(this);
         m_GiftDisplay.SetUp(dispatcher);
         m_OrnamentDisplay.Setup(dispatcher, m_LiveId);

@@ -59,7 +59,8 @@ public class UILiveGiftSelectItem : GiftSelectCell<Row>
 
         var percent = (int)(gift.UserGiftItemBook?.ProgressRate ?? 0);
         m_ProgressRoot.ActiveSelf = isKnown && !isRegistered;
-        (m_ProgressText.Value, m_ProgressGauge.FillAmount) = ($"{percent}%", percent / 100f);
+        m_ProgressText.Value = $"{percent}%";
+        m_ProgressGauge.FillAmount = percent / 100f;
         m_NumberRoot.ActiveSelf = !isShop && !isKnown;
         m_NumberText.Value = $"{gift.GiftItemBook?.Number:D3}";
         m_GiftLevel.Object.ActiveSelf = isRegistered;

@@ -16,7 +16,8 @@ public class UILiveOrnamentSelectDisplay : GiftSelectList<OrnamentRow>
 
     public void Setup(IDispatcher dispatcher, int liveId)
     {
-        (m_Dispatcher, m_Dresser) = (dispatcher, new OrnamentDresser(dispatcher, liveId));
+        m_Dispatcher = dispatcher;
+        m_Dresser = new OrnamentDresser(dispatcher, liveId);
         IdControl = new OrnamentIdControl(liveId, dispatcher);
         dispatcher.Bind(this);
     }

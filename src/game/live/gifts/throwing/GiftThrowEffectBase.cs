@@ -39,7 +39,8 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     public IFuture SetupThrow(GiftItem gift, Action onThrow, Action onThrowFinish)
     {
-        (m_onThrow, m_onThrowFinish) = (onThrow, onThrowFinish);
+        m_onThrow = onThrow;
+        m_onThrowFinish = onThrowFinish;
         var ready = new Future();
         LoadStage()
             .Observe(
@@ -111,7 +112,8 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
                     foreach (var part in model.GetAllInChildren<Transform>(inactiveToo: true))
                         part.Object.Layer = (int)Layer.TransparentFX;
                     OnShown(model, m_PreviewSizeMap.GetValueOrDefault(gift.ObjectSize, 1));
-                    (Current, m_isInputtable) = (ThrowState.WaitInput, true);
+                    Current = ThrowState.WaitInput;
+                    m_isInputtable = true;
                     ready.Success();
                 }
             );

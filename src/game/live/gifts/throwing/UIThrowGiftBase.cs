@@ -67,7 +67,10 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     {
         if (!m_CanOpen)
             return;
-        (m_CanOpen, m_SendMessage, m_OnCancel, m_hasThrown) = (false, "", param.OnCancel, false);
+        m_CanOpen = false;
+        m_SendMessage = "";
+        m_OnCancel = param.OnCancel;
+        m_hasThrown = false;
         m_throwEffect
             .SetupThrow(
                 param.GiftData.GiftItem!,
@@ -93,7 +96,8 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     {
         var gift = param.GiftData;
         var amount = gift.UserGiftItem?.Amount ?? 0;
-        (m_amountRoot.ActiveSelf, m_amountText.Value) = (amount > 1, $"{amount}");
+        m_amountRoot.ActiveSelf = amount > 1;
+        m_amountText.Value = $"{amount}";
         m_CutInAnnounce.ActiveSelf = gift.IsBookGift
             ? param.GiftItemTransmitType == GiftItemTransmitType.Gold
             : gift.IsShopGift && gift.GiftItem?.UserNoticeType >= UserNoticeType.CutIn;

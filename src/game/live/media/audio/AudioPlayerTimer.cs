@@ -61,7 +61,10 @@ public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBuffe
         {
             m_WaitTick = m_Tick + m_Delta * 1000 > tick;
             if (!m_WaitTick)
-                (m_Tick, m_Delta) = (tick, 0);
+            {
+                m_Tick = tick;
+                m_Delta = 0;
+            }
         }
     }
 
@@ -69,7 +72,11 @@ public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBuffe
     {
         player.SetTick(tick);
         lock (m_Lock)
-            (m_Tick, m_Delta, m_WaitTick) = (tick, 0, false);
+        {
+            m_Tick = tick;
+            m_Delta = 0;
+            m_WaitTick = false;
+        }
     }
 
     public void Refresh()

@@ -55,7 +55,9 @@ public sealed class AudioTrackPlayer : TrackPlayer
         var samples = (int)MathF.Round(info.FrameSize / 1000f * (int)info.SamplingRate) * (int)info.Channel;
         m_AudioBuffer.SetDecoder(decoder, samples, info.FrameSize, InitialBufferTimeMSec, MaxBufferTimeMSec, isTimer);
         (m_Decoder as IDisposable)?.Dispose();
-        (m_Decoder, m_Player, FrameSize) = (decoder, player, info.FrameSize);
+        m_Decoder = decoder;
+        m_Player = player;
+        FrameSize = info.FrameSize;
         player.Setup(info, OnRequestData);
         if (IsPlaying)
             player.Play();
@@ -106,7 +108,8 @@ public sealed class AudioTrackPlayer : TrackPlayer
     {
         (m_Player as IDisposable)?.Dispose();
         (m_Decoder as IDisposable)?.Dispose();
-        (m_Player, m_Decoder) = (null, null);
+        m_Player = null;
+        m_Decoder = null;
     }
 
     void CheckStalls(BufferTimeCalculator bufferTime)
@@ -114,7 +117,8 @@ public sealed class AudioTrackPlayer : TrackPlayer
         var count = bufferTime.ExtendCount;
         if (count != m_CurrentBufferTimeExtendCount)
         {
-            (m_CurrentBufferTimeExtendCount, m_ExtendCountDecrementTimer) = (count, ExtendCountDecrementTime);
+            m_CurrentBufferTimeExtendCount = count;
+            m_ExtendCountDecrementTimer = ExtendCountDecrementTime;
             if (count - BufferTimeCalculator.MaxExtendCount <= AllowMaxExtendCount)
                 return;
             m_Timer!.Stop();
@@ -182,7 +186,9 @@ public sealed class AudioTrackPlayer : TrackPlayer
             m_Timer.Refresh();
             return false;
         }
-        (m_Buffer, m_BufferSize, m_BufferOffset) = (buffer, size, 0);
+        m_Buffer = buffer;
+        m_BufferSize = size;
+        m_BufferOffset = 0;
         if (m_Timer != null)
         {
             LivePerformance.BufferTime = (int)(m_AudioBuffer.LastReceiveTick - tick);

@@ -12,7 +12,9 @@ public sealed class BufferTimeCalculator
 
     public BufferTimeCalculator(float initial, float max, int frameSize)
     {
-        (m_InitialTime, m_MaxTime, m_FrameSize) = (initial, max, frameSize);
+        m_InitialTime = initial;
+        m_MaxTime = max;
+        m_FrameSize = frameSize;
         Extend(isForceExtend: true);
     }
 

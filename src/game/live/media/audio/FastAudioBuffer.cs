@@ -38,7 +38,11 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
     /// None where nothing may gather.
     public BufferTimeCalculator? BufferTimeCalculator { get; private set; }
 
-    public void Initialize(int id, MediaTimeline timeline) => (Id, m_Timeline) = (id, timeline);
+    public void Initialize(int id, MediaTimeline timeline)
+    {
+        Id = id;
+        m_Timeline = timeline;
+    }
 
     /// The samples of a frame over all channels; all times are milliseconds. With `isTimer` the live's time follows this sound.
     public void SetDecoder(
@@ -52,7 +56,10 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
     {
         lock (m_Lock)
         {
-            (m_Decoder, m_Buffer, m_FrameSize, m_IsTimer) = (decoder, new float[bufferSize], frameSize, isTimer);
+            m_Decoder = decoder;
+            m_Buffer = new float[bufferSize];
+            m_FrameSize = frameSize;
+            m_IsTimer = isTimer;
             if (canBuffering)
                 BufferTimeCalculator ??= new BufferTimeCalculator(initialBufferTime, maxBufferTime, frameSize);
             BufferTimeCalculator?.SetFrameSize(frameSize);
@@ -105,7 +112,9 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
     /// The next frame, in an array that the next call fills again. With `forceIncrementRevision` each missing packet is a silence of its own.
     public bool TryRead(bool forceIncrementRevision, out int size, out float[] buffer, out long tick)
     {
-        (size, buffer, tick) = (0, m_Buffer, 0);
+        size = 0;
+        buffer = m_Buffer;
+        tick = 0;
         lock (m_Lock)
         {
             if (m_IsBuffering && m_ReceiveData.Count < (BufferTimeCalculator?.ChunkCount ?? 0))
@@ -130,7 +139,9 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
             var entry = m_ReceiveData.Dequeue();
             if (m_IsTimer)
                 LivePerformance.AddAudioInfo(m_FrameSize, entry.Revision);
-            (m_PrevRevision, m_PrevTick, tick) = (entry.Revision, entry.Tick, entry.Tick);
+            m_PrevRevision = entry.Revision;
+            m_PrevTick = entry.Tick;
+            tick = entry.Tick;
             size = m_Decoder.Decode(entry.Data, ref m_Buffer);
             buffer = m_Buffer;
             BufferTimeCalculator?.Begin();

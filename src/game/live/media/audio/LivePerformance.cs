@@ -26,7 +26,8 @@ public static class LivePerformance
 
     public static void UpdateBuffingTime(int extendCount, float time, bool isBuffing)
     {
-        (AudioBuffingExtendCount, MaxAudioBuffingSize) = (extendCount, (int)(time * 1000));
+        AudioBuffingExtendCount = extendCount;
+        MaxAudioBuffingSize = (int)(time * 1000);
         if (isBuffing)
             Interlocked.Increment(ref s_AudioBuffingCount);
     }

@@ -20,7 +20,9 @@ sealed class CdnChunk : IDisposable
     /// The segment's length in milliseconds says how long to wait.
     public CdnChunk(CdnClient client, int index, int duration)
     {
-        (m_Client, m_Index, m_Timeout) = (client, index, duration * TimeoutSegments / 1000f);
+        m_Client = client;
+        m_Index = index;
+        m_Timeout = duration * TimeoutSegments / 1000f;
         Load();
     }
 
@@ -42,7 +44,8 @@ sealed class CdnChunk : IDisposable
                 {
                     if (error == null)
                     {
-                        (Data, IsError) = (data, false);
+                        Data = data;
+                        IsError = false;
                         return;
                     }
                     IsTimeout |= error is FutureManager.TimeoutException;

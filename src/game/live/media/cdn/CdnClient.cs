@@ -151,8 +151,10 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
 
     void SelectLocation(CdnPlaylistLocation location)
     {
-        (m_CurrentLocation, m_PlaylistUrl) = (location, $"{location.Location}/{location.Filename}");
-        (m_CurrentPlaylist, m_PlaylistRequestCount) = (null, 0);
+        m_CurrentLocation = location;
+        m_PlaylistUrl = $"{location.Location}/{location.Filename}";
+        m_CurrentPlaylist = null;
+        m_PlaylistRequestCount = 0;
     }
 
     IFuture<CdnPlaylist> RequsetPlayListImpl()

@@ -49,7 +49,8 @@ public sealed class CdnDataLoader : Component
     /// Succeeds when the first segments are there; with false when the live is over already.
     public async IFuture<bool> Begin(CdnClient client, Func<long> unixtimeMillisecond)
     {
-        (m_Client, m_UnixtimeMillisecond) = (client, unixtimeMillisecond);
+        m_Client = client;
+        m_UnixtimeMillisecond = unixtimeMillisecond;
         await m_Client.Initialize(waitStart: true);
         m_LatestPlaylist = await Future.StartCoroutine<CdnPlaylist>(this, InitPlaylist);
         if (m_LatestPlaylist.EndIndex > 0)

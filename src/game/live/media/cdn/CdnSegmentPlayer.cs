@@ -39,7 +39,8 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
 
     public CdnSegmentPlayer(PellomaCommBase owner)
     {
-        (m_Owner, m_MainTimeline) = (owner, owner.Timeline);
+        m_Owner = owner;
+        m_MainTimeline = owner.Timeline;
         owner.Observer.AddPostUpdate(this);
     }
 
@@ -77,7 +78,8 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     public void Refresh()
     {
         ProcessTask = false;
-        (m_Reading, m_MessageQueue) = (null, null);
+        m_Reading = null;
+        m_MessageQueue = null;
     }
 
     public void Dispose()
@@ -92,7 +94,8 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     async IFuture<TrackInfo[]?> PlaySegment(SegmentData segment, bool headerSync, long tick)
     {
         var own = m_Reading = new object();
-        (ProcessTask, m_MessageQueue) = (true, null);
+        ProcessTask = true;
+        m_MessageQueue = null;
         try
         {
             var contents = await Task.Run(() => Read(segment.Data, headerSync, tick));
@@ -116,7 +119,9 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
             RemoveTrack(contents.Tracks);
             m_Owner.Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ApplyHistory, contents.Header.ChatList);
         }
-        (m_MessageQueue, m_LastAudioTick, m_Reading) = (contents.Messages, 0, null);
+        m_MessageQueue = contents.Messages;
+        m_LastAudioTick = 0;
+        m_Reading = null;
         ProcessTask = false;
     }
 

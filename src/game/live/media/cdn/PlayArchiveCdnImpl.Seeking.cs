@@ -93,7 +93,8 @@ public sealed partial class PlayArchiveCdnImpl
         m_Comm.ResetEndView();
         if (IsSeek)
             return Failed(ArchiveCdnException.Reason.AlreadySeeking);
-        (IsSeek, IsEnd) = (true, false);
+        IsSeek = true;
+        IsEnd = false;
         m_Comm.PlayerPause();
         m_Player!.Stop();
         m_Player.Refresh();

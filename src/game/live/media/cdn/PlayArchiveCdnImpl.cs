@@ -44,7 +44,8 @@ public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveContro
             .Initialize()
             .Concat(loaded =>
             {
-                (m_Playlist, m_Meta) = (loaded.Item1, loaded.Item2);
+                m_Playlist = loaded.Item1;
+                m_Meta = loaded.Item2;
                 m_Player = new CdnSegmentPlayer(comm) { AcquireSegment = OnAcquireSegment };
                 m_Player.OnError += OnPlayerError;
                 m_IndexInfos = [.. SelectInfos(m_Meta)];

@@ -41,7 +41,8 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
     /// Seconds that are fetched ahead.
     public PlayArchiveCdnLoader(PellomaCommBase comm, PlayArchiveCdnImpl.Param param, int preLoadTime)
     {
-        (m_Param, m_PreLoadTime) = (param, preLoadTime);
+        m_Param = param;
+        m_PreLoadTime = preLoadTime;
         m_Client = new CdnClient(CdnClient.OwnerType.ArchiveCdn, comm);
         UpdateCdnResource(param.CdnResource);
         var config = FileDownloaderConfig.CreateDefault(useCacheDir: false);

@@ -31,9 +31,11 @@ public class BlinkController : Component
 
     public void Setup(BlinkSetting? setting, SkinnedRenderer? skin)
     {
-        (Setting, Skin) = (setting, skin);
+        Setting = setting;
+        Skin = skin;
         currentAnimParam = prevAnimParam = null;
-        (count, doTwice) = (0, false);
+        count = 0;
+        doTwice = false;
     }
 
     /// Goes on blinking until an expression comes that doesn't.
@@ -46,7 +48,12 @@ public class BlinkController : Component
     {
         var isCrossFade = param is { IsCrossFade: true } && prevAnimParam != null;
         if (param is { IsBlink: true })
-            (currentAnimParam, doTwice, state, count) = (param, false, eState.Close, 0);
+        {
+            currentAnimParam = param;
+            doTwice = false;
+            state = eState.Close;
+            count = 0;
+        }
         else
         {
             // who stops in the middle of a blink has open eyes again
@@ -72,7 +79,8 @@ public class BlinkController : Component
                 EndBlink();
                 break;
             case eState.Wait when count >= waitTime:
-                (state, count) = (eState.Close, 0);
+                state = eState.Close;
+                count = 0;
                 break;
         }
     }
@@ -96,9 +104,15 @@ public class BlinkController : Component
             waitTime = float.Lerp(ContinuationMin, ContinuationMax, Dice.Random.NextSingle()) + ContinuationBase;
         }
         else if (!doTwice && Dice.Random.Next(100) < Setting!.Param.TwiceRate)
-            (state, doTwice) = (eState.Close, true);
+        {
+            state = eState.Close;
+            doTwice = true;
+        }
         else
-            (prevAnimParam, currentAnimParam) = (currentAnimParam, null);
+        {
+            prevAnimParam = currentAnimParam;
+            currentAnimParam = null;
+        }
     }
 
     void Apply(float value, BlinkAnimParam anim)

@@ -8,7 +8,11 @@ public sealed class FacialTrackPlayer : TrackPlayer
     BlinkController? m_blink;
     string m_currentStateName = "";
 
-    public void Setup(Animator animator, BlinkController? blink) => (m_animator, m_blink) = (animator, blink);
+    public void Setup(Animator animator, BlinkController? blink)
+    {
+        m_animator = animator;
+        m_blink = blink;
+    }
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<AnimatorMediaData>();
 

@@ -41,7 +41,8 @@ public sealed class LipSyncCalculator(LipSyncCalculator.Settings settings)
     /// A value of -1 means that the mouth has no shape.
     public void CalcLipSync(ReadOnlySpan<float> visemes, float deltaTime, out LIPSYNC_VOWEL vowel, out float value)
     {
-        (vowel, value) = (LIPSYNC_VOWEL.Aa, -1);
+        vowel = LIPSYNC_VOWEL.Aa;
+        value = -1;
         var strongest = (int)Viseme.aa;
         for (var i = strongest; i < visemes.Length; i++)
             if (visemes[i] > visemes[strongest])

@@ -8,8 +8,11 @@ public sealed class LipSyncTrackPlayer : TrackPlayer
     int[] m_BlendShapes = [];
 
     /// The face, and its shapes for Aa, E, Ih, Oh and O; below 0 where it has none.
-    public void Setup(SkinnedRenderer renderer, int[] blendShapes) =>
-        (m_Renderer, m_BlendShapes) = (renderer, blendShapes);
+    public void Setup(SkinnedRenderer renderer, int[] blendShapes)
+    {
+        m_Renderer = renderer;
+        m_BlendShapes = blendShapes;
+    }
 
     protected override void OnInitialize() => m_Mixer = new LipSyncDataMixer(AddReceiver<LipSyncMediaData>(), 1000);
 

@@ -112,7 +112,8 @@ sealed class NoneCacheTrackObject : TrackObject
     public NoneCacheTrackObject(string id, Transform parent, TransparentController controller)
         : base(id)
     {
-        (m_Parent, m_Controller) = (parent, controller);
+        m_Parent = parent;
+        m_Controller = controller;
         m_Template = new TrackObjectTemplate(id);
         m_Template.Load();
     }
@@ -149,7 +150,8 @@ sealed class PoolTrackObject : TrackObject
     public PoolTrackObject(string id, TrackObjectProvider owner, Transform parent)
         : base(id)
     {
-        (m_Owner, m_Parent) = (owner, parent);
+        m_Owner = owner;
+        m_Parent = parent;
         if (owner.TryGetPoolInstance() is { } free)
             Take(free);
         else

@@ -17,18 +17,19 @@ sealed class TrackObjectInstance : IDisposable
         m_FlagReceiver = m_Object.GetAllInChildren<ITrackFlagReceiver>(inactiveToo: true);
         // The live's data moves it, nothing else.
         foreach (var body in m_Object.GetAllInChildren<Body>(inactiveToo: true))
-            (body.IsKinematic, body.UsesGravity) = (true, true);
+        {
+            body.IsKinematic = true;
+            body.UsesGravity = true;
+        }
         controller.OnCreateObject(m_Object);
     }
 
     public void SetParent(Transform parent)
     {
         m_Object.SetParent(parent.Object, keepWorldPlace: false);
-        (m_Object.Transform.LocalPosition, m_Object.Transform.LocalRotation, m_Object.Transform.LocalScale) = (
-            default,
-            Quaternion.Identity,
-            Vector3.One
-        );
+        m_Object.Transform.LocalPosition = default;
+        m_Object.Transform.LocalRotation = Quaternion.Identity;
+        m_Object.Transform.LocalScale = Vector3.One;
     }
 
     public void OnReturn(Transform root)

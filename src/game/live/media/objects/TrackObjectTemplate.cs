@@ -31,6 +31,7 @@ sealed class TrackObjectTemplate(string id) : IDisposable
     {
         m_Loading?.Dispose();
         m_UnloadHandle?.Dispose();
-        (m_Loading, m_UnloadHandle) = (null, null);
+        m_Loading = null;
+        m_UnloadHandle = null;
     }
 }

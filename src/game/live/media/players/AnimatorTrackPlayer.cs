@@ -36,7 +36,8 @@ public sealed class AnimatorTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
             return;
         if (current.ParamStr != lastParamStr)
             m_Animator.Play(current.ParamStr, from: 0);
-        (lastParamStr, lastSpeed) = (current.ParamStr, current.Speed);
+        lastParamStr = current.ParamStr;
+        lastSpeed = current.Speed;
         m_Animator.Speed = current.Speed;
         m_Animator.GoTo((Timeline.Tick - current.OccuredTick) / 1000f * current.Speed);
     }

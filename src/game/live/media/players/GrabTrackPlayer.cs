@@ -64,8 +64,10 @@ public sealed class GrabTrackPlayer : TrackPlayer
     void OnGrip(InstrumentGrabMediaData data, Transform hand, CameraHitTransparent? hit)
     {
         m_CurrentGrab = (GrabHandType)data.HandType;
-        (m_GrabPos, m_GrabRotate) = (data.PositionOffset.ToVector3(), data.RotateOffset.ToQuaternion());
-        (m_GrabOwner, m_CameraHitTransparent) = (hand, hit);
+        m_GrabPos = data.PositionOffset.ToVector3();
+        m_GrabRotate = data.RotateOffset.ToQuaternion();
+        m_GrabOwner = hand;
+        m_CameraHitTransparent = hit;
         m_Target?.OnGrabbed();
         Apply();
     }

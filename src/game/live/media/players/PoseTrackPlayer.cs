@@ -25,7 +25,8 @@ public sealed class PoseTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
     /// The animator's own states must leave the joints alone.
     public void Setup(Transform target, Animator animator)
     {
-        (m_Target, m_Animator) = (target, animator);
+        m_Target = target;
+        m_Animator = animator;
         target.Object.ActiveSelf = false;
         m_Mixer = new PoseDataMixer(m_Receiver, 1000);
         Update();

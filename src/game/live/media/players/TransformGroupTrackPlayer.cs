@@ -63,8 +63,11 @@ public sealed class TransformGroupDataMixer(TrackDataReceiver<TransformGroupMedi
         OnChangeGroup?.Invoke();
     }
 
-    protected override void OnInput(long tick, TransformGroupMediaData data) =>
-        (m_Output, m_ReceiveInput) = (MixOf(data), true);
+    protected override void OnInput(long tick, TransformGroupMediaData data)
+    {
+        m_Output = MixOf(data);
+        m_ReceiveInput = true;
+    }
 
     protected override void OnUnInput(long tick) => m_ReceiveInput = false;
 

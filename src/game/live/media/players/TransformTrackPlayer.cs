@@ -71,7 +71,11 @@ public sealed class TransformDataMixer(TrackDataReceiver<TransformMediaData> rec
             m_Output.Output(target, world);
     }
 
-    void Set(TransformMix output) => (m_Output, m_ReceiveInput) = (output, true);
+    void Set(TransformMix output)
+    {
+        m_Output = output;
+        m_ReceiveInput = true;
+    }
 
     static TransformMix MixOf(TransformMediaData data) => TransformMix.Of(data.Position, data.Scale, data.Rotation);
 

@@ -27,7 +27,9 @@ public sealed class CdnSegmentWriter : IDisposable
 
     public CdnSegmentWriter(int liveId, ILiveRecorder recorder, RuravazoLiveCdnUploadSetting setting)
     {
-        (m_LiveId, m_Recorder, m_Setting) = (liveId, recorder, setting);
+        m_LiveId = liveId;
+        m_Recorder = recorder;
+        m_Setting = setting;
         m_Segment = new CdnSegment { ID = liveId };
         m_Playlist = new CdnPlaylist { CdnStatus = CdnStatus.Preparing, Duration = setting.ChunkTime };
         recorder.OnRecordStreamingData += OnMessage;
@@ -126,7 +128,9 @@ public sealed class CdnSegmentWriter : IDisposable
 
     byte[] DumpSegmentData(long now)
     {
-        (m_Segment.Size, m_Segment.EndTick, m_Segment.UpdateTime) = (m_BodyStream.Length, m_Recorder.Tick, now);
+        m_Segment.Size = m_BodyStream.Length;
+        m_Segment.EndTick = m_Recorder.Tick;
+        m_Segment.UpdateTime = now;
         using var file = new ByteStream();
         ArchiveMetaData.Write(file, ArchiveMetaData.Version);
         Serializer.Serialize(file, m_Segment);

@@ -10,8 +10,11 @@ public sealed class LipSyncTrackRecorder : SamplingTrackRecorder
     protected override float Interval => 0.05f;
 
     /// The face, and its shapes for Aa, E, Ih, Oh and O; below 0 where it has none.
-    public void Setup(SkinnedRenderer renderer, int[] blendShapes) =>
-        (m_Renderer, m_BlendShapes) = (renderer, blendShapes);
+    public void Setup(SkinnedRenderer renderer, int[] blendShapes)
+    {
+        m_Renderer = renderer;
+        m_BlendShapes = blendShapes;
+    }
 
     protected override void OnSamplingRecord()
     {

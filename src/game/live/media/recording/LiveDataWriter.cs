@@ -33,7 +33,8 @@ public sealed class LiveDataWriter : IDisposable
     /// Every so many milliseconds the file tells which tracks there are.
     public void Start(ITrackInfoProvider owner, string liveId, long segmentTime)
     {
-        (m_Owner, m_SegmentTime) = (owner, segmentTime);
+        m_Owner = owner;
+        m_SegmentTime = segmentTime;
         ArchiveMetaData.Write(m_Stream!, ArchiveMetaData.Version);
         Write(
             new LiveDataHeader

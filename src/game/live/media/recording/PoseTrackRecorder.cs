@@ -21,7 +21,8 @@ public sealed class PoseTrackRecorder : SamplingTrackRecorder
 
     public void Setup(Animator animator, IDispatcher? dispatcher)
     {
-        (m_Animator, m_Dispatcher) = (animator, dispatcher);
+        m_Animator = animator;
+        m_Dispatcher = dispatcher;
         dispatcher?.Bind(this);
     }
 

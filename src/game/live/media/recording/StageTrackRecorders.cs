@@ -38,7 +38,8 @@ public sealed class BranchIndexTrackRecorder : SamplingTrackRecorder
 
     public void Setup(int count, IDispatcher? dispatcher)
     {
-        (m_Branches, m_Dispatcher) = (new bool[count], dispatcher);
+        m_Branches = new bool[count];
+        m_Dispatcher = dispatcher;
         dispatcher?.Bind(this);
     }
 
@@ -87,7 +88,8 @@ public sealed class InstrumentGrabTrackRecorder : TrackRecorder
 
     void Change(InstrumentGrabMediaData grip, bool isGripping)
     {
-        (m_Current, m_IsGripping) = (grip, isGripping);
+        m_Current = grip;
+        m_IsGripping = isGripping;
         Record(grip);
         m_Sampling.Dirty();
     }

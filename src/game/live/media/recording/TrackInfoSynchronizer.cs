@@ -50,7 +50,8 @@ public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, I
                 m_TrackInfos.Add(info.TrackID, cache = new TrackCache(info));
                 info.Revision = 1;
             }
-            (cache.Info, cache.latestSyncTime) = (info, seconds());
+            cache.Info = info;
+            cache.latestSyncTime = seconds();
         }
         OnSync?.Invoke(new SyncTrackData { Info = info });
     }

@@ -13,7 +13,11 @@ public abstract class TrackRecorder : IDisposable
     protected long RawTick => m_Recorder.RawTick;
     protected bool IsRunning => m_Recorder.IsRunning;
 
-    public void Initialize(MediaRecorder recorder, int id) => (m_Recorder, m_Id) = (recorder, id);
+    public void Initialize(MediaRecorder recorder, int id)
+    {
+        m_Recorder = recorder;
+        m_Id = id;
+    }
 
     /// Each frame.
     public virtual void Update() { }

@@ -19,7 +19,9 @@ public sealed class TransformTrackRecorder : SamplingTrackRecorder
         );
         if (!position.Equals(m_Data.Position) || !scale.Equals(m_Data.Scale) || !rotation.Equals(m_Data.Rotation))
             m_Data.Revision++;
-        (m_Data.Position, m_Data.Scale, m_Data.Rotation) = (position, scale, rotation);
+        m_Data.Position = position;
+        m_Data.Scale = scale;
+        m_Data.Rotation = rotation;
         Record(m_Data);
     }
 }
@@ -31,7 +33,11 @@ public sealed class TransformGroupTrackRecorder : SamplingTrackRecorder
     Transform? m_Target;
     TransformGroup? m_Group;
 
-    public void Setup(Transform target, TransformGroup? group) => (m_Target, m_Group) = (target, group);
+    public void Setup(Transform target, TransformGroup? group)
+    {
+        m_Target = target;
+        m_Group = group;
+    }
 
     protected override void OnSamplingRecord()
     {
@@ -50,7 +56,10 @@ public sealed class TransformGroupTrackRecorder : SamplingTrackRecorder
             || group != m_Data.Group
         )
             m_Data.Revision++;
-        (m_Data.Position, m_Data.Scale, m_Data.Rotation, m_Data.Group) = (position, scale, rotation, group);
+        m_Data.Position = position;
+        m_Data.Scale = scale;
+        m_Data.Rotation = rotation;
+        m_Data.Group = group;
         Record(m_Data);
     }
 }

@@ -49,8 +49,11 @@ public sealed class VoiceTrackRecorder : TrackRecorder
         m_MuteValue = encoder.FrameSize * 0.001f / MuteDuration;
     }
 
-    public void Change(IEncoder encoder, IEncoder? lowBitrateEncoder) =>
-        (m_Encoder, m_PreviosEncoder) = (encoder, lowBitrateEncoder);
+    public void Change(IEncoder encoder, IEncoder? lowBitrateEncoder)
+    {
+        m_Encoder = encoder;
+        m_PreviosEncoder = lowBitrateEncoder;
+    }
 
     protected override void OnDispose() => Release();
 

@@ -35,7 +35,8 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
             .ObserveComplete(() =>
             {
                 EndView();
-                (m_IsStarted, m_Connection) = (false, null);
+                m_IsStarted = false;
+                m_Connection = null;
             })
         ?? FutureHelper.Successed;
 

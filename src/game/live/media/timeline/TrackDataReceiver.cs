@@ -34,14 +34,21 @@ public class TrackDataReceiver<T> : ITrackDataReceiver, IDisposable
     public long LastReceiveTick { get; private set; }
     public bool IsEmpty => m_ReceiveData.Count == 0;
 
-    public void Initialize(int id, MediaTimeline timeline) => (Id, m_Timeline) = (id, timeline);
+    public void Initialize(int id, MediaTimeline timeline)
+    {
+        Id = id;
+        m_Timeline = timeline;
+    }
 
     public virtual void OnMessage(MediaTrackData message)
     {
         if (message is not T data)
             return;
         if (data.Tick > LastReceiveTick)
-            (LastReceive, LastReceiveTick) = (data, data.Tick);
+        {
+            LastReceive = data;
+            LastReceiveTick = data.Tick;
+        }
         if (Current == null || data.Tick >= Current.Tick)
             m_ReceiveData.Enqueue(data);
     }

@@ -24,7 +24,10 @@ public abstract class TrackPlayer : IDisposable
 
     public void Initialize(int id, PellomaCommBase comm, MediaTimeline timeline, MediaWorld? world)
     {
-        (Id, m_Comm, Timeline, World) = (id, comm, timeline, world);
+        Id = id;
+        m_Comm = comm;
+        Timeline = timeline;
+        World = world;
         OnInitialize();
     }
 

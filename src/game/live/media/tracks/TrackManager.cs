@@ -40,7 +40,11 @@ public sealed class TrackManager
 
         public bool IsForgotten(double now) => CanAutoRemove && now - m_LatestSyncTime >= MissedIntervals * m_Interval;
 
-        public void Stamp(TrackInfo info, double now) => (Info, m_LatestSyncTime) = (info, now);
+        public void Stamp(TrackInfo info, double now)
+        {
+            Info = info;
+            m_LatestSyncTime = now;
+        }
     }
 
     public void SyncSchedule(SyncTrackData data)

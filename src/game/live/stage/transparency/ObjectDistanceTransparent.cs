@@ -42,12 +42,10 @@ public class ObjectDistanceTransparent : ObjectTransparentBase
 
     void Setup(Param param)
     {
-        (m_BaseSize, m_CenterOffset, m_LayerMask, m_OnDestroy) = (
-            param.BaseSize,
-            param.CenterOffset,
-            param.LayerMask,
-            param.OnDestroy
-        );
+        m_BaseSize = param.BaseSize;
+        m_CenterOffset = param.CenterOffset;
+        m_LayerMask = param.LayerMask;
+        m_OnDestroy = param.OnDestroy;
         AddTransparent(Object);
         m_Canvases = [.. Object.GetAllInChildren<CanvasGroup>()];
         OnAlphaChange += ApplyCanvasAlpha;

@@ -25,7 +25,8 @@ public class UILiveAGiftSkip : Component
 
     public void Initialize(IDispatcher dispatcher, long skipTick)
     {
-        (m_Dispatcher, m_SkipTick) = (dispatcher, skipTick);
+        m_Dispatcher = dispatcher;
+        m_SkipTick = skipTick;
         dispatcher.Bind(this);
         m_UILiveComponent.Setup(() => SetUsable(false), () => SetUsable(true), () => SetUsable(false));
         m_SkipButton.Clicked += OnClickSkip;

@@ -24,7 +24,8 @@ public abstract class UILiveBackButtonBase : Component
 
     public void Initialize(IDispatcher dispatcher, Box target, string? icon)
     {
-        (m_Dispatcher, m_TargetTransform) = (dispatcher, target);
+        m_Dispatcher = dispatcher;
+        m_TargetTransform = target;
         dispatcher.Bind(this);
         if (!string.IsNullOrEmpty(icon))
             SetIconImage(icon);

@@ -37,7 +37,8 @@ public class UILiveFooter : Component, IARObserver
 
     public IEnumerator Initialize(LiveInfo liveInfo, IDispatcher dispatcher)
     {
-        (m_LiveInfo, m_Dispatcher) = (liveInfo, dispatcher);
+        m_LiveInfo = liveInfo;
+        m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
         m_GiftButton.Clicked += OnClickGiftButton;
         m_CommentButton.Clicked += OnClickCommentButton;

@@ -74,14 +74,16 @@ public partial class UILiveHeader
     [EventHandler(ARController.Event.AROn)]
     void ShowAROn()
     {
-        (m_ARButton_On.Object.ActiveSelf, m_ARButton_Off.Object.ActiveSelf) = (false, true);
+        m_ARButton_On.Object.ActiveSelf = false;
+        m_ARButton_Off.Object.ActiveSelf = true;
         m_TVButtonRoot.HideImmediately();
     }
 
     [EventHandler(Event.AROff)]
     void ShowAROff()
     {
-        (m_ARButton_On.Object.ActiveSelf, m_ARButton_Off.Object.ActiveSelf) = (true, false);
+        m_ARButton_On.Object.ActiveSelf = true;
+        m_ARButton_Off.Object.ActiveSelf = false;
         HideARCamera();
         if (!m_isTVDisable)
             m_TVButtonRoot.ShowImmediately();
@@ -101,10 +103,18 @@ public partial class UILiveHeader
         m_Dispatcher!.Dispatch(Event.ARScale, Math.Clamp(value, m_ARSlider.Minimum, m_ARSlider.Maximum));
 
     [EventHandler(LiveCameraManager.CameraMode.RuravazoCamera)]
-    void ShowTVModeOnIcon() => (m_TVButton_On.Object.ActiveSelf, m_TVButton_Off.Object.ActiveSelf) = (true, false);
+    void ShowTVModeOnIcon()
+    {
+        m_TVButton_On.Object.ActiveSelf = true;
+        m_TVButton_Off.Object.ActiveSelf = false;
+    }
 
     [EventHandler(LiveCameraManager.CameraMode.UserCamera)]
-    void ShowTVModeOffIcon() => (m_TVButton_On.Object.ActiveSelf, m_TVButton_Off.Object.ActiveSelf) = (false, true);
+    void ShowTVModeOffIcon()
+    {
+        m_TVButton_On.Object.ActiveSelf = false;
+        m_TVButton_Off.Object.ActiveSelf = true;
+    }
 
     [EventHandler(ReceivedEvent.SetActiveARButton)]
     void SetActiveARButton(bool isActive) => Slide(m_ARButtonRoot, isActive);

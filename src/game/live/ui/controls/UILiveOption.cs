@@ -81,7 +81,9 @@ public class UILiveOption : Component
 
     public void Initialize(IDispatcher dispatcher, int liveId, bool isRealtime)
     {
-        (m_Dispatcher, m_LiveId, m_IsRealTimeLive) = (dispatcher, liveId, isRealtime);
+        m_Dispatcher = dispatcher;
+        m_LiveId = liveId;
+        m_IsRealTimeLive = isRealtime;
         dispatcher.Bind(this);
         Window.ActiveSelf = Help.ActiveSelf = m_ApproveCallInstantTransition.Object.ActiveSelf = false;
         MultiTouchBlockObject.Observe(Window);

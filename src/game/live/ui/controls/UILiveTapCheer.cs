@@ -78,7 +78,8 @@ public class UILiveTapCheer : Component
 
     public IEnumerator Initialize(Param param)
     {
-        (m_LiveID, m_Dispatcher) = (param.LiveID, param.Dispatcher);
+        m_LiveID = param.LiveID;
+        m_Dispatcher = param.Dispatcher;
         m_Dispatcher.Bind(this);
         m_BeforeSendTime = Clock.Time;
         m_TotalCheer.Initialize(param.Dispatcher, param.Setting, param.IsArchive);

@@ -38,7 +38,10 @@ public class UILiveTotalTapCheer : Component
 
     public void Initialize(IDispatcher dispatcher, CrackerSetting? setting, bool isArchive)
     {
-        (m_Dispatcher, m_Setting, m_IsArchive, m_PrevUnit) = (dispatcher, setting, isArchive, 0);
+        m_Dispatcher = dispatcher;
+        m_Setting = setting;
+        m_IsArchive = isArchive;
+        m_PrevUnit = 0;
         dispatcher.Bind(this);
         m_Count.Value = "";
         CurretViewTotal = 0;

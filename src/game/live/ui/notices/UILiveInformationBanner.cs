@@ -79,7 +79,8 @@ public class UILiveInformationBanner : Component, IARObserver
         m_info = info;
         if (m_isOpen)
         {
-            (m_isDirty, m_willOpen) = (true, info.IsAcrive);
+            m_isDirty = true;
+            m_willOpen = info.IsAcrive;
             Out();
             return;
         }
@@ -113,7 +114,8 @@ public class UILiveInformationBanner : Component, IARObserver
 
     void SetText()
     {
-        (m_TitleText.Value, m_SubTitleText.Value) = (m_info!.MainTitle, m_info.SubTitle);
+        m_TitleText.Value = m_info!.MainTitle;
+        m_SubTitleText.Value = m_info.SubTitle;
         if (!TitleTypeMap.TryGetValue(m_info.LiveType, out var tag))
             return;
         m_TitleSetter.Set(TitleTypeImageAssetName + tag);

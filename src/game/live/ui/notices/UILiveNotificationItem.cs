@@ -44,7 +44,8 @@ public abstract class UILiveNotificationItem : Component
 
     public virtual void Play(PlayParam param, Action onComplete)
     {
-        (m_Title.Value, m_Description.Value) = (param.Title, param.Description);
+        m_Title.Value = param.Title;
+        m_Description.Value = param.Description;
         var outside = Box.Anchored with { X = m_InitialPosition };
         Box.Anchored = outside;
         m_AnimationSequence = new TweenChain(Box)

@@ -91,7 +91,11 @@ public class UILiveCommentLevelIcon : Component
     Text m_Level;
     Image m_Bg;
 
-    public void Setup(int level, Color color) => (m_Level.Value, m_Bg.Color) = ($"Lv{level}", color);
+    public void Setup(int level, Color color)
+    {
+        m_Level.Value = $"Lv{level}";
+        m_Bg.Color = color;
+    }
 }
 
 /// A medal, and how rare it is.

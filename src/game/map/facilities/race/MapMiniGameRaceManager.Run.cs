@@ -90,7 +90,8 @@ public partial class MapMiniGameRaceManager
 
     IEnumerator Take(GameCenterRaceEndResponse answer, int score)
     {
-        (m_Local, m_World) = (answer.LocalRankingUsers, answer.WorldRankingUsers);
+        m_Local = answer.LocalRankingUsers;
+        m_World = answer.WorldRankingUsers;
         m_ClearedQuests.AddRange(answer.ClearedQuests ?? []);
         if (answer.IsNewRecord)
         {

@@ -74,7 +74,8 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
 
     public void Setup(IDispatcher dispatcher, MapUIManager uiManager, City? city)
     {
-        (m_Dispatcher, m_UIManager) = (dispatcher, uiManager);
+        m_Dispatcher = dispatcher;
+        m_UIManager = uiManager;
         (m_CityId, m_CityName) = (city?.Id ?? 0, city?.Name ?? "");
         m_Dispatcher.Bind(this);
         SoundManager.I.StopBgm(MusicFade);
@@ -112,7 +113,8 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
                 OnSuccess = response =>
                 {
                     m_RaceSetting = response.RaceSetting;
-                    (m_Local, m_World) = (response.LocalRankingUsers, response.WorldRankingUsers);
+                    m_Local = response.LocalRankingUsers;
+                    m_World = response.WorldRankingUsers;
                     m_UIManager.Push<UIMapMiniGameRace>(
                         UIMapMiniGameRace.AssetPath,
                         new UIMapMiniGameRace.Param

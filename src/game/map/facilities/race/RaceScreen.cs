@@ -13,7 +13,9 @@ public class RaceScreen : Component
     /// Empty texts leave the picture free.
     public void Write(string large = "", string small = "", string title = "")
     {
-        (m_Title.Value, m_Large.Value, m_Small.Value) = (title, large, small);
+        m_Title.Value = title;
+        m_Large.Value = large;
+        m_Small.Value = small;
         m_Ranking.Value = "";
         m_Shade.ActiveSelf = false;
     }

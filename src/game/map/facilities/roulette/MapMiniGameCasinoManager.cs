@@ -31,7 +31,8 @@ public class MapMiniGameCasinoManager : Component, IMapMiniGameListener
 
     public void Setup(IDispatcher dispatcher, MapUIManager uiManager, City? city)
     {
-        (m_Dispatcher, m_UIManager) = (dispatcher, uiManager);
+        m_Dispatcher = dispatcher;
+        m_UIManager = uiManager;
         m_Dispatcher.Bind(this);
     }
 

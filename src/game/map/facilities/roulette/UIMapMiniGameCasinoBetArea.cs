@@ -10,7 +10,8 @@ public class UIMapMiniGameCasinoBetArea : Component
     public void Setup(RouletteSpot spot, string label, Color color)
     {
         Spot = spot;
-        (m_Label.Value, m_Ground.Color) = (label, color);
+        m_Label.Value = label;
+        m_Ground.Color = color;
         var box = Object.Get<Box>()!;
         box.Size = spot.Area.Size - new Vector2(6);
         box.Anchored = new Vector2(spot.Area.X + 3, -spot.Area.Y - 3);

@@ -46,7 +46,11 @@ public class UIMapMiniGameCasinoWheel : Component
 
     public void Spin(int slot, int pattern, Action onEnd)
     {
-        (m_Target, m_Path, m_OnEnd, m_Time, m_NextBounce) = (slot, RouletteBall.Of(pattern), onEnd, 0, 0);
+        m_Target = slot;
+        m_Path = RouletteBall.Of(pattern);
+        m_OnEnd = onEnd;
+        m_Time = 0;
+        m_NextBounce = 0;
         m_Ball.Object.ActiveSelf = true;
     }
 

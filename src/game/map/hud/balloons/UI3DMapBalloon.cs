@@ -29,7 +29,8 @@ public abstract class UI3DMapBalloon : Component
 
     protected void Setup(object id, int cityId)
     {
-        (ID, CityID) = (id, cityId);
+        ID = id;
+        CityID = cityId;
         m_Anim = m_BalloonRoot.Object.GetInChildren<Animator>(inactiveToo: true);
         ShowBalloon(false);
     }

@@ -20,7 +20,8 @@ public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
     /// Without the event's news the usual boss is announced.
     public void Setup(MapDungeon dungeon, TimeLimitedNamedAreaEventInfo? info)
     {
-        (m_Dungeon, m_IsSpecial) = (dungeon, info?.UserSpecialBossFlag == true);
+        m_Dungeon = dungeon;
+        m_IsSpecial = info?.UserSpecialBossFlag == true;
         Setup(dungeon.Data.NamedAreaCommonId, 0);
         ApplyDefeatInfo(dungeon.Data.TimeLimitedNamedArea);
     }

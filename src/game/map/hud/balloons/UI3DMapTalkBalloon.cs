@@ -17,7 +17,8 @@ public class UI3DMapTalkBalloon : UI3DMapBalloon
 
     public void Setup(Component speaker, string name)
     {
-        (m_Speaker, m_NameText.Value) = (speaker.Transform, name);
+        m_Speaker = speaker.Transform;
+        m_NameText.Value = name;
         Setup(speaker, 0);
     }
 }

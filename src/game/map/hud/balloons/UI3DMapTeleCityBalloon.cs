@@ -21,7 +21,8 @@ public class UI3DMapTeleCityBalloon : UI3DMapBalloon
     public void SetupTeleCity(MapCity city)
     {
         m_City = city;
-        (m_FarDistance, m_MinScale) = (FarDistance, SmallestScale);
+        m_FarDistance = FarDistance;
+        m_MinScale = SmallestScale;
         Setup(city, city.Data.Id);
         m_CityNameText.Value = city.Data.Name;
         UpdateMedal();

@@ -24,7 +24,8 @@ public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
 
     public void Initialize(MapManager map, MapEnemy boss)
     {
-        (m_Map, m_Boss) = (map, boss);
+        m_Map = map;
+        m_Boss = boss;
         var battle = boss.TimeLimitedNamedAreaBattleParam!;
         m_NormalIcon.ActiveSelf = !battle.IsSpecial;
         m_SpecialIcon.ActiveSelf = battle.IsSpecial;

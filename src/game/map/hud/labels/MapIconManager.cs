@@ -34,7 +34,8 @@ public partial class MapIconManager : Component, IMapIconListener
     public void Setup(MapManager map)
     {
         map.Dispatcher.Bind(this);
-        (m_Coord, m_WorldCamera) = (map.GoogleMapManager, map.MainCamera);
+        m_Coord = map.GoogleMapManager;
+        m_WorldCamera = map.MainCamera;
         m_LabelRef = BuiltIn.Load<MapBuildLabel>("Prefabs/MapLabel")!;
         m_RoadLabelRef = BuiltIn.Load<MapRoadLabel>("Prefabs/MapRoadLabel")!;
         m_IconNameRef = BuiltIn.Load<MapIconName>("Prefabs/MapIconName")!;

@@ -21,7 +21,9 @@ public class MapIconName : Component
 
     public void Setup(MapIconManager.CreateLabelParam param)
     {
-        (m_NameLabel.Value, m_Parent, m_Treasure) = (param.Text, param.Parent, param.Treasure);
+        m_NameLabel.Value = param.Text;
+        m_Parent = param.Parent;
+        m_Treasure = param.Treasure;
         OnFrame();
     }
 

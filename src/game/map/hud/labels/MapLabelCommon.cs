@@ -13,7 +13,9 @@ public abstract class MapLabelCommon : Component
 
     public virtual void Setup(MapIconManager.CreateLabelParam param, LatLng place, bool isServer)
     {
-        (m_Text.Value, LatLng, IsServer) = (param.Text, place, isServer);
+        m_Text.Value = param.Text;
+        LatLng = place;
+        IsServer = isServer;
         Object.Name = param.PlaceId;
     }
 

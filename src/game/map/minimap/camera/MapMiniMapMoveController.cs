@@ -69,7 +69,10 @@ public class MapMiniMapMoveController
         else if (input.IsMousePress && m_IsHeld)
             Drag(at);
         else if (input.IsMousePress)
-            (m_BeforeTouchPos, m_IsHeld) = (at, true);
+        {
+            m_BeforeTouchPos = at;
+            m_IsHeld = true;
+        }
         m_PrevTouchCount = input.TouchCount;
     }
 

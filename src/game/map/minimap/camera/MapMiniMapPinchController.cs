@@ -67,7 +67,10 @@ public class MapMiniMapPinchController
             else if (isWheel || MathF.Abs(input.GetPinchDistance() - input.StartPinchDistance) >= ZoomThreshold)
                 m_State = State.Zoom;
             else if (MathF.Abs(Turn(degree)) >= TurnThreshold)
-                (m_State, m_StartDegree) = (State.Both, degree);
+            {
+                m_State = State.Both;
+                m_StartDegree = degree;
+            }
         }
         if (m_State == State.Idle)
             return;

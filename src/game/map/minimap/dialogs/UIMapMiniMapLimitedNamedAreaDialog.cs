@@ -33,7 +33,8 @@ public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMa
         public void Setup(RemainingNumber number, int giftId, bool isCleared, bool canMeet)
         {
             var isFinished = number.Remaining < 1;
-            (RemainText.Value, TotalText.Value) = (number.Remaining.ToString(), number.Total.ToString());
+            RemainText.Value = number.Remaining.ToString();
+            TotalText.Value = number.Total.ToString();
             EnemyIconHelper.Load($"GiftIcon/{giftId}", "Icon");
             EnemyIconHelper.Image.Color = isCleared ? Color.White : Silhouette;
             FinishMark.ActiveSelf = isFinished;

@@ -14,5 +14,9 @@ public class UIMapMiniMapSideEpisodeDialog : MiniMapPlaceDialog<UIMapMiniMapSide
     Text m_No;
     Text m_StoryName;
 
-    protected override void Fill() => (m_No.Value, m_StoryName.Value) = ($"#{m_Param.No}", m_Param.Name);
+    protected override void Fill()
+    {
+        m_No.Value = $"#{m_Param.No}";
+        m_StoryName.Value = m_Param.Name;
+    }
 }

@@ -31,7 +31,8 @@ public class MapMiniMapAreaName : Component
         m_IconName.Value = param.Name;
         if (param.IsPrefecture)
             m_IconName.Size = m_PrefectureSize;
-        (Zoom, IsPrefecture) = (param.Zoom, param.IsPrefecture);
+        Zoom = param.Zoom;
+        IsPrefecture = param.IsPrefecture;
         m_IconPos = view.PositionOf(param.LatLng);
         OnUpdate();
     }

@@ -57,7 +57,8 @@ public class MapMiniMapIconCommon : Component
 
     public virtual void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)
     {
-        (m_Param, m_View) = (param, view);
+        m_Param = param;
+        m_View = view;
         IconParam = new()
         {
             LocationType = param.LocationType,

@@ -95,7 +95,7 @@ public partial class MiniMapIconManager
             if (name.IsPrefecture == isPrefecture && name.Object.ActiveSelf)
             {
                 name.OnUpdate();
-                name.GiveWay(!Take(name.Room));
+                name.GiveWay(m_Named.Exists(name.Room.Overlaps) || !Take(name.Room));
             }
     }
 

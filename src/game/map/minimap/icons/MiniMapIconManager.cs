@@ -326,7 +326,9 @@ public partial class MiniMapIconManager : Component
         var camera = m_View.Camera.Transform;
         if (!m_IsOld && camera.Position == m_CameraPos && camera.Angles.Y == m_CameraAngle)
             return;
-        (m_IsOld, m_CameraPos, m_CameraAngle) = (false, camera.Position, camera.Angles.Y);
+        m_IsOld = false;
+        m_CameraPos = camera.Position;
+        m_CameraAngle = camera.Angles.Y;
         foreach (var icon in m_IconList.Values)
             icon.UpdatePos();
         m_PlayerIcon?.UpdatePos();

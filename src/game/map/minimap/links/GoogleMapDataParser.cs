@@ -15,7 +15,12 @@ public sealed class GoogleMapDataParser
 
     GoogleMapDataParser() { }
 
-    GoogleMapDataParser(string token) => (m_Index, m_Kind, m_Text) = (token[0] - '0', token[1], token[2..]);
+    GoogleMapDataParser(string token)
+    {
+        m_Index = token[0] - '0';
+        m_Kind = token[1];
+        m_Text = token[2..];
+    }
 
     /// What can't be read ends it.
     public static GoogleMapDataParser Parse(string data)

@@ -143,7 +143,9 @@ class MiniMapSheet : Component, ITileDrawer
     public static MeshRenderer Add(SceneObject root, string name, Mesh mesh, Material material, int order)
     {
         var renderer = new SceneObject(name, root) { Layer = (int)Layer.ObjectOnMap }.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material, renderer.SortingOrder) = (mesh, material, order);
+        renderer.Mesh = mesh;
+        renderer.Material = material;
+        renderer.SortingOrder = order;
         renderer.CastsShadow = false;
         return renderer;
     }

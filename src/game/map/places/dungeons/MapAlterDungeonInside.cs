@@ -46,7 +46,8 @@ public class MapAlterDungeonInside : MapDungeonInside
         foreach (var spot in m_DeliveryPoint.Children)
         {
             var zone = spot.Add<SphereCollider>();
-            (zone.Radius, zone.IsTrigger) = (DeliveryRadius, true);
+            zone.Radius = DeliveryRadius;
+            zone.IsTrigger = true;
             ColliderEventReceiver.Attach(
                 spot,
                 other => Offer(other, Event.OnEnterDeliveryArea),

@@ -36,17 +36,22 @@ public class MapDungeon : Component
 
     public void Initialize(NamedAreaCommon data, MapDungeonManager manager)
     {
-        (Data, m_Manager) = (data, manager);
+        Data = data;
+        m_Manager = manager;
         Object.Name = $"Dungeon {data.Name}";
         m_Glow = Object.Find("Glow");
         m_TriggerCollider = Object.Get<SphereCollider>()!;
-        (m_Size, m_ColliderRadius) = (Transform.LocalScale, m_TriggerCollider.Radius);
+        m_Size = Transform.LocalScale;
+        m_ColliderRadius = m_TriggerCollider.Radius;
         ColliderEventReceiver.Attach(Object, OnEnter, onExit: OnLeave);
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         MoveFloatOrigin();
         m_IsAppeared = data.IsAppear;
         if (!m_IsAppeared)
-            (Transform.LocalScale, m_TriggerCollider.Enabled) = (Vector3.Zero, false);
+        {
+            Transform.LocalScale = Vector3.Zero;
+            m_TriggerCollider.Enabled = false;
+        }
     }
 
     public void SetLight(SceneObject template)

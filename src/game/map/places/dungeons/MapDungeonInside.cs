@@ -94,7 +94,9 @@ public class MapDungeonInside : Component
 
     public void Initialize(NamedAreaCommon data, MapDungeonInsideData insideData, MapDungeonManager manager)
     {
-        (Data, InsideData, m_Manager) = (data, insideData, manager);
+        Data = data;
+        InsideData = insideData;
+        m_Manager = manager;
         Dispatcher.Bind(this);
         Placement = Object.Find("Root/Placement")!;
         EntryPoint = Placement.Find("EntryPoint")!.Transform;
@@ -116,7 +118,8 @@ public class MapDungeonInside : Component
         if (EpisodePoint is { } story)
         {
             var zone = story.Object.Add<SphereCollider>();
-            (zone.Radius, zone.IsTrigger) = (StoryRadius, true);
+            zone.Radius = StoryRadius;
+            zone.IsTrigger = true;
             ColliderEventReceiver.Attach(story.Object, other => OnTouch(other, () =>
                 {
                     zone.Enabled = false;

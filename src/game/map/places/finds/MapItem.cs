@@ -58,9 +58,12 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
 
     protected virtual void Initialize(Brevant.Net.MapItem data, MapManager map, Vector3 loadPos)
     {
-        (Data, m_Map) = (data, map);
+        Data = data;
+        m_Map = map;
         m_Collider = Object.Add<SphereCollider>();
-        (m_Collider.Radius, m_Collider.IsTrigger, m_Collider.Enabled) = (ColliderRadius, true, false);
+        m_Collider.Radius = ColliderRadius;
+        m_Collider.IsTrigger = true;
+        m_Collider.Enabled = false;
         if (map.PoiManager.DungeonListener?.InsideDungeon == null)
             AddRaycastController();
         LoadEntiry(loadPos);

@@ -110,18 +110,7 @@ public class MapTreasureBox : Component, IMapRaderObject
                 onNoHit: () => Show(false)
             );
         }
-        // What the robot has just caught needs no name.
-        m_IsNamed = param.OnInArea != null;
-        if (m_IsNamed)
-            param.Map.IconManager.CreateBoxIconName(
-                new()
-                {
-                    PlaceId = ID,
-                    Text = InRows(Treasure.Name),
-                    Parent = Transform,
-                    Treasure = Treasure,
-                }
-            );
+        ShowName();
         m_IsAppeared = Treasure.IsAppear;
         effect?.GetOrAdd<AnimEventReceiver>().SetTrigger(OnEffect);
         m_EffectAnimator?.Play("IN");
@@ -163,6 +152,8 @@ public class MapTreasureBox : Component, IMapRaderObject
         )
             return;
         m_IsEntered = true;
+        // What can be done with it says its name too.
+        HideName();
         m_Param.OnInArea?.Invoke(this);
     }
 
@@ -171,6 +162,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         if (!m_IsEntered || m_IsDestroy || other.Object.Name != "EventCollider")
             return;
         m_IsEntered = false;
+        ShowName();
         m_Param.OnOutArea?.Invoke();
     }
 
@@ -207,7 +199,8 @@ public class MapTreasureBox : Component, IMapRaderObject
     public void Open(CommonItem[] items, Transform look)
     {
         m_IsOpened = true;
-        (m_Items, m_Look) = (items, look);
+        m_Items = items;
+        m_Look = look;
         if (m_Collider != null)
             m_Collider.Enabled = false;
         HideName();
@@ -259,6 +252,23 @@ public class MapTreasureBox : Component, IMapRaderObject
 
     /// It was opened.
     public void Close() => Vanish(ClosingSeconds, () => m_Animator?.SetTrigger("Destroy"));
+
+    /// What the robot has just caught needs none.
+    void ShowName()
+    {
+        if (m_IsNamed || m_Param.OnInArea == null)
+            return;
+        m_IsNamed = true;
+        m_Param.Map.IconManager.CreateBoxIconName(
+            new()
+            {
+                PlaceId = ID,
+                Text = InRows(Treasure.Name),
+                Parent = Transform,
+                Treasure = Treasure,
+            }
+        );
+    }
 
     /// Once: another box may stand there under the same name by then.
     void HideName()

@@ -31,7 +31,9 @@ public class MapSignboard : Component, IMapRaderObject
 
     public void Setup(Signboard data, MapManager map, Action<Signboard> onEnter)
     {
-        (Data, m_Map, m_OnEnter) = (data, map, onEnter);
+        Data = data;
+        m_Map = map;
+        m_OnEnter = onEnter;
         Object.Name = $"{Object.Name}_{data.SignboardId}";
         m_Animator = Object.Get<Animator>();
         Object.GetOrAdd<AnimEventReceiver>().SetTrigger(OnAnimEvent);

@@ -50,7 +50,8 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
 
     protected override void OnStart()
     {
-        (m_Message, m_DestinationQuest) = (null, null);
+        m_Message = null;
+        m_DestinationQuest = null;
         ShowMap(false);
         if (IsOfStory)
         {

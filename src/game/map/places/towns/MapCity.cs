@@ -32,7 +32,8 @@ public class MapCity : Component
 
     public void Initialize(City data, MapCityManager manager)
     {
-        (Data, m_Mgr) = (data, manager);
+        Data = data;
+        m_Mgr = manager;
         Object.Name = $"City {data.Name}";
         MoveFloatOrigin();
         Run(Build());

@@ -29,7 +29,8 @@ public class MapFacilityBehavior : Component
         Facility facility
     )
     {
-        (m_OnEnter, m_OnExit) = (onEnter, onExit);
+        m_OnEnter = onEnter;
+        m_OnExit = onExit;
         FacilityParameter = new FacilityInfo { Data = facility, IncludeData = city };
         ColliderEventReceiver.Attach(Object, Enter, Enter, OnLeave);
         EntranceCollider = Object.Get<Collider>();

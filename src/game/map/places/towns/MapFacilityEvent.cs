@@ -11,7 +11,9 @@ public class MapFacilityEvent : Component
     )
     {
         var zone = place.Add<BoxCollider>();
-        (zone.Size, zone.Center, zone.IsTrigger) = (size, center, true);
+        zone.Size = size;
+        zone.Center = center;
+        zone.IsTrigger = true;
         ColliderEventReceiver.Attach(place, other => Tell(other, onEnter), onExit: other => Tell(other, onExit));
         return place.Add<MapFacilityEvent>();
     }

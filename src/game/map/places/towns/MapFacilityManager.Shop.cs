@@ -119,7 +119,8 @@ public partial class MapFacilityManager
                 {
                     var facility = m_FacilityInfo.Data;
                     param.Dispatcher = Dispatcher;
-                    (param.FacilityName, param.ClerkComment) = (facility.Name, facility.Description);
+                    param.FacilityName = facility.Name;
+                    param.ClerkComment = facility.Description;
                     param.FacilityType = facility.FacilityType;
                     param.MapShopItems = [.. response.MapShopItems.Where(isSold)];
                     m_Map.UIManager.Push<T>(path, param);

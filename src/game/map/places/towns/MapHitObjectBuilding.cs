@@ -20,7 +20,8 @@ public class MapHitObjectBuilding : Component
     public static void Attach(SceneObject model, MapManager map)
     {
         var made = model.Add<MapHitObjectBuilding>();
-        (made.m_Map, made.m_Controller) = (map, model.GetOrAdd<MapHitObjectController>());
+        made.m_Map = map;
+        made.m_Controller = model.GetOrAdd<MapHitObjectController>();
         made.m_Controller.Vanishes = true;
         var corner = Vector3.Abs(model.Find("Size")!.Transform.LocalPosition);
         made.m_Half = new(corner.X, corner.Z);

@@ -388,8 +388,12 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         );
     }
 
-    public void SetCameraAutoRotate(int mode, float speed, float backAngle) =>
-        (m_CameraAutoRotate, m_CameraAutoRotateSpeed, m_CameraAutoMoveBackAngle) = (mode, speed, backAngle);
+    public void SetCameraAutoRotate(int mode, float speed, float backAngle)
+    {
+        m_CameraAutoRotate = mode;
+        m_CameraAutoRotateSpeed = speed;
+        m_CameraAutoMoveBackAngle = backAngle;
+    }
 
     void UpdateElevationInfo()
     {

@@ -103,7 +103,10 @@ public partial class MapCharacter : Component
     void Freeze(Axes position)
     {
         if (m_RigidBody != null)
-            (m_RigidBody.FrozenPosition, m_RigidBody.FrozenRotation) = (position, Axes.All);
+        {
+            m_RigidBody.FrozenPosition = position;
+            m_RigidBody.FrozenRotation = Axes.All;
+        }
     }
 
     /// Turns towards a point, little by little. Ignored for the same point again, and while an earlier one is locked.
@@ -111,7 +114,10 @@ public partial class MapCharacter : Component
     {
         if (target == m_LookTarget || m_LockTimer > 0)
             return;
-        (m_LookTarget, m_LookSpeed, m_LockTimer, m_LookTimer) = (target, speed, lockTime, 0);
+        m_LookTarget = target;
+        m_LookSpeed = speed;
+        m_LockTimer = lockTime;
+        m_LookTimer = 0;
     }
 
     public void LookAtImmediate(Vector3 target)

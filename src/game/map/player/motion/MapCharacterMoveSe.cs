@@ -23,7 +23,8 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
     public static MapCharacterMoveSe Attach(MapPlayerManager manager, MapCharacter character, IDispatcher dispatcher)
     {
         var sound = character.Object.Add<MapCharacterMoveSe>();
-        (sound.m_Mgr, sound.m_Character) = (manager, character);
+        sound.m_Mgr = manager;
+        sound.m_Character = character;
         dispatcher.Bind(sound);
         return sound;
     }

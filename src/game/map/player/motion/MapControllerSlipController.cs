@@ -68,7 +68,10 @@ public class MapControllerSlipController
         IMapPlayerListener listener
     )
     {
-        (m_MoveInput, m_Character, m_Dispatcher, m_PlayerListener) = (input, character, dispatcher, listener);
+        m_MoveInput = input;
+        m_Character = character;
+        m_Dispatcher = dispatcher;
+        m_PlayerListener = listener;
         m_MaxLimHeight = mapScaleY * MaxHeight;
         m_SlowHeightRate = MapConstant.Get("SlowHeightRate", 0.9f);
         m_SlipHeightRate = MapConstant.Get("SlipHeightRate", 0.95f);

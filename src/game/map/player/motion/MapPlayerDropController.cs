@@ -53,7 +53,10 @@ public partial class MapPlayerDropController : Component
 
     public void Init(MapPlayerParam map, MapCharacter character)
     {
-        (m_Dispatcher, m_Camera, m_Effects, m_Stacker) = (map.Dispatcher, map.Camera, map.Effects, map.Stacker);
+        m_Dispatcher = map.Dispatcher;
+        m_Camera = map.Camera;
+        m_Effects = map.Effects;
+        m_Stacker = map.Stacker;
         m_Chara = character;
         m_Dispatcher.Bind(this);
     }

@@ -45,7 +45,8 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
 
     public MapPlayerLegDurabilityController(MapPlayerManager manager, MapPlayerStaminaManager staminaManager)
     {
-        (m_Mgr, m_StaminaMgr) = (manager, staminaManager);
+        m_Mgr = manager;
+        m_StaminaMgr = staminaManager;
         LegDurability = new MapPlayerLegDurability(staminaManager.MovementController);
     }
 

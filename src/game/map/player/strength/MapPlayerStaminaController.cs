@@ -44,7 +44,8 @@ public class MapPlayerStaminaController : IDisposable
 
     public MapPlayerStaminaController(MapPlayerManager manager, MapPlayerStaminaManager staminaManager)
     {
-        (m_Mgr, m_StaminaMgr) = (manager, staminaManager);
+        m_Mgr = manager;
+        m_StaminaMgr = staminaManager;
         PlayerStamina = new MapPlayerStamina(staminaManager.MovementController);
         Dispatcher.Bind(this);
     }

@@ -50,7 +50,8 @@ public class MapPlayerTent : Component
 
     public void Init(MapPlayerManager manager, MapPlayerParam map)
     {
-        (m_Mgr, m_Map) = (manager, map);
+        m_Mgr = manager;
+        m_Map = map;
         Dispatcher.Bind(this);
     }
 

@@ -291,7 +291,8 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     void ZoomUp(MapCustomZoomData data)
     {
         var camera = Parameter.MainCamera!;
-        (m_PrevCameraPos, m_PrevCameraRotation) = (camera.Transform.Position, camera.Transform.Rotation);
+        m_PrevCameraPos = camera.Transform.Position;
+        m_PrevCameraRotation = camera.Transform.Rotation;
         m_CustomCameraController = MapCustomZoomUpCameraController.Create(camera, m_Dispatcher);
         Parameter.MapUIStacker.Push<UIMapCustomZoomUp>(
             UIMapCustomZoomUp.AssetPath,

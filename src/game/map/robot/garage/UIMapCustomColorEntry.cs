@@ -12,7 +12,11 @@ public class UIMapCustomColorEntry : Component
 
     public void Initialize(Action onClick) => m_Button.Clicked += onClick;
 
-    public void SetColor(ColorType type, Color color) => (ColorType, m_ColorImage.Color) = (type, color);
+    public void SetColor(ColorType type, Color color)
+    {
+        ColorType = type;
+        m_ColorImage.Color = color;
+    }
 
     public void SetSelected(bool isSelected) => m_SelectedFrame.ActiveSelf = isSelected;
 

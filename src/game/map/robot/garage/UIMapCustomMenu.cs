@@ -37,7 +37,8 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        (m_Dispatcher, m_OnClose) = (param!.Dispatcher, param.OnClose);
+        m_Dispatcher = param!.Dispatcher;
+        m_OnClose = param.OnClose;
         m_Dispatcher.Bind(this);
         m_CloseButton.Clicked += () => m_OnClose?.Invoke();
         m_Texture.Initialize(m_Dispatcher);

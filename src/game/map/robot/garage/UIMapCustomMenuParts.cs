@@ -37,7 +37,8 @@ public class UIMapCustomMenuParts : Component, IMapUserCharacterListener
 
     public void Initialize(IDispatcher dispatcher, CustomColorData colors)
     {
-        (m_Dispatcher, m_ColorData) = (dispatcher, colors);
+        m_Dispatcher = dispatcher;
+        m_ColorData = colors;
         m_ChangeButton.Clicked += () => dispatcher.Dispatch(Event.ShowPartsList, (int)m_PartsType);
         dispatcher.Dispatch(MapStateMainCustom.ReceiveEvent.AddUserCharacterListener, this);
         SetBadge();

@@ -87,7 +87,10 @@ public partial class MapDestinationManager
         var (nearest, distance) = (0, float.MaxValue);
         for (var i = 0; i < m_RoutePosition.Count; i++)
             if (Vector3.DistanceSquared(m_RoutePosition[i], player) is var found && found < distance)
-                (nearest, distance) = (i, found);
+            {
+                nearest = i;
+                distance = found;
+            }
         return nearest;
     }
 

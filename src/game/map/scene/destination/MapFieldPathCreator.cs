@@ -72,7 +72,8 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
                 var cost = CostOfReaching(end, to, back, exit) + (entryCost + length);
                 if (cost >= bestCost)
                     continue;
-                (best, bestCost) = (route, cost);
+                best = route;
+                bestCost = cost;
             }
         }
         var longest = MapMathUtil.CalculateDistance(start, end, out _, out _) * routes.BlockPenalty * routes.DirPenalty;

@@ -56,7 +56,8 @@ public static class MapMathUtil
     public static float CalculateBoundSize(MapBuildingArgs building)
     {
         var (sine, cosine) = MathF.SinCos(building.Angle * MathF.PI / 180);
-        (sine, cosine) = (MathF.Abs(sine), MathF.Abs(cosine));
+        sine = MathF.Abs(sine);
+        cosine = MathF.Abs(cosine);
         var half = building.HalfSize;
         return 4 * (half.X * cosine + half.Y * sine) * (half.X * sine + half.Y * cosine);
     }
@@ -124,14 +125,21 @@ public static class MapMathUtil
             y0 = Math.Floor(py),
             qx = px - x0,
             qy = py - y0;
-        (hx, hy) = ((long)Math.Round(px), (long)Math.Round(py));
+        hx = (long)Math.Round(px);
+        hy = (long)Math.Round(py);
         if (qy > 1 - qx)
         {
             if (qy < 2 * qx && qy > 0.5 * qx)
-                (hx, hy) = ((long)x0 + 1, (long)y0 + 1);
+            {
+                hx = (long)x0 + 1;
+                hy = (long)y0 + 1;
+            }
         }
         else if (qy < 1 - qx && qy > 2 * qx - 1 && qy < 0.5 * qx + 0.5)
-            (hx, hy) = ((long)x0, (long)y0);
+        {
+            hx = (long)x0;
+            hy = (long)y0;
+        }
         double hLat = (stepX * HexK * hx + stepY * hy) / 2,
             hLon = (hLat - stepY * hy) / HexK;
         if (size > HexBase - hLon)

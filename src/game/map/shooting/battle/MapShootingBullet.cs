@@ -70,7 +70,8 @@ public class MapShootingBullet : Component
     public static MapShootingBullet Attach(SceneObject src, MapBulletParam param, int index, Vector3 goal)
     {
         var bullet = src.Add<MapShootingBullet>();
-        (bullet.m_Param, bullet.m_BulletIndex) = (param, index);
+        bullet.m_Param = param;
+        bullet.m_BulletIndex = index;
         src.Transform.Position = param.Muzzle.Position;
         bullet.m_Body = src.GetOrAdd<Body>();
         bullet.m_Body.UsesGravity = false;

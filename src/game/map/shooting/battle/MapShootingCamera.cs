@@ -66,7 +66,8 @@ public class MapShootingCamera : Component
     /// The camera hangs where it looks straight at the enemy; from there it turns.
     public void Init(Camera camera, IDispatcher dispatcher)
     {
-        (m_Camera, m_Dispatcher) = (camera.Transform, dispatcher);
+        m_Camera = camera.Transform;
+        m_Dispatcher = dispatcher;
         var setting = MasterDataManager.I.UserSetting;
         m_GyroRotateCoef = Number(s_GyroKeys, setting?.GyroscopeSensitivity, 1);
         m_RotateSpeed = Number(s_SwipeKeys, setting?.SwipeSensitivity, m_RotateSpeed);

@@ -68,7 +68,8 @@ public partial class MapShootingController : Component
 
     public void Init(MapShootingManager mgr, MapShootingManagerParam map)
     {
-        (m_Mgr, m_Map) = (mgr, map);
+        m_Mgr = mgr;
+        m_Map = map;
         map.Dispatcher.Bind(this);
         m_ShootingDispatcher.Bind(this);
         var arm = map.Resources.ShootingArm!.Copy(Object);
@@ -95,7 +96,8 @@ public partial class MapShootingController : Component
 
     public void SetUp(UIMapShootingGyro screen, MapEnemy target)
     {
-        (m_UI, m_Target) = (screen, target);
+        m_UI = screen;
+        m_Target = target;
         m_DamageState = DamageState.None;
         m_BlockedShot = false;
         m_RemainShotCount.Value = m_Mgr.MaxShotCount;

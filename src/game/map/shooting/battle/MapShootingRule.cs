@@ -43,7 +43,9 @@ public class MapShootingRuleContinuous : MapShootingRule
     public MapShootingRuleContinuous(MapShootingManager mgr, MapShootingManagerParam map, MapEnemyContinuous target)
         : base(mgr, target)
     {
-        (m_Mgr, m_Target, m_Dispatcher) = (mgr, target, map.Dispatcher);
+        m_Mgr = mgr;
+        m_Target = target;
+        m_Dispatcher = map.Dispatcher;
         m_Dispatcher.Bind(this);
         ResourceManager
             .I.Load<SceneObject>(UIContinuousPath)

@@ -200,8 +200,12 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.LoadEnd, this);
     }
 
-    public void SetDispEnemyInfo(Enemy enemy) =>
-        (TypeCaption, GiftName, Level) = (enemy.EyeTypeLabel, enemy.Name, enemy.Level);
+    public void SetDispEnemyInfo(Enemy enemy)
+    {
+        TypeCaption = enemy.EyeTypeLabel;
+        GiftName = enemy.Name;
+        Level = enemy.Level;
+    }
 
     void LoadModel(Enemy enemy, Action onComplete)
     {

@@ -24,7 +24,8 @@ public class MapEnemyDiscover : Component
         Action onShake
     )
     {
-        (m_Enemy, m_IdleAnimator) = (enemy, idleAnimator);
+        m_Enemy = enemy;
+        m_IdleAnimator = idleAnimator;
         m_Surprised = surprisedRef?.Copy(Object);
         if (m_Surprised != null)
         {

@@ -20,7 +20,8 @@ public class UIMapShootingTimer : Component
 
     public void Initialize(float maxTime, float speedClearTime)
     {
-        (m_MaxTime, m_SpeedClearTime) = (maxTime, Math.Clamp(speedClearTime, 0, maxTime));
+        m_MaxTime = maxTime;
+        m_SpeedClearTime = Math.Clamp(speedClearTime, 0, maxTime);
         m_LastSecond = int.MaxValue;
         // both bars lie in one groove, as long as their times
         var width = m_NormalGauge.Box.Size.X + m_SpeedGauge.Box.Size.X;

@@ -71,7 +71,8 @@ public partial class MapEnemyMoveTarget : Component
         model.Transform.LocalScale =
             Vector3.One * (IsOpeningEnemy ? MapEnemyManager.OpeningEnemyScale : WorldSize(param.IsBoss));
         m_Body = model.Get<Animator>()!;
-        (m_Body.KeepsState, m_Body.AnimatesUnseen) = (true, true);
+        m_Body.KeepsState = true;
+        m_Body.AnimatesUnseen = true;
         m_AnimObserver = MapAnimObserver.Setup(model);
         m_Scaler = model.Find("Scaler")!.Transform;
         model.Add<AnimEventReceiver>().SetTrigger(OnMoment);

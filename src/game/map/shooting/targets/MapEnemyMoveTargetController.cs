@@ -41,7 +41,9 @@ public class MapEnemyMoveTargetController : Component
 
     public virtual void Initialize(MapEnemyMoveTarget target, MapEnemyManagerParam map)
     {
-        (m_Target, m_Map, m_Animator) = (target, map, target.Body);
+        m_Target = target;
+        m_Map = map;
+        m_Animator = target.Body;
         SetEnemyParam(EnemyModel);
     }
 

@@ -25,7 +25,8 @@ public class UIMapCollectYellItem : Component
 
     void Show(int amount)
     {
-        (m_CurrentText.Value, m_RequireText.Value) = ($"{amount}", $"{m_Require}");
+        m_CurrentText.Value = $"{amount}";
+        m_RequireText.Value = $"{m_Require}";
         m_GaugeSlider.FillAmount = (float)amount / Math.Max(m_Require, 1);
     }
 

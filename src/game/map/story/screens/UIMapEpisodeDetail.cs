@@ -73,7 +73,8 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
 
     void Show(string title, string description, int number, bool canStart)
     {
-        (m_EpisodeTitle.Value, m_EpisodeDescription.Value) = (title, description);
+        m_EpisodeTitle.Value = title;
+        m_EpisodeDescription.Value = description;
         m_ThumbnailHelper.Load(MainEpisodeThumbPath, string.Format(MainEpisodeFileNameFormat, number));
         m_StartButton.Interactable = canStart;
         m_StartButton.Object.ActiveSelf = canStart;

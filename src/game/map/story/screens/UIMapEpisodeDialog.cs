@@ -42,7 +42,8 @@ public class UIMapEpisodeDialog : AppStackableUI<UIMapEpisodeDialogParam>
                 ? episode.DestinationGuideObjectId
                 : episode.PellomaId;
         m_CharaIconHelper.Load(PellomaUtil.GetIconPath(waiting) + LiveFace);
-        (m_ActNum.Value, m_TitleName.Value) = (episode.Description, episode.Name);
+        m_ActNum.Value = episode.Description;
+        m_TitleName.Value = episode.Name;
     }
 
     protected override void OnBackKey() => m_OnClose?.Invoke();

@@ -57,7 +57,8 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
                 UIMapEpisodeDetail.MainEpisodeThumbPath,
                 string.Format(UIMapEpisodeDetail.MainEpisodeFileNameFormat, episode.EpisodeNum)
             );
-            (m_EpNumTxt.Value, m_EpDescTxt.Value) = ($"{episode.EpisodeNum:D2}", episode.Name);
+            m_EpNumTxt.Value = $"{episode.EpisodeNum:D2}";
+            m_EpDescTxt.Value = episode.Name;
         }
         foreach (var (mission, own) in m_Param.MainEpisodeList.Zip(m_Param.UserMainEpisodeList))
             if (!string.IsNullOrEmpty(mission.ClearConditionText))

@@ -41,7 +41,8 @@ public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
     protected override IEnumerator OnOpen(UIMapStoryClearParam? param)
     {
         m_OnClose = param!.OnComplete;
-        (m_EpisodeName.Value, m_ActName.Value) = (param.EpisodeName, param.ActName);
+        m_EpisodeName.Value = param.EpisodeName;
+        m_ActName.Value = param.ActName;
         param.ClearStampRef?.Copy(m_StampRoot.Object);
         m_CloseButton.Clicked += Close;
         var voices = param.IsSpeedClear ? s_VoiceSpeedclear : s_VoiceNotSpeedclear;

@@ -27,7 +27,9 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
 
     protected override void OnStart()
     {
-        (m_TotalItems, m_MainEpisode, m_KizunaPointUp) = ([], null, null);
+        m_TotalItems = [];
+        m_MainEpisode = null;
+        m_KizunaPointUp = null;
         m_IsAnswered = m_IsEndComplete = false;
         m_Dispatcher.Dispatch(MapTalkEventManager.ReceiveEvent.Resume);
         if (IsSideStory)
@@ -93,11 +95,9 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
         param.OnSuccess += response =>
         {
             UserManager.I.ApplyMainEpisode(response.NextEpisode);
-            (m_TotalItems, m_MainEpisode, m_KizunaPointUp) = (
-                response.TotalDropItems,
-                response.NextEpisode,
-                response.KizunaPointUp
-            );
+            m_TotalItems = response.TotalDropItems;
+            m_MainEpisode = response.NextEpisode;
+            m_KizunaPointUp = response.KizunaPointUp;
         };
         param.OnComplete += _ => Answered();
         MapNetworkEpisodeEnd.Request(param);

@@ -36,7 +36,9 @@ public class DistantView : Component
 
     public void Setup(Camera camera, float moveInterval, IGoogleMapServiceCoord coordResolver)
     {
-        (m_Camera, m_MoveInterval, m_CoordResolver) = (camera, moveInterval, coordResolver);
+        m_Camera = camera;
+        m_MoveInterval = moveInterval;
+        m_CoordResolver = coordResolver;
         m_Material = new Material(Shader.Find("FarLand"));
         m_Renderer = Object.Add<MeshRenderer>();
         m_Renderer.Material = m_Material;

@@ -38,7 +38,10 @@ public readonly struct CircleXZ(Vector2 center, float radius)
         var half = MathF.Sqrt(root);
         var count = 0;
         if (-along - half is >= 0 and var first && first <= segment.Length)
-            (point1, count) = (To3D(segment.start + way * first), 1);
+        {
+            point1 = To3D(segment.start + way * first);
+            count = 1;
+        }
         if (-along + half is var second && second > segment.Length)
             return count;
         var exit = To3D(segment.start + way * second);
@@ -108,7 +111,8 @@ public readonly struct CircleXZ(Vector2 center, float radius)
         if (IsSame(a, b) || radius * radius < square)
             return 0;
         var offset = new Vector2(half.Y, -half.X) * MathF.Sqrt(radius * radius / square - 1);
-        (circle1, circle2) = (new(middle + offset, radius), new(middle - offset, radius));
+        circle1 = new(middle + offset, radius);
+        circle2 = new(middle - offset, radius);
         return 2;
     }
 }

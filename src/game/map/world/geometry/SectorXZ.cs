@@ -15,9 +15,11 @@ public readonly struct SectorXZ
 
     public SectorXZ(Vector2 center, Vector2 forward, float radius, float startDegrees, float endDegrees)
     {
-        (this.center, this.radius) = (center, radius);
+        this.center = center;
+        this.radius = radius;
         this.forward = Direction(forward);
-        (startAngle, endAngle) = (float.DegreesToRadians(startDegrees), float.DegreesToRadians(endDegrees));
+        startAngle = float.DegreesToRadians(startDegrees);
+        endAngle = float.DegreesToRadians(endDegrees);
         startDirection = Turn(this.forward, startAngle);
         endDirection = Turn(this.forward, endAngle);
     }

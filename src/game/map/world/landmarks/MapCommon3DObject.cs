@@ -40,7 +40,8 @@ public class MapCommon3DObject : Component
     )
     {
         var made = new SceneObject("CommonObject", parent).Add<MapCommon3DObject>();
-        (made.m_Data, made.m_Dispatcher) = (data, dispatcher);
+        made.m_Data = data;
+        made.m_Dispatcher = dispatcher;
         made.Setup(coord, objData);
         return made;
     }

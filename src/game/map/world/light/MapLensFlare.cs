@@ -58,11 +58,11 @@ public class MapLensFlare : Component
         if (Camera == null || DrawCamera == null || mesh == null || material == null || flares.Length == 0)
             return;
         if (matrices.Length != flares.Length)
-            (uvAndSizes, colors, matrices) = (
-                new Vector4[flares.Length],
-                new Vector4[flares.Length],
-                new Matrix4x4[flares.Length]
-            );
+        {
+            uvAndSizes = new Vector4[flares.Length];
+            colors = new Vector4[flares.Length];
+            matrices = new Matrix4x4[flares.Length];
+        }
         var seen = Camera.WorldToViewport(Transform.Position);
         Fade(IsVisible(seen));
         if (currentBrightness <= 0)

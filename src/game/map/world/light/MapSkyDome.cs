@@ -39,7 +39,8 @@ public class MapSkyDome : Component
         m_LensFlare = Object.GetInChildren<MapLensFlare>();
         if (m_LensFlare == null)
             return;
-        (m_LensFlare.Camera, m_LensFlare.DrawCamera) = (camera, drawCamera);
+        m_LensFlare.Camera = camera;
+        m_LensFlare.DrawCamera = drawCamera;
         m_LensFlareInitLocalPosition = m_LensFlare.Transform.LocalPosition;
     }
 

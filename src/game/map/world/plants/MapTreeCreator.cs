@@ -56,12 +56,10 @@ public partial class MapTreeCreator : Component
     )
     {
         var creator = obj.Add<MapTreeCreator>();
-        (creator.m_PlayerListner, creator.m_CommonObjectListener, creator.m_Coord, creator.m_HideObjectDistance) = (
-            playerListener,
-            commonObjectListener,
-            coord,
-            hideObjectDistance
-        );
+        creator.m_PlayerListner = playerListener;
+        creator.m_CommonObjectListener = commonObjectListener;
+        creator.m_Coord = coord;
+        creator.m_HideObjectDistance = hideObjectDistance;
         creator.m_PoolRoot = new SceneObject("TreePool", obj);
         creator.m_ItemTreeRoot = new SceneObject("ItemTree", obj);
         return creator;

@@ -46,7 +46,8 @@ sealed class GroundPainter
 
     GroundPainter(byte[] mask, int size)
     {
-        (m_Mask, m_Size) = (mask, size);
+        m_Mask = mask;
+        m_Size = size;
         m_Scale = size / Side;
         Array.Clear(mask);
     }

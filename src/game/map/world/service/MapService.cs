@@ -250,8 +250,13 @@ public class MapService : Component
         var mesh = flat.Make();
         entry.Meshes.Add(mesh);
         var feature = made.Add<MapFeature>();
-        (feature.Kind, feature.Usage, feature.Name, feature.PlaceId) = (args.Kind, args.Usage, args.Name, args.PlaceId);
-        (feature.Tile, feature.Mesh, feature.Lines) = (args.Tile, mesh, args.Lines);
+        feature.Kind = args.Kind;
+        feature.Usage = args.Usage;
+        feature.Name = args.Name;
+        feature.PlaceId = args.PlaceId;
+        feature.Tile = args.Tile;
+        feature.Mesh = mesh;
+        feature.Lines = args.Lines;
         if (args.Style.Fill != null)
         {
             var renderer = made.Add<MeshRenderer>();

@@ -180,7 +180,8 @@ sealed class TileWork
             w = Math.Clamp((Side - y) / 32, 0, HeightSide - 1.001);
         int i = (int)u,
             j = (int)w;
-        (u, w) = (u - i, w - j);
+        u = u - i;
+        w = w - j;
         float low = At(i, j),
             high = At(i + 1, j + 1),
             corner = u >= w ? At(i + 1, j) : At(i, j + 1);

@@ -20,7 +20,13 @@ public class MapRoadLatticeController : Component
         MapSignalCreator? signalCreator,
         MapTilesLoader loader,
         IGoogleMapRoadLatticeListener? latticeListener
-    ) => (m_MapScale, SignalCreator, m_Loader, m_LatticeListener) = (mapScale, signalCreator, loader, latticeListener);
+    )
+    {
+        m_MapScale = mapScale;
+        SignalCreator = signalCreator;
+        m_Loader = loader;
+        m_LatticeListener = latticeListener;
+    }
 
     /// The streets of one more tile are known.
     internal void OnModified(TileMap map, MapService service)

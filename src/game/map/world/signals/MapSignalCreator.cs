@@ -23,7 +23,8 @@ public class MapSignalCreator : Component
 
     public void Init(SceneObject? refObj, IMapPlayerListener? playerListener)
     {
-        (m_RefObj, m_PlayerListner) = (refObj, playerListener);
+        m_RefObj = refObj;
+        m_PlayerListner = playerListener;
         m_PoolRoot = new SceneObject("SignalPool", Object);
     }
 

@@ -209,7 +209,10 @@ public partial class GoogleMapManager
                 hits[i].Collider.Object.Get<MapFieldBehavior>() is { FieldType: not FieldType.None } floor
                 && hits[i].Point.Y > height
             )
-                (type, height) = (floor.FieldType, hits[i].Point.Y);
+            {
+                type = floor.FieldType;
+                height = hits[i].Point.Y;
+            }
         return type;
     }
 }

@@ -44,8 +44,12 @@ public class MapTerrainRaycastHitController : Component, IMapTerrainRaycastContr
         bool isBounds
     )
     {
-        (m_Radius, m_Offset, m_IsBounds) = (radius, offset, isBounds);
-        (m_OnComponentHit, m_OnTerrainHit, m_OnNoHitTerrain) = (onComponentHit, onTerrainHit, onNoHit);
+        m_Radius = radius;
+        m_Offset = offset;
+        m_IsBounds = isBounds;
+        m_OnComponentHit = onComponentHit;
+        m_OnTerrainHit = onTerrainHit;
+        m_OnNoHitTerrain = onNoHit;
         Reset();
     }
 

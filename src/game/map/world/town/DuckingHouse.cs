@@ -80,7 +80,10 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
             m_Share = Math.Max(m_Share + m_Speed * step, 0.02f);
         }
         if (!ducks && Math.Abs(m_Share - 1) < 0.003f && Math.Abs(m_Speed) < 0.02f)
-            (m_Share, m_Speed) = (1, 0);
+        {
+            m_Share = 1;
+            m_Speed = 0;
+        }
         // its roof goes under too
         float sunk = 1 - Math.Clamp((m_Share - Lowest) / SinksBelow, 0, 1);
         group.Places[index].M22 = m_FullHeight * m_Share;

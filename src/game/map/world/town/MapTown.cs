@@ -60,7 +60,8 @@ public class MapTown : Component, ITileDrawer
     /// Houses duck from the robot and from between him and the camera.
     public void Init(IMapPlayerListener? player, Camera camera)
     {
-        (m_Player, m_Camera) = (player, camera);
+        m_Player = player;
+        m_Camera = camera;
         m_Traffic.Init(m_Models, m_Material, player);
     }
 
@@ -175,7 +176,10 @@ public class MapTown : Component, ITileDrawer
             return known;
         var model = m_Models.All[number];
         var crowd = new SceneObject(model.Name, Object).Add<Crowd>();
-        (crowd.Mesh, crowd.FarMesh, crowd.Material, crowd.Looks) = (model.Near, model.Far, m_Material, TownLooks.All);
+        crowd.Mesh = model.Near;
+        crowd.FarMesh = model.Far;
+        crowd.Material = m_Material;
+        crowd.Looks = TownLooks.All;
         bool isTree = model.Name.StartsWith("Tree", StringComparison.Ordinal),
             isHouse = Enum.GetNames<BuildingKind>()
                 .Any(kind => model.Name.StartsWith(kind, StringComparison.Ordinal) && model.Size.Y > 3);

@@ -37,7 +37,8 @@ sealed class TownPlan
 
     public TownPlan(TileMap map, TownModels models)
     {
-        (m_Map, m_Models) = (map, models);
+        m_Map = map;
+        m_Models = models;
         m_Region = Climate.Of(map.Prefecture);
         foreach (var building in map.Buildings)
             Build(building);

@@ -148,7 +148,8 @@ public class TownTraffic : Component
         var model = m_Models.Find(sort.Families[luck % sort.Families.Length], luck / 7)!;
         var shape = new SceneObject(model.Name, Object);
         var renderer = shape.Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (model.Near, m_Material);
+        renderer.Mesh = model.Near;
+        renderer.Material = m_Material;
         renderer.SetValues(TownLooks.All[TownLooks.OfThing(ThingKind.Car, luck)]);
         return new(shape, sort.Manner, way, along);
     }

@@ -79,7 +79,10 @@ sealed class TownWays
             if (way.Kind != RoadKind.Rail && straight < StraightOn)
                 straight = Dice.Range(0f, 1f);
             if (straight > most)
-                (best, most) = (next, straight);
+            {
+                best = next;
+                most = straight;
+            }
         }
         return best;
     }

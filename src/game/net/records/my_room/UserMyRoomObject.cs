@@ -83,18 +83,15 @@ public class UserMyRoomObject
     /// All but what it stands on.
     public void Copy(UserMyRoomObject source)
     {
-        (ManageId, ParentManageId) = (source.ManageId, source.ParentManageId);
-        (RoomNumber, UserMyRoomObjectId, MyRoomObjectId) = (
-            source.RoomNumber,
-            source.UserMyRoomObjectId,
-            source.MyRoomObjectId
-        );
-        (PositionX, PositionY, PositionZ, Direction) = (
-            source.PositionX,
-            source.PositionY,
-            source.PositionZ,
-            source.Direction
-        );
+        ManageId = source.ManageId;
+        ParentManageId = source.ParentManageId;
+        RoomNumber = source.RoomNumber;
+        UserMyRoomObjectId = source.UserMyRoomObjectId;
+        MyRoomObjectId = source.MyRoomObjectId;
+        PositionX = source.PositionX;
+        PositionY = source.PositionY;
+        PositionZ = source.PositionZ;
+        Direction = source.Direction;
         ResetObject();
     }
 }

@@ -63,7 +63,10 @@ public sealed class DateTimeHandler(SerializationContext context) : TypeHandler<
         var ticks = (value - DateTime.UnixEpoch).Ticks;
         var (seconds, rest) = (Math.DivRem(ticks, TimeSpan.TicksPerSecond));
         if (rest < 0)
-            (seconds, rest) = (seconds - 1, rest + TimeSpan.TicksPerSecond);
+        {
+            seconds = seconds - 1;
+            rest = rest + TimeSpan.TicksPerSecond;
+        }
         writer.WriteExtHeader(sizeof(uint) + sizeof(long), -1);
         writer.WriteUInt32((uint)rest * NanosecondsPerTick);
         writer.WriteInt64(seconds);

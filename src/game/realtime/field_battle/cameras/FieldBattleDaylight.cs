@@ -23,16 +23,21 @@ sealed class FieldBattleDaylight : IDisposable
             m_Camera.Background,
             m_Sun?.PoolRadius ?? 0
         );
-        (Drawing.Daytime, Drawing.ShadowDistance) = (Daytime.Day, ShadowDistance);
+        Drawing.Daytime = Daytime.Day;
+        Drawing.ShadowDistance = ShadowDistance;
         (m_Camera.Layers, m_Camera.Background) = (m_Camera.Layers & ~Layers.Mask("LiveStage"), Sky);
         m_Sun?.PoolRadius = 0;
     }
 
     public void Dispose()
     {
-        (Drawing.Daytime, Drawing.ShadowDistance) = (m_Stage.Hour, m_Stage.Shadows);
+        Drawing.Daytime = m_Stage.Hour;
+        Drawing.ShadowDistance = m_Stage.Shadows;
         if (m_Camera.Exists())
-            (m_Camera.Layers, m_Camera.Background) = (m_Stage.Layers, m_Stage.Air);
+        {
+            m_Camera.Layers = m_Stage.Layers;
+            m_Camera.Background = m_Stage.Air;
+        }
         if (m_Sun.Exists())
             m_Sun.PoolRadius = m_Stage.Pool;
     }

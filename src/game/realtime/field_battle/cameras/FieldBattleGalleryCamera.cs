@@ -21,7 +21,8 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
     public void Setup(IDispatcher dispatcher, FieldBattleSyncPlayerInfo info, Transform target)
     {
         Bind(dispatcher);
-        (m_PlayerInfo, m_TargetTrns) = (info, target);
+        m_PlayerInfo = info;
+        m_TargetTrns = target;
         Transform.LocalPosition = Place;
     }
 

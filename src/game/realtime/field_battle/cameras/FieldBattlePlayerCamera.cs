@@ -44,10 +44,10 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
     {
         m_cameraOverrideTransform = along;
         if (along == null)
-            (m_virtualCamera.Transform.LocalPosition, m_virtualCamera.Transform.LocalRotation) = (
-                default,
-                Quaternion.Identity
-            );
+        {
+            m_virtualCamera.Transform.LocalPosition = default;
+            m_virtualCamera.Transform.LocalRotation = Quaternion.Identity;
+        }
     }
 
     public void SetFov(float value, bool immediate)

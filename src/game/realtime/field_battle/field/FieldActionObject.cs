@@ -27,7 +27,8 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
 
     public void Setup(Field? field, int index)
     {
-        (m_SyncField, m_SyncBuildingIdx) = (field, index);
+        m_SyncField = field;
+        m_SyncBuildingIdx = index;
         CheckHidden();
     }
 
@@ -43,8 +44,10 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
         if (Object.Get<Body>() != null)
             return;
         var body = Object.Add<Body>();
-        (body.IsKinematic, body.UsesGravity) = (true, false);
-        (body.FrozenPosition, body.FrozenRotation) = (Axes.All, Axes.All);
+        body.IsKinematic = true;
+        body.UsesGravity = false;
+        body.FrozenPosition = Axes.All;
+        body.FrozenRotation = Axes.All;
     }
 
     protected override void OnFrame()

@@ -13,8 +13,12 @@ public sealed partial class FieldBattlePlayerController
     AvatarOrnament? m_AvatarOrnament;
 
     /// None of them for a guest's robot.
-    void KeepModel(ModelCombine? combine, Holder? holder, AvatarOrnament? ornament) =>
-        (m_ModelCombine, m_TippingHolder, m_AvatarOrnament) = (combine, holder, ornament);
+    void KeepModel(ModelCombine? combine, Holder? holder, AvatarOrnament? ornament)
+    {
+        m_ModelCombine = combine;
+        m_TippingHolder = holder;
+        m_AvatarOrnament = ornament;
+    }
 
     bool IsWorn(int pellomaId) =>
         m_ModelCombine.Exists() && m_AvatarOrnament != null && Record?.CharacterModelID == pellomaId;

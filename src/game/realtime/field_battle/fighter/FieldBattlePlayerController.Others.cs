@@ -82,8 +82,10 @@ public sealed partial class FieldBattlePlayerController
     /// In the battle's room, or on the stage of a viewer.
     public void SetupRemotePlayer(FieldBattleSyncPlayerInfo info, bool isRealtime)
     {
-        (Transform.LocalPosition, Transform.LocalRotation) = (default, Quaternion.Identity);
-        (m_ePlayerType, m_isRealtime) = (PlayerType.Remote, isRealtime);
+        Transform.LocalPosition = default;
+        Transform.LocalRotation = Quaternion.Identity;
+        m_ePlayerType = PlayerType.Remote;
+        m_isRealtime = isRealtime;
         var above = Object.Parent!;
         m_syncPlayer = above.GetInChildren<Player>(inactiveToo: true)!;
         m_syncPlayer.Bind(m_Dispatcher!);
@@ -173,7 +175,8 @@ public sealed partial class FieldBattlePlayerController
             jacket > m_lastEquipBulletproofVestValue ? m_EquipmentObjectID_BulletproofVest
             : held != m_lastEquipObjectID ? held
             : 0;
-        (m_lastEquipObjectID, m_lastEquipBulletproofVestValue) = (held, jacket);
+        m_lastEquipObjectID = held;
+        m_lastEquipBulletproofVestValue = jacket;
         if (found <= 0 || FindEquipmentObject(found)?.Get<ElementInfomation>() is not { } info)
             return;
         var news = new ParamGetItem

@@ -27,7 +27,10 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
             return;
         var (left, right) = (AtMostOne(m_objUiGamepad.GetStickLeft()), AtMostOne(m_objUiGamepad.GetStickRight()));
         if (Transform.Position.Y < DeepestFall)
-            (Transform.Position, m_Rigidbody.Velocity) = (new Vector3(0, -DeepestFall, 0), default);
+        {
+            Transform.Position = new Vector3(0, -DeepestFall, 0);
+            m_Rigidbody.Velocity = default;
+        }
         Walk(left);
         var (isDead, slow) = (IsDead(), PlayerCamera.IsCameraOverrideTransform() ? ScopeShare : 1);
         var turn = right.X * TurnSpeed * slow * (isDead ? DeadTurn : 1) * Clock.Delta;
@@ -76,7 +79,9 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
         switch (info.InGameStatus)
         {
             case FieldBattleInGameStatus.Playing:
-                (m_isNoDamage, m_isOnGround, m_paramDamaging) = (false, false, ProtectedAtStart);
+                m_isNoDamage = false;
+                m_isOnGround = false;
+                m_paramDamaging = ProtectedAtStart;
                 m_Dispatcher.Dispatch(UiGamepadTpsVertical.Event.SetActive, true);
                 break;
             case FieldBattleInGameStatus.Finish:
@@ -118,13 +123,19 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
     public void OnCollisionStay(Collision collision)
     {
         if (collision.Contacts.Count > 0 && Vector3.Dot(collision.Contacts[0].Normal, Transform.Up) > SteepestGround)
-            (m_isOnGround, m_lastOnGroundCollder) = (true, collision.Other);
+        {
+            m_isOnGround = true;
+            m_lastOnGroundCollder = collision.Other;
+        }
     }
 
     public void OnCollisionLeave(Collision collision)
     {
         if (collision.Other == m_lastOnGroundCollder)
-            (m_isOnGround, m_lastOnGroundCollder) = (false, null);
+        {
+            m_isOnGround = false;
+            m_lastOnGroundCollder = null;
+        }
     }
 
     public void OnTriggerStay(Collider other)

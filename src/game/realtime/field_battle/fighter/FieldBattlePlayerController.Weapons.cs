@@ -52,7 +52,8 @@ public sealed partial class FieldBattlePlayerController
             )
             {
                 thing.SetParent(bone.Object, keepWorldPlace: false);
-                (thing.Transform.LocalScale, thing.Transform.LocalPosition) = (Vector3.One, default);
+                thing.Transform.LocalScale = Vector3.One;
+                thing.Transform.LocalPosition = default;
                 thing.Transform.LocalRotation = Quaternion.Identity;
             }
             if (info.elementData is { ElementType: Element.ElementType.Wear } wear)
@@ -168,7 +169,8 @@ public sealed partial class FieldBattlePlayerController
                 PlaySe(data.ShootSe);
                 var flight = body.Object.Add<FieldBattleObjectBase>();
                 (flight.Root, flight.Owner) = (shared.Object, Object);
-                (flight.BattleSide, flight.ParamAttackValue) = (record.BattleSide, attack);
+                flight.BattleSide = record.BattleSide;
+                flight.ParamAttackValue = attack;
                 flight.SetLifeTime(data.LifeTime / 1000f);
                 flight.ParamAddLocalPosition.Z += data.VelocityFwd / 1000f;
                 var thing = body.Transform;
@@ -179,8 +181,10 @@ public sealed partial class FieldBattlePlayerController
                 {
                     var said = element.CreateSyncData();
                     said.PlayerRealtimeIdentifier = m_syncPlayer!.Identifier;
-                    (said.ElementName, said.ElementModelID) = (info.elementData.Name, id);
-                    (said.BattleSide, said.ElementType) = (record.BattleSide, (int)Element.ElementType.Projectile);
+                    said.ElementName = info.elementData.Name;
+                    said.ElementModelID = id;
+                    said.BattleSide = record.BattleSide;
+                    said.ElementType = (int)Element.ElementType.Projectile;
                     said.ActionParams = [(int)attack];
                     element.Bind(m_Dispatcher!);
                 }
@@ -296,9 +300,12 @@ public sealed partial class FieldBattlePlayerController
         m_equipment1?.ActiveSelf = false;
         Hold(0, 0);
         Record?.ActionParams?[(int)Player.ActionParamsType.Action1] = 0;
-        (m_equipment1, m_equipment1_Element) = (null, null);
-        (m_equipment1_ElementInfo, m_equipment1_ActionTrns) = (null, null);
-        (m_controllParamAction1_WaitTimer, m_controllParamAction1_WaitTime) = (0, NormalWait);
+        m_equipment1 = null;
+        m_equipment1_Element = null;
+        m_equipment1_ElementInfo = null;
+        m_equipment1_ActionTrns = null;
+        m_controllParamAction1_WaitTimer = 0;
+        m_controllParamAction1_WaitTime = NormalWait;
         m_Dispatcher!.Dispatch(UiGamepadTpsVertical.Event.RightActionInfo_SetActive, false);
         m_Dispatcher.Dispatch(UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SetReloadGaugeRate, 0f);
         m_Dispatcher.Dispatch(UiGamepadTpsVertical.Event.BtnMidRight1_SetActive, false);

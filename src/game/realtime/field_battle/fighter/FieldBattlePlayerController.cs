@@ -131,10 +131,15 @@ public sealed partial class FieldBattlePlayerController : Component
     void SetupLocalPlayer(SyncMain.ParamPlayerSetup param, SyncTrackBehaviour shared)
     {
         var answer = param.Response;
-        (m_ePlayerType, m_paramHpDefault, m_idxStartPos) = (PlayerType.Local, answer.Hp, answer.StartPosIdx);
+        m_ePlayerType = PlayerType.Local;
+        m_paramHpDefault = answer.Hp;
+        m_idxStartPos = answer.StartPosIdx;
         shared.Object.SetParent(Object, keepWorldPlace: false);
         foreach (var part in (Transform[])[shared.Transform, m_gobjCharacterModel!.Transform])
-            (part.LocalPosition, part.LocalRotation) = (default, Quaternion.Identity);
+        {
+            part.LocalPosition = default;
+            part.LocalRotation = Quaternion.Identity;
+        }
         m_Animator = m_gobjCharacterModel.GetInChildren<Animator>();
         m_Rigidbody = Object.Get<Body>();
         var isActor = m_talentPellomaID >= 0;

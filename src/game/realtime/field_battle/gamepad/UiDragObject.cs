@@ -21,7 +21,11 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
 
     public void OnDrag(Pointer pointer) => Move(Transform.LocalPosition + new Vector3(pointer.Delta, 0) / Shown);
 
-    public void OnDragEnd(Pointer pointer) => (m_isHeld, Transform.LocalPosition) = (false, default);
+    public void OnDragEnd(Pointer pointer)
+    {
+        m_isHeld = false;
+        Transform.LocalPosition = default;
+    }
 
     /// As keys push it, while no finger holds it: 1 is all the way.
     public void Lean(Vector3 way)

@@ -86,7 +86,9 @@ public sealed class UiGamepadTpsVertical : Component, IFighterPad
     {
         var shaking = m_Root.GetOrAdd<ShakeRectPosition>();
         (shaking.Shake.X, shaking.Shake.Y) = (ShakeWidth.X, ShakeWidth.Y);
-        (shaking.ShakeSize.Y, shaking.TimeBias, shaking.SinBias) = (ShakeHeight, 1, 1);
+        shaking.ShakeSize.Y = ShakeHeight;
+        shaking.TimeBias = 1;
+        shaking.SinBias = 1;
     }
 
     [EventHandler(Event.RightActionInfo_SetActive)]

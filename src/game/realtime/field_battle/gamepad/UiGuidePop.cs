@@ -25,7 +25,10 @@ public sealed class UiGuidePop : Component
     protected override void OnEnabled()
     {
         if (!hasStarted)
-            (hasStarted, show_rate_post) = (true, show_rate);
+        {
+            hasStarted = true;
+            show_rate_post = show_rate;
+        }
         show_rate = show_rate_post;
     }
 

@@ -87,7 +87,8 @@ public abstract class FieldBattleFindBanner : FieldBattleAnnouncement
     {
         ShowAgain();
         SetSpriteIcon(m_ItemImage, param.ObjectID);
-        (m_UserName.Value, m_ItemName.Value) = (param.UserName, param.ItemName);
+        m_UserName.Value = param.UserName;
+        m_ItemName.Value = param.ItemName;
         Set(m_UserIcon, param.UserIcon);
     }
 }

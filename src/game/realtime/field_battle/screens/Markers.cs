@@ -87,7 +87,8 @@ public sealed class UIFieldBattle_InGameScreen_PlayerActionTargetSight : FieldBa
     {
         if (type == m_sightType)
             return;
-        (m_sightType, m_sightFade) = (type, 0);
+        m_sightType = type;
+        m_sightFade = 0;
         for (var i = 0; i < m_SightList.Count; i++)
             m_SightList[i].ActiveSelf = i == type;
     }
@@ -171,9 +172,12 @@ public sealed class UIFieldBattle_InGameScreen_PopupText : Component
 
     public void SetParam(ParamCreate param)
     {
-        (m_text.Value, m_text.Color, ParamAddLocalPosition) = (param.text, param.color, param.velocity);
+        m_text.Value = param.text;
+        m_text.Color = param.color;
+        ParamAddLocalPosition = param.velocity;
         var chaser = Object.Get<UIChase3DPosition>()!;
-        (chaser.TargetPos, chaser.Target3D) = (param.position, param.trns);
+        chaser.TargetPos = param.position;
+        chaser.Target3D = param.trns;
         m_text.Transform.LocalPosition += param.offset;
     }
 
@@ -204,7 +208,11 @@ public sealed class HpBar : Component
     float m_Width,
         m_Right;
 
-    protected override void OnCreated() => (m_Width, m_Right) = (m_Frame.Size.X, m_Frame.OffsetMax.X);
+    protected override void OnCreated()
+    {
+        m_Width = m_Frame.Size.X;
+        m_Right = m_Frame.OffsetMax.X;
+    }
 
     public Color Color
     {

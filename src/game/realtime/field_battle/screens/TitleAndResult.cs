@@ -103,12 +103,11 @@ public sealed class UIFieldBattle_InGame_Result : Component
     public void Set(Param param)
     {
         var side = (int)param.BattleSide;
-        (m_Draw.ActiveSelf, m_YouWinImg.ActiveSelf, m_WinImg.ActiveSelf) = (
-            side == 0,
-            side != 0 && param.IsWinner,
-            side != 0 && !param.IsWinner
-        );
-        (m_ActorsRoot.ActiveSelf, m_PlayersRoot.ActiveSelf) = (side == 1, side == 2);
+        m_Draw.ActiveSelf = side == 0;
+        m_YouWinImg.ActiveSelf = side != 0 && param.IsWinner;
+        m_WinImg.ActiveSelf = side != 0 && !param.IsWinner;
+        m_ActorsRoot.ActiveSelf = side == 1;
+        m_PlayersRoot.ActiveSelf = side == 2;
         if (side is 1 or 2)
         {
             var (places, name, text) =
@@ -140,7 +139,8 @@ public sealed class UIFieldBattle_InGame_Result_Player : Component
 
     public void Set(UIFieldBattle_InGame_Result.Param.UserInfo user)
     {
-        (m_Icon.Sprite, m_UserName.Value) = (user.ImageSprite, user.UserName);
+        m_Icon.Sprite = user.ImageSprite;
+        m_UserName.Value = user.UserName;
         m_MvpMark.ActiveSelf = user.IsMvp;
         m_MvpEffect?.ActiveSelf = user.IsMvp;
     }

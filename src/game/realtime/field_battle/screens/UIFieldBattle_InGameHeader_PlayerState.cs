@@ -62,11 +62,17 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
 
     public void Reset()
     {
-        (IsLoaded, PlayerInfo, UserID, UserPofile) = (false, null, "", null);
+        IsLoaded = false;
+        PlayerInfo = null;
+        UserID = "";
+        UserPofile = null;
         m_coroutineIconLoad?.Stop();
-        (m_coroutineIconLoad, m_request_icon_url) = (null, null);
-        (m_isLost, m_isLoadedCameraChange) = (false, false);
-        (m_icon.Color, m_icon.Sprite) = (new Color(0.5f, 0.5f, 0.5f), m_iconDefaultSprite);
+        m_coroutineIconLoad = null;
+        m_request_icon_url = null;
+        m_isLost = false;
+        m_isLoadedCameraChange = false;
+        m_icon.Color = new Color(0.5f, 0.5f, 0.5f);
+        m_icon.Sprite = m_iconDefaultSprite;
         foreach (
             var mark in (SceneObject[])
                 [
@@ -93,10 +99,12 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
             Reset();
             return;
         }
-        (m_isLoadedCameraChange, m_Root.ActiveSelf) = (isCameraChange, isShow);
+        m_isLoadedCameraChange = isCameraChange;
+        m_Root.ActiveSelf = isShow;
         if (userId == UserID || m_coroutineIconLoad != null)
             return;
-        (UserID, UserPofile) = (userId, null);
+        UserID = userId;
+        UserPofile = null;
         var api = new ProfileShowApi { Param = { TargetUserId = userId } };
         api.OnSuccess += answer => ResponseProfileInfo(userId, answer.UserProfile);
         NetworkManager.I.Request(api);
@@ -105,7 +113,8 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     /// She has no profile at the servers.
     public void ShowPerformer(string userId, int pellomaId, bool isShow, bool isCameraChange)
     {
-        (m_isLoadedCameraChange, m_Root.ActiveSelf) = (isCameraChange, isShow);
+        m_isLoadedCameraChange = isCameraChange;
+        m_Root.ActiveSelf = isShow;
         if (userId == UserID || MasterDataManager.I.FindPelloma(pellomaId) is not { } performer)
             return;
         (UserID, UserPofile) = (userId, new UserProfile { Name = performer.ShortName });
@@ -125,7 +134,8 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     {
         if (!this.Exists() || m_Dispatcher == null || UserID != userId)
             return;
-        (UserPofile, m_name.Value) = (profile, profile.Name);
+        UserPofile = profile;
+        m_name.Value = profile.Name;
         m_request_icon_url = profile.ProfileImageUrl ?? "";
     }
 
@@ -143,7 +153,8 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     /// Without a picture the default one stays.
     void OnLoaded()
     {
-        (m_coroutineIconLoad, IsLoaded) = (null, true);
+        m_coroutineIconLoad = null;
+        IsLoaded = true;
         if (m_isLoadedCameraChange)
             SelectCamera();
     }
@@ -185,7 +196,8 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         )
             return;
         PlayerInfo = info;
-        (m_imgCantTalk.ActiveSelf, m_imgCanTalk.ActiveSelf) = (!info.CanTalk, info.CanTalk);
+        m_imgCantTalk.ActiveSelf = !info.CanTalk;
+        m_imgCanTalk.ActiveSelf = info.CanTalk;
         m_txtHeader.Value = m_isLost ? "消失" : "";
     }
 
@@ -222,7 +234,9 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     {
         var shaking = Object.GetOrAdd<ShakeRectPosition>();
         (shaking.Shake.X, shaking.Shake.Y) = (ShakeWidth.X, ShakeWidth.Y);
-        (shaking.ShakeSize.Y, shaking.TimeBias, shaking.SinBias) = (ShakeHeight, 1, 1);
+        shaking.ShakeSize.Y = ShakeHeight;
+        shaking.TimeBias = 1;
+        shaking.SinBias = 1;
         m_pinch.ActiveSelf = left > 0 && hp <= LowHp;
         m_pinch_guide?.ActiveSelf = !m_isRealTime;
     }
@@ -230,7 +244,8 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     /// Those who gave it see whom it has reached.
     void ShowGift(string words)
     {
-        (m_gift.ActiveSelf, m_txtGift.Value) = (false, words);
+        m_gift.ActiveSelf = false;
+        m_txtGift.Value = words;
         m_gift.ActiveSelf = true;
         Tween.Call(GiftTime, () => m_gift.ActiveSelf = false, m_gift.Transform);
     }

@@ -21,8 +21,11 @@ public class FieldBattleGameTrackPlayer : TrackPlayer
     }
 
     /// `findTrack` knows the things on the stage by their tracks.
-    public void Setup(IDispatcher dispatcher, Func<int, SceneObject?> findTrack) =>
-        (m_Dispatcher, m_FindTrack) = (dispatcher, findTrack);
+    public void Setup(IDispatcher dispatcher, Func<int, SceneObject?> findTrack)
+    {
+        m_Dispatcher = dispatcher;
+        m_FindTrack = findTrack;
+    }
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<FieldBattleGameMediaData>();
 

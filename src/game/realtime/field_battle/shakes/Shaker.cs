@@ -25,6 +25,7 @@ public sealed class Shaker : Component, ITriggerEnter
         var way = (Transform.PointToLocal(other.Transform.Position) * new Vector3(1, 0, 1)).Unit();
         shaking.Rot.X = MathF.Abs(way.Z * CameraShakeBias);
         shaking.Rot.Z = MathF.Abs(way.X * CameraShakeBias * Roll);
-        (shaking.TimeBias, shaking.SinBias) = (CameraTimeBias, CameraSinBias);
+        shaking.TimeBias = CameraTimeBias;
+        shaking.SinBias = CameraSinBias;
     }
 }

@@ -97,7 +97,11 @@ public sealed class ActionCollisionController : Component
         Max = 3,
     }
 
-    public void InitActionDamage(float damage) => (m_ActionType, m_ActionValues) = (ActionType.Damage, [damage, 0, 0]);
+    public void InitActionDamage(float damage)
+    {
+        m_ActionType = ActionType.Damage;
+        m_ActionValues = [damage, 0, 0];
+    }
 
     public float GetActionValue(int index) => index >= 0 && index < m_ActionValues.Length ? m_ActionValues[index] : 0;
 }

@@ -13,7 +13,8 @@ public sealed class FieldBattleElementMarker : Component
         if (element == null)
             return;
         Object.SetParent(null, keepWorldPlace: false);
-        (Transform.LocalRotation, Transform.LocalScale) = (Quaternion.Identity, Vector3.One);
+        Transform.LocalRotation = Quaternion.Identity;
+        Transform.LocalScale = Vector3.One;
         Object.SetParent(element.Object, keepWorldPlace: true);
         Transform.LocalPosition = default;
     }

@@ -126,7 +126,8 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
         if (Object.TryGet<HumanPoseInformation>(out var pose) && model.TryGet<Animator>(out var animator))
         {
             pose.Animator = animator;
-            (animator.AnimatesUnseen, animator.Controller) = (true, RacPlayer);
+            animator.AnimatesUnseen = true;
+            animator.Controller = RacPlayer;
         }
         foreach (var part in model.GetAllInChildren<Transform>(inactiveToo: true))
             part.Object.Layer = PlayerLayer;
@@ -150,7 +151,9 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
         if (FieldBattleUtil.FindTransform(actor.Transform, "bone_spine02") is not { } spine)
             return;
         var pack = new SceneObject("EquipSpine2", spine.Object).Transform;
-        (pack.LocalPosition, pack.LocalAngles, pack.LocalScale) = (PackPlace, new Vector3(PackLean, 0, 0), PackScale);
+        pack.LocalPosition = PackPlace;
+        pack.LocalAngles = new Vector3(PackLean, 0, 0);
+        pack.LocalScale = PackScale;
     }
 
     static void Replace(Transform? hand, Collider? grab, string[] handles)

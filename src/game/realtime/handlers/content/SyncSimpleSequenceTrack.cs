@@ -28,7 +28,8 @@ public sealed class SyncSimpleSequenceTrack : SyncTrackHandlerBase<InstrumentSeq
 
     public void Init(SequenceInformation information, Director director)
     {
-        (m_Information, m_Director) = (information, director);
+        m_Information = information;
+        m_Director = director;
         information.OnPlaySe += id =>
         {
             if (SoundManager.IsValid())

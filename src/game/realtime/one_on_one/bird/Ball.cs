@@ -15,7 +15,9 @@ public class Ball : StagePart<BirdSyncBallInfo>, ICollisionEnter, ITriggerEnter
     {
         Transform.LocalScale = default;
         m_Rigid = Object.GetOrAdd<Body>();
-        (m_Rigid.IsKinematic, m_Rigid.Mass, m_Rigid.ChecksWholeWay) = (true, Stats.BallMass, true);
+        m_Rigid.IsKinematic = true;
+        m_Rigid.Mass = Stats.BallMass;
+        m_Rigid.ChecksWholeWay = true;
         m_Aim.Begin(Transform, firstTargetPos);
         Listen(dispatcher);
     }

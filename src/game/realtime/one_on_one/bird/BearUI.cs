@@ -19,5 +19,9 @@ public class BearUI : Component
         Show(isShooting: false);
     }
 
-    void Show(bool isShooting) => (m_DefaultBear.ActiveSelf, m_ShotBear.ActiveSelf) = (!isShooting, isShooting);
+    void Show(bool isShooting)
+    {
+        m_DefaultBear.ActiveSelf = !isShooting;
+        m_ShotBear.ActiveSelf = isShooting;
+    }
 }

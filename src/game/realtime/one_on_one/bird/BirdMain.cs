@@ -127,7 +127,8 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
         if (CurrentTurn != OneOnOneTurn.Actor)
             TurnCount++;
         CurrentTurn = Opposite(CurrentTurn);
-        (Info.CurrentTurnCount, Info.CurrentTurn) = (TurnCount, CurrentTurn);
+        Info.CurrentTurnCount = TurnCount;
+        Info.CurrentTurn = CurrentTurn;
         Dispatcher.Dispatch(ScoreManager.ReceiveEvent.ResetScoreData);
         Dispatcher.Dispatch(Event.UpdateTurn, CurrentTurn);
         Dispatcher.Dispatch(Event.UpdateTurnCount, TurnCount);
@@ -135,7 +136,8 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
 
     public void SetScore(int actorscore, int playerscore)
     {
-        (Info.ActorScore, Info.PlayerScore) = (actorscore, playerscore);
+        Info.ActorScore = actorscore;
+        Info.PlayerScore = playerscore;
         Dispatcher.Dispatch(Event.UpdateScoreUI, Info);
     }
 
@@ -165,7 +167,8 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
     {
         if (winner == OneOnOneWinner.None)
             winner = Info.ActorScore > Info.PlayerScore ? OneOnOneWinner.Actor : OneOnOneWinner.Player;
-        (Info.Winner, Info.IsFailure) = (winner, isFailure);
+        Info.Winner = winner;
+        Info.IsFailure = isFailure;
         Dispatcher.Dispatch(Event.ResultApi, Info);
     }
 

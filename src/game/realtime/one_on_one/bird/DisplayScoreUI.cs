@@ -58,7 +58,8 @@ public class DisplayScoreUI : Component
     Score Create()
     {
         var label = m_ScoreBase.Copy(Object).Get<Score>()!;
-        (label.Transform.LocalScale, label.Transform.LocalRotation) = (Scale, Quaternion.Identity);
+        label.Transform.LocalScale = Scale;
+        label.Transform.LocalRotation = Quaternion.Identity;
         label.Init();
         m_ScoreList.Add(label);
         return label;

@@ -96,7 +96,11 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     }
 
     [EventHandler(GameMonitor.ReceiveEvent.SetTexture)]
-    void SetRenderTexture(RenderTexture? texture) => (m_Camera.Target, m_Camera.Enabled) = (texture, texture != null);
+    void SetRenderTexture(RenderTexture? texture)
+    {
+        m_Camera.Target = texture;
+        m_Camera.Enabled = texture != null;
+    }
 
     [EventHandler(InGameStateShot.Event.SetAuthority)]
     void SetAuthority(Authority authority) => Root?.SetAuthority(authority);

@@ -32,8 +32,11 @@ public class GameMonitor : StagePart<BirdSyncMonitorInfo>
     }
 
     [EventHandler(ReceiveEvent.SetTexture)]
-    void SetRenderTexture(RenderTexture? texture) =>
-        (m_ScreenImage.Texture, m_ScreenImage.Enabled) = (texture, texture != null);
+    void SetRenderTexture(RenderTexture? texture)
+    {
+        m_ScreenImage.Texture = texture;
+        m_ScreenImage.Enabled = texture != null;
+    }
 
     [EventHandler(ReceiveEvent.SetVsInfo)]
     void SetVsInfo(VsParam param)

@@ -54,8 +54,11 @@ public class GameStage : StagePart<BirdSyncStageInfo>
         });
     }
 
-    public void SetStageData(LiveGameBirdRoundSetting roundSetting, List<LiveGameBirdObjectSetting> objectsettings) =>
-        (m_RoundSetting, m_ObjectSettings) = (roundSetting, [.. objectsettings]);
+    public void SetStageData(LiveGameBirdRoundSetting roundSetting, List<LiveGameBirdObjectSetting> objectsettings)
+    {
+        m_RoundSetting = roundSetting;
+        m_ObjectSettings = [.. objectsettings];
+    }
 
     /// Puts stick and boxes on the table. What can't be loaded is left out.
     public IFuture<bool> CreateStage()
@@ -144,7 +147,8 @@ public class GameStage : StagePart<BirdSyncStageInfo>
     {
         if (m_Line.Exists())
             m_Line.Dispose();
-        (m_Line, m_LoadLine) = (null, null);
+        m_Line = null;
+        m_LoadLine = null;
     }
 
     public void DeleteBall()

@@ -25,7 +25,8 @@ public class InGameStateStability : InGameState
     {
         if (IsHost)
         {
-            (m_IsFaild, m_CheckCount) = (false, 0);
+            m_IsFaild = false;
+            m_CheckCount = 0;
             Owner.Dispatcher.Bind(this);
             Owner.ChangeIngameState(BirdInGameStatus.Stability);
             Owner.Dispatcher.Dispatch(BirdMain.Event.HideInfomation);

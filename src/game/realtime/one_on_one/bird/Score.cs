@@ -20,7 +20,8 @@ public class Score : Component
     public void Show(float score, Vector3 position, int type)
     {
         m_Score.Value = $"+{score}";
-        (m_TextGradient.TopColor, m_TextGradient.BottomColor) = (Color.White, m_Colors[type - 1]);
+        m_TextGradient.TopColor = Color.White;
+        m_TextGradient.BottomColor = m_Colors[type - 1];
         Transform.LocalPosition = position with { Z = 0 };
         SetPlaying(true);
         Tween.Call(ShownSeconds, () => SetPlaying(false), this, inRealTime: true);

@@ -37,7 +37,8 @@ public class ScoreManager : Component
 
     public void Init(IDispatcher dispatcher, GameCamera? camera)
     {
-        (m_Dispatcher, m_TargetCamera) = (dispatcher, camera);
+        m_Dispatcher = dispatcher;
+        m_TargetCamera = camera;
         dispatcher.Bind(this);
     }
 

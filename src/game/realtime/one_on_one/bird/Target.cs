@@ -47,7 +47,9 @@ public class Target : StagePart<BirdSyncTargetInfo>, ITargetObject
     public virtual void Setup(float mass, float score, Stats.BoxType type)
     {
         m_Rigid!.Mass = mass;
-        (m_Score, m_BoxType, m_Force) = (score, type, Stats.OutForce);
+        m_Score = score;
+        m_BoxType = type;
+        m_Force = Stats.OutForce;
     }
 
     public virtual void Terminate()
@@ -94,7 +96,8 @@ public class Target : StagePart<BirdSyncTargetInfo>, ITargetObject
     void OnShot()
     {
         m_Rigid!.IsKinematic = false;
-        (m_IsGameStart, m_IsAlreadyHit) = (true, false);
+        m_IsGameStart = true;
+        m_IsAlreadyHit = false;
     }
 
     [EventHandler(InGameStateStability.Event.Stable)]

@@ -12,5 +12,9 @@ public class ThrowCountUI : Component
         Object.ActiveSelf = true;
     }
 
-    public void UpdateText(int max, int current) => (m_MaxText.Value, m_CountText.Value) = ($"/{max}", $"{current}");
+    public void UpdateText(int max, int current)
+    {
+        m_MaxText.Value = $"/{max}";
+        m_CountText.Value = $"{current}";
+    }
 }

@@ -30,7 +30,11 @@ public class Catapult : StagePart<FruitsSyncCatapultInfo>
     public void Bind(IDispatcher dispatcher) => Listen(dispatcher);
 
     [EventHandler(ReceiveEvent.SetObject)]
-    void StandByObject(Fruit fruit) => (m_Fruit, m_TimeCount) = (fruit, 0);
+    void StandByObject(Fruit fruit)
+    {
+        m_Fruit = fruit;
+        m_TimeCount = 0;
+    }
 
     [EventHandler(ReceiveEvent.Throw)]
     void Throw(ThrowParam param)
@@ -39,7 +43,8 @@ public class Catapult : StagePart<FruitsSyncCatapultInfo>
         RoomEffects.PlaySe(SoundId.SE.FruitsThrow);
         var start = Transform.Position;
         m_ThrowParam = new FlyingParam(start, param.EndPoint, CalculateControlPoint(start, param.EndPoint));
-        (m_IsFlying, m_BeforePosition) = (true, start);
+        m_IsFlying = true;
+        m_BeforePosition = start;
     }
 
     /// The farther the throw, the higher.

@@ -17,11 +17,19 @@ public class Fruit : StagePart<FruitsSyncStageInfo>, ICollisionEnter
 
     public static bool IsAtRest(Body body) => !body.IsKinematic && body.Velocity.LengthSquared() < StabilityThreshold;
 
-    public void StandBy(float mass) =>
-        (m_Rigidbody.IsKinematic, m_Rigidbody.UsesGravity, m_Rigidbody.Mass) = (true, false, mass);
+    public void StandBy(float mass)
+    {
+        m_Rigidbody.IsKinematic = true;
+        m_Rigidbody.UsesGravity = false;
+        m_Rigidbody.Mass = mass;
+    }
 
-    public void ChangeFreeFall(Vector3 velocity) =>
-        (m_Rigidbody.IsKinematic, m_Rigidbody.UsesGravity, m_Rigidbody.Velocity) = (false, true, velocity);
+    public void ChangeFreeFall(Vector3 velocity)
+    {
+        m_Rigidbody.IsKinematic = false;
+        m_Rigidbody.UsesGravity = true;
+        m_Rigidbody.Velocity = velocity;
+    }
 
     /// Only its first touch of the bowl is heard.
     public void OnCollisionEnter(Collision collision)

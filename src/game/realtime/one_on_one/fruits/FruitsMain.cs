@@ -158,7 +158,8 @@ public class FruitsMain
 
     protected override void ShowTurn(OneOnOneTurn turn, int count)
     {
-        (Info.CurrentTurn, Info.CurrentTurnCount) = (turn, count);
+        Info.CurrentTurn = turn;
+        Info.CurrentTurnCount = count;
         Dispatcher.Dispatch(Event.UpdateTurn, (int)turn);
         Dispatcher.Dispatch(Event.UpdateTurnCount, count);
     }
@@ -195,7 +196,8 @@ public class FruitsMain
     public override void ShowResult(OneOnOneWinner winner)
     {
         var result = new Result(winner, Info.RewardItem);
-        (ResultData, Info.Winner) = (result, winner);
+        ResultData = result;
+        Info.Winner = winner;
         Dispatcher.Dispatch(Event.Result, result);
     }
 

@@ -25,8 +25,11 @@ public class GameMonitor : StagePart<FruitsSyncMonitorInfo>
     public void Bind(IDispatcher dispatcher) => Listen(dispatcher);
 
     [EventHandler(ReceiveEvent.SetTexture)]
-    void OnInput(RenderTexture? renderTexture) =>
-        (m_ScreenImage.Texture, m_ScreenImage.Enabled) = (renderTexture, renderTexture != null);
+    void OnInput(RenderTexture? renderTexture)
+    {
+        m_ScreenImage.Texture = renderTexture;
+        m_ScreenImage.Enabled = renderTexture != null;
+    }
 
     [EventHandler(ReceiveEvent.SetVsInfo)]
     void SetVsInfo(VsParam param)

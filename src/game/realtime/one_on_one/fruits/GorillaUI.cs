@@ -34,7 +34,11 @@ public class GorillaUI : Component
         Show(isThrowing: false);
     }
 
-    void Show(bool isThrowing) => (m_DefaultGorilla.ActiveSelf, m_ThrowGorilla.ActiveSelf) = (!isThrowing, isThrowing);
+    void Show(bool isThrowing)
+    {
+        m_DefaultGorilla.ActiveSelf = !isThrowing;
+        m_ThrowGorilla.ActiveSelf = isThrowing;
+    }
 
     void Reflect()
     {

@@ -48,7 +48,9 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
     [EventHandler(PenguinMain.Event.Setup)]
     void Setup(LiveGamePenguinRoundSetting setting)
     {
-        (m_IsFall, m_StopedTime, m_MaxPower) = (false, 0, setting.MaxSpeed);
+        m_IsFall = false;
+        m_StopedTime = 0;
+        m_MaxPower = setting.MaxSpeed;
         GoToStart();
         Stop();
         m_Rigid.IsKinematic = false;

@@ -24,8 +24,11 @@ public class GameMonitor : StagePart<PenguinSyncMonitorInfo>
     public void Init(IDispatcher dispatcher) => Listen(dispatcher);
 
     [EventHandler(ReceiveEvent.SetTexture)]
-    void OnSetTexture(RenderTexture? renderTexture) =>
-        (m_ScreenImage.Texture, m_ScreenImage.Enabled) = (renderTexture, renderTexture != null);
+    void OnSetTexture(RenderTexture? renderTexture)
+    {
+        m_ScreenImage.Texture = renderTexture;
+        m_ScreenImage.Enabled = renderTexture != null;
+    }
 
     [EventHandler(ReceiveEvent.SetVsInfo)]
     void SetVsInfo(VsParam param)

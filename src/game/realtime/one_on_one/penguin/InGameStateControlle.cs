@@ -19,7 +19,8 @@ public class InGameStateControlle : TurnState<PenguinMain>
     protected override void Start()
     {
         base.Start();
-        (m_MovementInput, m_IsActive) = (default, true);
+        m_MovementInput = default;
+        m_IsActive = true;
         if (Owner.IsOwnTurn)
             CreateArrow(Owner.IsHost ? Owner.Actor! : Owner.Player!, Owner.IsHost ? ActorArrowPath : PlayerArrowPath);
         else if (Owner.IsHost)

@@ -38,7 +38,8 @@ public class Obstacle : StagePart<PenguinSyncStageInfo>
 
     public void Init(int hitcount, Type type)
     {
-        (m_Health, m_CurrentType) = (hitcount, type);
+        m_Health = hitcount;
+        m_CurrentType = type;
         Transform.LocalScale = new Vector3(Per * hitcount);
     }
 

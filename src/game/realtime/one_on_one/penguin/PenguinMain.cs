@@ -117,11 +117,9 @@ public class PenguinMain
     {
         SyncObjects = answer.Objects;
         var player = Info.BattlePlayerInfo;
-        (player.PlayerName, player.UserID, player.JoinStatus) = (
-            answer.BattleUserName,
-            answer.BattleUserID,
-            answer.JoinStatus
-        );
+        player.PlayerName = answer.BattleUserName;
+        player.UserID = answer.BattleUserID;
+        player.JoinStatus = answer.JoinStatus;
         player.PlayerProfileIconPath = IconPathOf(answer.PlayerProfileIconPath);
         if (SyncObjects is { } objects)
             Fetch([objects.Monitor, objects.Camera, objects.Stage, objects.Actor, objects.Player], SetObjects);
@@ -150,7 +148,10 @@ public class PenguinMain
     void OnResult(PenguinResultSyncCommand command)
     {
         if (!IsOwn(command))
-            (Info.Winner, Info.RewardItem) = (command.Winner, command.RewardItem);
+        {
+            Info.Winner = command.Winner;
+            Info.RewardItem = command.RewardItem;
+        }
     }
 
     protected override void Show(PenguinInGameStatus before, PenguinInGameStatus now)
@@ -161,7 +162,8 @@ public class PenguinMain
 
     protected override void ShowTurn(OneOnOneTurn turn, int count)
     {
-        (Info.CurrntTurn, Info.CurrntTurnCount) = (turn, count);
+        Info.CurrntTurn = turn;
+        Info.CurrntTurnCount = count;
         Dispatcher.Dispatch(Event.UpdateTurn, (int)turn);
         Dispatcher.Dispatch(Event.UpdateTurnCount, count);
     }
@@ -223,7 +225,8 @@ public class PenguinMain
     public override void ShowResult(OneOnOneWinner winner)
     {
         var result = new Result(winner, Info.RewardItem);
-        (ResultData, Info.Winner) = (result, winner);
+        ResultData = result;
+        Info.Winner = winner;
         Dispatcher.Dispatch(Event.Result, result);
     }
 

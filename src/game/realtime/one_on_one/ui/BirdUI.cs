@@ -62,7 +62,11 @@ public class BirdUI : OneOnOneScreen<BirdUI.Param>
         return base.OnOpen(param);
     }
 
-    void Remember(BirdServiceInfo info) => (m_PrevActorScore, m_PrevPlayerScore) = (info.ActorScore, info.PlayerScore);
+    void Remember(BirdServiceInfo info)
+    {
+        m_PrevActorScore = info.ActorScore;
+        m_PrevPlayerScore = info.PlayerScore;
+    }
 
     [EventHandler(BirdService.Event.ChangeUIState)]
     void ChangeStatus(BirdMain.ChangeStatusParam param) => ChangeStatus((int)param.Info.Status);
@@ -97,7 +101,8 @@ public class BirdUI : OneOnOneScreen<BirdUI.Param>
         switch ((BirdInGameStatus)info.InGameStatus)
         {
             case BirdInGameStatus.Prepare:
-                (m_PrevActorScore, m_PrevPlayerScore) = (0, 0);
+                m_PrevActorScore = 0;
+                m_PrevPlayerScore = 0;
                 ShowBattle(info.Player!);
                 break;
             case BirdInGameStatus.Start:

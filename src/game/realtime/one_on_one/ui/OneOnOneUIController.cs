@@ -107,6 +107,7 @@ public abstract class OneOnOneUIController : Component
         UIEffectPlayer.CommonEffectUnregister();
         UIEffectPlayer.Abort();
         m_UIRoot?.Destroy();
-        (m_Stacker, m_UIRoot) = (null, null);
+        m_Stacker = null;
+        m_UIRoot = null;
     }
 }

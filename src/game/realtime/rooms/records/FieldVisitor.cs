@@ -11,8 +11,14 @@ public ref struct FieldVisitor
     readonly bool m_Counts,
         m_SkipsDefault;
 
-    FieldVisitor(IWriter? writer, IReader? reader, uint key, bool counts, bool skipsDefault) =>
-        (m_Writer, m_Reader, m_Key, m_Counts, m_SkipsDefault) = (writer, reader, key, counts, skipsDefault);
+    FieldVisitor(IWriter? writer, IReader? reader, uint key, bool counts, bool skipsDefault)
+    {
+        m_Writer = writer;
+        m_Reader = reader;
+        m_Key = key;
+        m_Counts = counts;
+        m_SkipsDefault = skipsDefault;
+    }
 
     public static FieldVisitor Counting(bool skipsDefault) => new(null, null, 0, true, skipsDefault);
 

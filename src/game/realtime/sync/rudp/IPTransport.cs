@@ -8,5 +8,9 @@ public abstract class IPTransport : Transport
     public int ServerPort { get; private set; }
     public abstract int LocalPort { get; }
 
-    public void SetServer(string address, int port) => (ServerAddr, ServerPort) = (address, port);
+    public void SetServer(string address, int port)
+    {
+        ServerAddr = address;
+        ServerPort = port;
+    }
 }

@@ -59,7 +59,10 @@ public sealed class SyncValue
         }
         // A full state may be for a single newcomer: the others still wait for the changes.
         if (!full)
-            (m_Flags, m_Unsure) = (0, reliable ? 0 : unsure);
+        {
+            m_Flags = 0;
+            m_Unsure = reliable ? 0 : unsure;
+        }
         return reliable;
     }
 

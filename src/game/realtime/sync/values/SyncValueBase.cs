@@ -12,7 +12,11 @@ public abstract class SyncValueBase
     public abstract void SetValue(object? value);
     public abstract object? GetValue();
 
-    public void Setup(SyncValue? parent, int index) => (m_Parent, m_Index) = (parent, index);
+    public void Setup(SyncValue? parent, int index)
+    {
+        m_Parent = parent;
+        m_Index = index;
+    }
 
     public void SetReliable(bool reliable) => m_Reliable = reliable;
 

@@ -28,15 +28,30 @@ public sealed class Operation : Writer
 
     public void SetUnreliable() => Reliable = false;
 
-    public void SetFrom(Identifier from) => (From, HasFrom) = (from, true);
+    public void SetFrom(Identifier from)
+    {
+        From = from;
+        HasFrom = true;
+    }
 
-    public void SetUnicast(Identifier target) => (m_DestinationFlags, Target) = (OperationFlag.Unicast, target);
+    public void SetUnicast(Identifier target)
+    {
+        m_DestinationFlags = OperationFlag.Unicast;
+        Target = target;
+    }
 
-    public void SetMulticast(Identifier[] targets) =>
-        (m_DestinationFlags, Targets) = (OperationFlag.Multicast, targets);
+    public void SetMulticast(Identifier[] targets)
+    {
+        m_DestinationFlags = OperationFlag.Multicast;
+        Targets = targets;
+    }
 
-    public void CopyDestinationFrom(Operation other) =>
-        (m_DestinationFlags, Target, Targets) = (other.m_DestinationFlags, other.Target, other.Targets);
+    public void CopyDestinationFrom(Operation other)
+    {
+        m_DestinationFlags = other.m_DestinationFlags;
+        Target = other.Target;
+        Targets = other.Targets;
+    }
 
     /// The body of an operation that was received.
     public Reader GetReader() =>

@@ -17,8 +17,13 @@ public sealed class Reader
     public Reader(byte[] buffer, int offset)
         : this(buffer, offset, buffer.Length - offset) { }
 
-    public Reader(byte[] buffer, int offset, int size) =>
-        (m_Buffer, m_Origin, Current, Size) = (buffer, offset, offset, size);
+    public Reader(byte[] buffer, int offset, int size)
+    {
+        m_Buffer = buffer;
+        m_Origin = offset;
+        Current = offset;
+        Size = size;
+    }
 
     public byte[] Buffer => m_Buffer;
     public int Origin => m_Origin;

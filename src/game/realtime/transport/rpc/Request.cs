@@ -56,7 +56,10 @@ public abstract class Request(short serviceId, short command, short requestId, T
     {
         if (IsCompleted)
             return;
-        (Payload, Status, Error, IsCompleted) = (payload, status, error, true);
+        Payload = payload;
+        Status = status;
+        Error = error;
+        IsCompleted = true;
         var complete = m_Complete;
         m_Complete = null;
         complete?.Invoke();

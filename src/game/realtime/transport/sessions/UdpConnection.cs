@@ -70,7 +70,8 @@ public sealed class UdpConnection(InitConfig config)
         void Flush()
         {
             m_Client!.Send(buffer.AsSpan(0, m_Packets!.Seal(buffer, offset)));
-            (offset, count) = (UdpPacketData.FramesOffset, 0);
+            offset = UdpPacketData.FramesOffset;
+            count = 0;
             HasSent();
         }
 

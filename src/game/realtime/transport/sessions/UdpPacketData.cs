@@ -39,7 +39,8 @@ public sealed class UdpPacketData(IUdpEncryptionConfig keys) : IDisposable
     /// `acknowledges` tells that the other end has seen a new datagram of ours.
     public bool Open(byte[] buffer, int size, out int end, out bool acknowledges)
     {
-        (end, acknowledges) = (0, false);
+        end = 0;
+        acknowledges = false;
         if (size < FramesOffset + UdpPacketCipher.HMACBlockSize || !m_Cipher.CheckHash(buffer, size))
             return false;
         end = m_Cipher.Decrypt(buffer, 1, size - UdpPacketCipher.HMACBlockSize);

@@ -25,8 +25,11 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
     public float OffsetLatency { get; set; }
     public float Latency => m_Latency + OffsetLatency;
 
-    public void Init(AudioSource audioSource, bool observeOutputSamplingRate) =>
-        (m_AudioSource, ObserveOutputSamplingRate) = (audioSource, observeOutputSamplingRate);
+    public void Init(AudioSource audioSource, bool observeOutputSamplingRate)
+    {
+        m_AudioSource = audioSource;
+        ObserveOutputSamplingRate = observeOutputSamplingRate;
+    }
 
     public void Setup(AudioInfo? info, OnAcquireStreamAudioData? onAcquire)
     {
@@ -36,7 +39,9 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
             AudioStreamLog.Context.Error("setup failed audio info is null");
             return;
         }
-        (Info, m_OnAcquire, m_InputChannel) = (info, onAcquire, (int)info.Channel);
+        Info = info;
+        m_OnAcquire = onAcquire;
+        m_InputChannel = (int)info.Channel;
         if (ObserveOutputSamplingRate)
             AudioOutput.Changed += OnAudioConfiguration;
         m_OutputSamplingRate = AudioOutput.Rate;
@@ -69,7 +74,8 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
     public void Dispose()
     {
         AudioOutput.Changed -= OnAudioConfiguration;
-        (Info, m_OnAcquire) = (null, null);
+        Info = null;
+        m_OnAcquire = null;
         if (m_AudioSourceReader != null)
             m_AudioSourceReader.OnAudioRead -= OnAudioSourceRead;
         m_AudioSourceReader = null;
@@ -88,7 +94,8 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
             OnAudioClipRead
         );
         m_Latency = ClipLatency;
-        (m_AudioSource.Loops, m_AudioSource.Clip) = (true, m_Clip);
+        m_AudioSource.Loops = true;
+        m_AudioSource.Clip = m_Clip;
         m_AudioSource.Play();
     }
 

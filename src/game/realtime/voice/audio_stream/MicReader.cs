@@ -17,7 +17,8 @@ public sealed class MicReader : Component, IMicReader
 
     public void Setup(SamplingRate samplingRate, int deviceId)
     {
-        (SamplingRate, DeviceId) = (samplingRate, deviceId);
+        SamplingRate = samplingRate;
+        DeviceId = deviceId;
         DeviceName = deviceId < Microphone.Devices.Count ? Microphone.Devices[deviceId] : null;
         Clip = DeviceName == null ? null : Microphone.Start(DeviceName, loops: true, seconds: 1, (int)samplingRate);
         Channel = (Channel)(Clip?.Channels ?? 1);

@@ -15,7 +15,9 @@ public sealed class OpusDecoder : IDecoder, IDisposable
     public void Setup(SamplingRate samplingRate, Channel channel, int frameSize, bool useFEC)
     {
         m_Decoder?.Dispose();
-        (SamplingRate, Channel, ForwardErrorCorrection) = (samplingRate, channel, useFEC);
+        SamplingRate = samplingRate;
+        Channel = channel;
+        ForwardErrorCorrection = useFEC;
         m_Decoder = new Opus.OpusDecoder((int)samplingRate, (int)channel, frameSize);
     }
 

@@ -31,7 +31,11 @@ public sealed class ChannelSession
     readonly Dictionary<string, ChannelParticipant> participants = [];
     Vector3 ears;
 
-    internal ChannelSession(LoginSession session, ChannelId id) => (this.session, Id) = (session, id);
+    internal ChannelSession(LoginSession session, ChannelId id)
+    {
+        this.session = session;
+        Id = id;
+    }
 
     /// Somebody came, or his voice changed.
     public event Action<ChannelParticipant>? Updated;
@@ -82,7 +86,8 @@ public sealed class ChannelSession
                 message.Account,
                 participant = new ChannelParticipant(session.Playback, message, message.Account == session.Account.Name)
             );
-        (participant.SpeechDetected, participant.AudioEnergy) = (message.IsSpeaking, message.Energy);
+        participant.SpeechDetected = message.IsSpeaking;
+        participant.AudioEnergy = message.Energy;
         participant.Place = new Vector3(message.X, message.Y, message.Z);
         if (Id.IsPositional)
             Place(participant);

@@ -16,7 +16,11 @@ public sealed class LoginSession
     readonly System.Threading.Channels.Channel<(byte[] Message, bool IsSound)> outgoing =
         System.Threading.Channels.Channel.CreateBounded<(byte[], bool)>(MostWaiting);
 
-    internal LoginSession(VoiceClient client, AccountId account) => (this.client, Account) = (client, account);
+    internal LoginSession(VoiceClient client, AccountId account)
+    {
+        this.client = client;
+        Account = account;
+    }
 
     public AccountId Account { get; }
 

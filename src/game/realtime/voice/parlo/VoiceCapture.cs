@@ -79,7 +79,8 @@ public sealed class VoiceCapture : Component
             if (filled < frame.Length)
                 continue;
             frames.Writer.TryWrite(frame);
-            (frame, filled) = (new short[VoiceFormat.FrameSize], 0);
+            frame = new short[VoiceFormat.FrameSize];
+            filled = 0;
         }
     }
 

@@ -36,7 +36,8 @@ public sealed class VoiceClient
             capture.RemoveSelf();
         if (playback.Exists())
             playback.RemoveSelf();
-        (capture, playback) = (null, null);
+        capture = null;
+        playback = null;
     }
 
     /// True when somebody could hear the microphone.

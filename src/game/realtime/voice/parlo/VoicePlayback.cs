@@ -76,7 +76,10 @@ public sealed class VoicePlayback : Component, IAudioNode
     {
         var count = interleaved.Length / channels;
         if (mono.Length < count)
-            (mono, samples) = (new float[count], new short[count * Channels]);
+        {
+            mono = new float[count];
+            samples = new short[count * Channels];
+        }
         var voice = mono.AsSpan(0, count);
         voice.Clear();
         var isHeard = false;

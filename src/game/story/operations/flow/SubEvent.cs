@@ -29,7 +29,11 @@ public class SubEvent : EventScriptOperation<EventContext>
 
     public SubEvent() { }
 
-    public SubEvent(string eventName, bool isControl) => (m_EventName, m_IsControl) = (eventName, isControl);
+    public SubEvent(string eventName, bool isControl)
+    {
+        m_EventName = eventName;
+        m_IsControl = isControl;
+    }
 
     protected bool IsEnd { get; private set; }
 
@@ -45,8 +49,13 @@ public class SubEvent : EventScriptOperation<EventContext>
             Run();
     }
 
-    protected void Begin(IFuture<object?> future, EventContext ctx) =>
-        (m_Future, m_Ctx, IsEnd, m_IsProcessing) = (future, ctx, false, false);
+    protected void Begin(IFuture<object?> future, EventContext ctx)
+    {
+        m_Future = future;
+        m_Ctx = ctx;
+        IsEnd = false;
+        m_IsProcessing = false;
+    }
 
     /// From the beginning, with a manager of its own.
     protected void Run()

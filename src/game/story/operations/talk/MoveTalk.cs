@@ -40,7 +40,11 @@ public class MoveTalk : EventScriptOperation<EventContext>
             previous.m_NextCharaEqual = m_PrevCharaEqual;
     }
 
-    public void Setup(UIEventMoveTalk ui, bool isPaused) => (m_UIMoveTalk, m_IsPaused) = (ui, isPaused);
+    public void Setup(UIEventMoveTalk ui, bool isPaused)
+    {
+        m_UIMoveTalk = ui;
+        m_IsPaused = isPaused;
+    }
 
     public void SetPause(bool isPaused) => m_IsPaused = isPaused;
 

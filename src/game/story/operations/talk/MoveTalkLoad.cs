@@ -26,7 +26,8 @@ public class MoveTalkLoad : EventScriptOperation<EventContext>, ISubOperationTra
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
-        (m_Future, m_Ctx) = (future, ctx);
+        m_Future = future;
+        m_Ctx = ctx;
         MoveTalk? last = null;
         foreach (var line in Lines)
         {

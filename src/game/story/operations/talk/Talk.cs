@@ -60,7 +60,8 @@ public class Talk : EventScriptOperation<EventContext>
     {
         m_Running?.Stop();
         m_Speaker?.Finish();
-        (m_Running, m_Speaker) = (null, null);
+        m_Running = null;
+        m_Speaker = null;
         m_Future?.Success(null);
     }
 }

@@ -43,11 +43,11 @@ public class EyeSightClipBehaviour : ClipBehaviour
     SequenceEyeSight? m_eyeSight;
     SceneObject? m_target;
 
-    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track) =>
-        (m_eyeSight, m_target) = (
-            (track as EyeSightTrackBehaviour)?.EyeSight,
-            resolver.Resolve<SceneObject>(targetBinding)
-        );
+    public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track)
+    {
+        m_eyeSight = (track as EyeSightTrackBehaviour)?.EyeSight;
+        m_target = resolver.Resolve<SceneObject>(targetBinding);
+    }
 
     public override void OnBegin() => Look(m_target);
 

@@ -99,7 +99,8 @@ public class PlayableAnimAndAudioClipBehaviour : ClipBehaviour
 
     public override void OnEnd()
     {
-        (AudioPlayable, AnimationPlayable) = (null, null);
+        AudioPlayable = null;
+        AnimationPlayable = null;
         if (clipData?.lipSyncClip != null)
             Send(Closed);
     }

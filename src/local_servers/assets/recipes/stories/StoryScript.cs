@@ -161,7 +161,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         // Whoever comes has been fetched: the dark lasts a moment, and where nothing changes there is none.
         if (picture != null && !isFirst && !(picture == lastPicture && places.SequenceEqual(lastPlaces)))
             all.Add(Fade(isIn: false));
-        (lastPicture, lastPlaces) = (picture, places);
+        lastPicture = picture;
+        lastPlaces = places;
         if (scene.Music is { } name and not GoesOn && name != music)
             all.Add(Op("PlayBgm", ("BgmId", music = name)));
         if (picture != null)

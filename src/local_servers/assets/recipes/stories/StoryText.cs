@@ -49,7 +49,9 @@ static partial class StoryText
             if (PartNames.Contains(rest[0].Text))
             {
                 parts.Add(new StoryPart(rest[0].Text));
-                (scene, when, rest) = (null, "", rest[1..]);
+                scene = null;
+                when = "";
+                rest = rest[1..];
             }
             if (parts.Count == 0)
                 parts.Add(new StoryPart(""));
@@ -57,7 +59,10 @@ static partial class StoryText
             if (rest.Length > 0 && part.Name == "way")
             {
                 if (Condition().IsMatch(rest[0].Text))
-                    (when, rest) = (rest[0].Text, rest[1..]);
+                {
+                    when = rest[0].Text;
+                    rest = rest[1..];
+                }
                 part.Talks.Add((when, Steps(rest)));
             }
             else if (rest.Length > 0 && rest[0].Text.StartsWith("scene "))

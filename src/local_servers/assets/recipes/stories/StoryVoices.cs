@@ -105,7 +105,8 @@ static class StoryVoices
             if (row - lastRow > 1)
                 yield return Key(mouth, row - 1, mouth.Weights[row - 1][shape]);
             yield return Key(mouth, row, row + 1 == mouth.Weights.Length ? 0 : now);
-            (last, lastRow) = (now, row);
+            last = now;
+            lastRow = row;
         }
     }
 

@@ -12,8 +12,7 @@ sealed class SignboardRecipe : IRecipe
         News = "News";
 
     /// Whoever reads the news has their picture before him.
-    const string Picture =
-        """<SpriteRenderer Size="1.92 1.08" FlipX="true" LocalPosition="0 3 0.14" LocalAngles="0 180 0"/>""";
+    const string Picture = """<SpriteRenderer Size="1.92 1.08" LocalPosition="0 3 0.14" LocalAngles="0 180 0"/>""";
 
     static readonly (string Name, uint Colour, Func<Part[]> Mark)[] Signs =
     [

@@ -25,7 +25,13 @@ public class HalfColor
 
     public HalfColor(float r, float g, float b, float a) => (R, G, B, A) = (r, g, b, a);
 
-    public HalfColor(ushort r, ushort g, ushort b, ushort a) => (R1, G1, B1, A1) = (r, g, b, a);
+    public HalfColor(ushort r, ushort g, ushort b, ushort a)
+    {
+        R1 = r;
+        G1 = g;
+        B1 = b;
+        A1 = a;
+    }
 
     public float R
     {

@@ -24,7 +24,13 @@ public class HalfQuaternion
 
     public HalfQuaternion(float x, float y, float z, float w) => Set(x, y, z, w);
 
-    public HalfQuaternion(ushort x, ushort y, ushort z, ushort w) => (X1, Y1, Z1, W1) = (x, y, z, w);
+    public HalfQuaternion(ushort x, ushort y, ushort z, ushort w)
+    {
+        X1 = x;
+        Y1 = y;
+        Z1 = z;
+        W1 = w;
+    }
 
     public float X
     {

@@ -21,7 +21,12 @@ public class HalfVector3
 
     public HalfVector3(float x, float y, float z) => Set(x, y, z);
 
-    public HalfVector3(ushort x, ushort y, ushort z) => (X1, Y1, Z1) = (x, y, z);
+    public HalfVector3(ushort x, ushort y, ushort z)
+    {
+        X1 = x;
+        Y1 = y;
+        Z1 = z;
+    }
 
     public float X
     {

@@ -19,7 +19,9 @@ public sealed class OpusEncoder : IDisposable
                 nameof(frameSize),
                 "FrameSizeの値がFrameSizeで定義された値ではありません"
             );
-        (SamplingRate, Channel, CurrentFrameSize) = (samplingRate, channel, frameSize);
+        SamplingRate = samplingRate;
+        Channel = channel;
+        CurrentFrameSize = frameSize;
         m_Encoder = OpusCodecFactory.CreateEncoder(samplingRate, channel, (OpusApplication)application);
         m_FrameSamplesPerChannel = frameSize * samplingRate / 1000;
     }

@@ -67,7 +67,9 @@ sealed class CutScene
 
     CutScene(CutScene whole, CutSceneRow[] rows)
     {
-        (Name, People, Places) = (whole.Name, whole.People, whole.Places);
+        Name = whole.Name;
+        People = whole.People;
+        Places = whole.Places;
         var start = rows[0].At;
         Rows = Array.ConvertAll(rows, row => row with { At = row.At - start, Until = row.Until - start });
     }
