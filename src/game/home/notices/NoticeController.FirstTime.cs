@@ -27,8 +27,8 @@ public partial class NoticeController
             Add(Type.LiveReward, new UIFanPointUp.Param { InnerParam = points });
         CheckGiftMessage(isFirstPriority: true);
         Add(Type.LoginBonus);
-        if (IsHome && m_Scene is MyRoomScene room && room.IsHomeState() && Home.UnreadNewsList is { Length: > 0 })
-            Add(Type.News, new UINewsList.Param { Dispatcher = m_Dispatcher });
+        if (IsHome && m_Scene is MyRoomScene room && room.IsHomeState() && Home.UnreadNewsList is { Length: > 0 } news)
+            Add(Type.News, new UINewsList.Param { Dispatcher = m_Dispatcher, New = news });
         foreach (var result in (IsHome ? Home.PellomaRankingResults : null) ?? [])
             Add(
                 Type.LiveRankingReward,
