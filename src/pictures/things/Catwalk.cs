@@ -28,10 +28,22 @@ static class Catwalk
         return Crop(whole, Middle, Size);
     }
 
-    /// In her own clothes, in the first moment of a gesture; large enough to stand on a screen.
-    public static byte[] Figure(int performer, string gesture, string mood)
+    /// From the waist up, large enough to stand on a screen.
+    public static byte[] Waving(int performer) => Large(performer, "hello", 0, "Smile", 9, 3.6f);
+
+    /// Whole, with the arms up.
+    public static byte[] Cheering(int performer) => Large(performer, "cheer", 1, "Joy", 7.4f, 2.5f);
+
+    static byte[] Large(int performer, string gesture, int moment, string mood, float eye, float lens)
     {
-        using var whole = Before(7.4f, 2).Person(performer, gesture, mood, 0, -Away, 18).Draw();
+        using var whole = Before(eye, lens)
+            .Person(
+                Performer.Shapes(performer, Cast.Looks[performer]).Take(3),
+                Catalogue.Find(gesture)!.Keys[moment].Pose,
+                mood,
+                Figurines.Placed(0, 0, -Away, 18, 1)
+            )
+            .Draw();
         return Crop(whole, Middle, LargeSize);
     }
 

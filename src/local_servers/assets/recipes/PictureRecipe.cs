@@ -225,16 +225,16 @@ sealed class PictureRecipe : IRecipe
         int id = performer.PellomaId;
         return
         [
-            Figure(id, UIAGiftMessageItem.CharaIconName, "hello", "Smile"),
-            Figure(id, UILiveRankingRewardList.CharaObjectName, "cheer", "Joy"),
+            Figure(id, UIAGiftMessageItem.CharaIconName, Catwalk.Waving),
+            Figure(id, UILiveRankingRewardList.CharaObjectName, Catwalk.Cheering),
         ];
     }
 
-    static ContentFile Figure(int performer, string name, string gesture, string mood) =>
+    static ContentFile Figure(int performer, string name, Func<int, byte[]> draw) =>
         ContentFile.Made(
             $"{PellomaUtil.GetTexturePath(performer, name)}.png",
             typeof(Photo),
-            () => Catwalk.Figure(performer, gesture, mood),
+            () => draw(performer),
             second: typeof(Solid)
         );
 
