@@ -35,13 +35,14 @@ public sealed class LetterTests : OneUserTests
         Visit();
         clock.Now = new DateTime(2027, 1, 1, 9, 0, 0);
 
-        var visits = Enumerable.Range(0, 4).Select(_ => Visit()).ToArray();
+        var visits = Enumerable.Range(0, 3).Select(_ => Visit()).ToArray();
 
         Assert.True(visits[0].UserGiftMessage.IsFirstPriority);
-        Assert.Equal([0, 1, 0, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
-        Assert.Equal([false, true, false, false], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
-        Assert.Equal(GiftMessageCategory.Public, visits[2].UserGiftMessage.Category);
-        Assert.Null(visits[3].UserGiftMessage);
+        Assert.Equal([0, 1, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
+        Assert.Equal([false, true, false], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
+        Assert.All(visits[1..], visit => Assert.Null(visit.UserGiftMessage));
+        clock.Now = clock.Now.AddDays(1);
+        Assert.Equal(GiftMessageCategory.Public, Visit().UserGiftMessage.Category);
     }
 
     /// He reads what has come.

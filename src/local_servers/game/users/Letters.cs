@@ -77,10 +77,10 @@ static class Letters
                 return;
     }
 
-    /// What this week's writer has for everybody, for who has seen a live and has nothing else to read.
+    /// What this week's writer has for everybody, for who has seen a live, on a day without another letter.
     public static void WriteToAll(Call call)
     {
-        if (Unread(call) > 0 || !Known(call).Any())
+        if (All(call).Any(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date) || !Known(call).Any())
             return;
         var week = (call.Now - default(DateTime)).Days / BetweenWriters;
         var writer = call.Master.Performers[week % call.Master.Performers.Length];
