@@ -113,8 +113,7 @@ public partial class MyRoomScene
                 when m_InnerTutorial == MyRoomInnerTutorial.None
                     && IsNew(DividedTutorialFlag.FirstShowLiveList)
                     // First he sees a live himself.
-                    && !IsNew(DividedTutorialFlag.FirstWatchedLive) =>
-                "Tutorial_OpenLiveArchive",
+                    && !IsNew(DividedTutorialFlag.FirstWatchedLive) => "Tutorial_OpenLiveArchive",
             MyRoomInnerTutorial.LiveArchiveForce
                 when m_PlayedTutorial == MyRoomTutorial.OpenLive
                     && MasterDataManager.I.Lives?.Any(live => live.IsOnAired) != true =>

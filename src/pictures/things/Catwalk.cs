@@ -47,8 +47,7 @@ static class Catwalk
         return Crop(whole, Middle, LargeSize);
     }
 
-    static SKRect Middle =>
-        SKRect.Create(0, (Diorama.Height - Diorama.Width) / 2f, Diorama.Width, Diorama.Width);
+    static SKRect Middle => SKRect.Create(0, (Diorama.Height - Diorama.Width) / 2f, Diorama.Width, Diorama.Width);
 
     /// Nothing, seen from this height through a lens of this length.
     static Diorama Before(float eye, float lens) =>

@@ -562,7 +562,9 @@ static class Gifts
             3000059 =>
             [
                 Ball(Yellow, .55f).Glowing(.5f),
-                .. Wheel(10, i => Cone(Orange, .14f, .04f, i % 2 == 0 ? .17f : .11f, 0, i % 2 == 0 ? .7f : .64f).Glowing(.3f)),
+                .. Wheel(10, i =>
+                    Cone(Orange, .14f, .04f, i % 2 == 0 ? .17f : .11f, 0, i % 2 == 0 ? .7f : .64f).Glowing(.3f)
+                ),
                 Ball(Ink, .06f, -.17f, .08f, .53f),
                 Ball(Ink, .06f, .17f, .08f, .53f),
                 Line(Red, .03f, (-.12f, -.12f, .55f), (0, -.18f, .55f), (.12f, -.12f, .55f)),

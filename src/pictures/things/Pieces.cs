@@ -67,9 +67,7 @@ static class Pieces
             Plate(colour, .05f, (.1f, -.25f), (-.12f, -.25f), (-.75f, .3f)),
             Plate(colour, .05f, (.12f, -.25f), (-.1f, -.25f), (.62f, .32f)),
             Plate(colour, .05f, (.5f, .3f), (.82f, .12f), (.62f, .34f)),
-            .. Row(2, i =>
-                Plate(colour, .05f, (-.28f, 0), (.28f, 0), (0, .8f)).Turn(x: i == 0 ? 62 : -62).At(0, -.2f)
-            ),
+            .. Row(2, i => Plate(colour, .05f, (-.28f, 0), (.28f, 0), (0, .8f)).Turn(x: i == 0 ? 62 : -62).At(0, -.2f)),
         ];
 
     public static Part[] Train() =>

@@ -89,8 +89,7 @@ static class Letters
 
     static IEnumerable<Pelloma> Known(Call call) => call.Master.Performers.Where(one => TimesSeen(call, one) > 0);
 
-    static int TimesSeen(Call call, Pelloma performer) =>
-        Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
+    static int TimesSeen(Call call, Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
 
     /// Furniture or something to wear, by its name.
     static CommonItem[] PresentOf(MasterData master, string name)
