@@ -36,7 +36,10 @@ public class UIMapMissionInfo : Component
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
                 : episode.ClearConditionText;
         var isMeeting = episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum && m_Met != "";
-        m_Progress.Value = isCleared ? "" : isMeeting ? m_Met : ProgressOf(episode, user);
+        m_Progress.Value =
+            isCleared ? ""
+            : isMeeting ? m_Met
+            : ProgressOf(episode, user);
         m_Progress.Object.ActiveSelf = m_Progress.Value != "";
     }
 
