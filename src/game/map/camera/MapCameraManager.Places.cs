@@ -10,10 +10,10 @@ public partial class MapCameraManager
     const float HighestRate = 1;
 
     /// In a shop one looks down into the room, not over its walls.
-    const float RoomRate = 0.8f;
+    const float RoomRate = 1;
 
     /// What is seen over the walls of a shop.
-    static readonly Color s_Ceiling = new(0.93f, 0.85f, 0.76f);
+    static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f);
 
     float m_AngleOutside;
     float? m_RateAshore,
