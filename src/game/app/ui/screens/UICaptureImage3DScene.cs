@@ -57,13 +57,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     }
 
     /// How it goes: faded out first, then taken from the stack, once nothing lies over it any more.
-    public sealed record PopParam(
-        Action? OnComplete,
-        bool OnlyLatest,
-        bool BlockUI,
-        float Time,
-        Action? OnPopComplete
-    );
+    public sealed record PopParam(Action? OnComplete, bool OnlyLatest, bool BlockUI, float Time, Action? OnPopComplete);
 
     /// To the scene: show yourself through this profile; go on with your own.
     public enum Event
