@@ -1,4 +1,5 @@
 using Engine;
+using LocalServers;
 using Tests.Engine;
 using LocalServers.Performers;
 
@@ -11,13 +12,14 @@ public sealed class FilmTests : IDisposable
 
     public void Dispose() => engine.Dispose();
 
-    /// With pictures and sound for as long as the live has planned it.
+    /// `--films` makes them anew when their scenes have changed.
     [Fact]
     public void Films_of_lives_last_as_long_as_they_are_shown()
     {
         foreach (var film in LiveFilm.All)
         {
-            var made = Film.Read(film.Read());
+            var file = Path.Combine(ServerSettings.FindContent(), "movies", film.FileName);
+            var made = Film.Read(File.ReadAllBytes(file));
             Assert.Equal(film.Seconds, made.Length, .1);
             Assert.Equal(film.Seconds, made.Sound(film.Name)!.Length, .1);
         }

@@ -2,7 +2,6 @@ using Engine;
 using LocalServers.Assets.Recipes;
 using LocalServers.Assets.Workshop;
 using LocalServers.Game;
-using LocalServers.Performers;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -46,12 +45,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     public void Start(IEndpointRouteBuilder routes)
     {
         Serve(routes, "/assets/a/", Path.Combine(PackedFolder, "a"), bundle => workshop?.Make(bundle));
-        Serve(
-            routes,
-            "/assets/m/",
-            Path.Combine(settings.ContentFolder, "movies"),
-            other: file => Array.Find(LiveFilm.All, film => film.FileName == file)?.Read()
-        );
+        Serve(routes, "/assets/m/", Path.Combine(settings.ContentFolder, "movies"));
         Serve(routes, "/web/img/", Path.Combine(settings.ContentFolder, "web"));
     }
 
@@ -71,14 +65,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
             Console.Write($"\r{what}: {done} of {all}{(done == all ? "\n" : "")}");
     }
 
-    /// `make` is over when the file is there; `other` has what no file has.
-    void Serve(
-        IEndpointRouteBuilder routes,
-        string address,
-        string folder,
-        Func<string, Task?>? make = null,
-        Func<string, byte[]?>? other = null
-    ) =>
+    void Serve(IEndpointRouteBuilder routes, string address, string folder, Func<string, Task?>? make = null) =>
         routes.MapGet(address + "{**file}", async (string file, HttpContext context) =>
         {
             var trouble = troubles.For(context.Request.Path);
@@ -89,8 +76,6 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
             int sent = make?.Invoke(file) is { } making ? await SendMark(making, context.Response.Body) : 0;
             if (Find(folder, file) is not { } path)
             {
-                if (other != null && await Task.Run(() => other(file)) is { } made)
-                    return Results.Bytes(made);
                 Console.WriteLine($"there is no asset {address}{file}");
                 return Results.NotFound();
             }

@@ -1,17 +1,24 @@
-using Sounds;
+using System.Runtime.InteropServices;
+using System.Text;
 
 namespace LocalServers.Performers;
 
 /// Writes films as AVI files: JPEG pictures, each with its part of the sound behind it.
 static class AviFile
 {
-    /// Before the samples of a WAV file.
-    const int WavHeader = 44;
+    const int SampleSize = 2;
 
-    public static byte[] Write(IReadOnlyList<byte[]> pictures, int width, int height, int picturesPerSecond, Clip sound)
+    /// The sound has one channel.
+    public static byte[] Write(
+        IReadOnlyList<byte[]> pictures,
+        int width,
+        int height,
+        int picturesPerSecond,
+        ReadOnlySpan<short> sound,
+        int rate
+    )
     {
-        var samples = WavFile.Bytes(sound).AsSpan(WavHeader).ToArray();
-        var (channels, size) = (sound.IsMono ? 1 : 2, sound.IsMono ? 2 : 4);
+        var samples = MemoryMarshal.AsBytes(sound).ToArray();
         return Chunk("RIFF", file =>
         {
             file.Write("AVI "u8);
@@ -42,20 +49,21 @@ static class AviFile
                     stream.Write(Chunk("strh", about =>
                     {
                         about.Write("auds"u8);
-                        Write(about, 0, 0, 0, 0, size, Clip.Rate * size, 0, samples.Length / size, 0, -1, size, 0, 0);
+                        Write(about, 0, 0, 0, 0, 1, rate, 0, samples.Length / SampleSize, 0, -1, SampleSize, 0, 0);
                     }));
                     stream.Write(Chunk("strf", format =>
-                        Write(format, channels << 16 | 1, Clip.Rate, Clip.Rate * size, 16 << 16 | size)
+                        Write(format, 1 << 16 | 1, rate, rate * SampleSize, 16 << 16 | SampleSize)
                     ));
                 }));
             }));
             file.Write(List("movi", movie =>
             {
-                var share = Clip.Rate / picturesPerSecond * size;
+                var share = rate / picturesPerSecond * SampleSize;
                 for (var i = 0; i < pictures.Count; i++)
                 {
                     movie.Write(Chunk("00dc", chunk => chunk.Write(pictures[i])));
-                    movie.Write(Chunk("01wb", chunk => chunk.Write(samples, i * share, Math.Clamp(samples.Length - i * share, 0, share))));
+                    var part = samples.AsMemory()[Math.Min(i * share, samples.Length)..Math.Min((i + 1) * share, samples.Length)];
+                    movie.Write(Chunk("01wb", chunk => chunk.Write(part.Span)));
                 }
             }));
         });
@@ -64,7 +72,7 @@ static class AviFile
     static byte[] List(string name, Action<BinaryWriter> write) =>
         Chunk("LIST", list =>
         {
-            list.Write(System.Text.Encoding.ASCII.GetBytes(name));
+            list.Write(Encoding.ASCII.GetBytes(name));
             write(list);
         });
 
@@ -73,7 +81,7 @@ static class AviFile
     {
         var content = new MemoryStream();
         using var chunk = new BinaryWriter(content);
-        chunk.Write(System.Text.Encoding.ASCII.GetBytes(name));
+        chunk.Write(Encoding.ASCII.GetBytes(name));
         chunk.Write(0);
         write(chunk);
         var length = (int)content.Length - 8;

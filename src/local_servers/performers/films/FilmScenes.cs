@@ -13,8 +13,8 @@ sealed record FilmScene(float Beats, Func<Action<SKCanvas, float>> Prepare)
 /// What is seen in the films, upright as the screen is.
 static class FilmScenes
 {
-    public const int Width = 540,
-        Height = 960;
+    public const int Width = 450,
+        Height = 800;
 
     /// How the eight come, each in a colour of her own.
     static readonly (int Performer, string[] Moves, uint Colour, uint Ground)[] entrances =
@@ -37,10 +37,10 @@ static class FilmScenes
 
     public static FilmScene[] OneDay =>
         [
-            Pan("駅前", "morning", new(.5f, .62f), new(.5f, .5f), 1.5f, 1.05f),
-            Pan("町かど", "day", new(.3f, .55f), new(.7f, .5f), 1.5f, 1.5f),
-            Pan("川べり", "evening", new(.7f, .6f), new(.4f, .5f), 1.4f, 1.3f),
-            Pan("夜の町", "night", new(.5f, .4f), new(.5f, .5f), 1.6f, 1),
+            Walk("駅前", Hour.Morning, new(.5f, .62f), new(.5f, .5f), 1.5f, 1.05f),
+            Walk("町かど", Hour.Day, new(.3f, .55f), new(.7f, .5f), 1.5f, 1.5f),
+            Walk("川べり", Hour.Evening, new(.4f, .6f), new(.7f, .5f), 1.4f, 1.3f),
+            Walk("夜の町", Hour.Night, new(.5f, .4f), new(.5f, .5f), 1.6f, 1),
         ];
 
     /// She jumps up from below, and takes another pose at each beat.
@@ -53,29 +53,31 @@ static class FilmScenes
             DrawRays(canvas, Opaque(colour), beat * 6);
             var rise = MathF.Max(0, 1 - beat * 3);
             var hop = MathF.Abs(MathF.Sin(beat * MathF.PI));
-            DrawWhole(canvas, poses[(int)beat % 2], Height * rise * rise - 26 * hop);
+            DrawWhole(canvas, poses[(int)beat % 2], Height * rise * rise - 22 * hop);
         };
     }
 
     static SKBitmap Pose(int performer, string move) =>
-        new Diorama(Hour.Day)
+        CutOut(Hour.Day).Person(performer, move, "Joy", 0, -30).Draw();
+
+    /// Somebody alone, as large as the picture.
+    static Diorama CutOut(Hour hour) =>
+        new(hour)
         {
             IsCutOut = true,
             Shadows = 40,
             Haze = (900, 1000, 0),
             Horizon = .5f,
-            Eye = 6.4f,
-            Lens = 2.6f,
-        }
-            .Person(performer, move, "Joy", 0, -30)
-            .Draw();
+            Eye = 6,
+            Lens = 3.3f,
+        };
 
-    /// All on the stage, nearer and nearer.
+    /// All on the stage.
     static Action<SKCanvas, float> Together()
     {
         SKBitmap[] poses = [Crowd("clap"), Crowd("hello")];
         return (canvas, beat) =>
-            DrawPart(canvas, poses[(int)beat % 2], new(.5f, .58f), 1.05f + .03f * beat + .02f * (1 - beat % 1));
+            DrawPart(canvas, poses[(int)beat % 2], new(.5f, .6f), 1.18f - .02f * beat + .02f * (1 - beat % 1));
     }
 
     static SKBitmap Crowd(string move)
@@ -85,28 +87,49 @@ static class FilmScenes
         foreach (var (performer, _, _, _) in entrances)
         {
             var (row, column) = ((performer - 1) / 4, (performer - 1) % 4);
-            var x = (column - 1.5f) * 9 + (row == 0 ? 0 : 4.5f);
-            place.Person(performer, move, "Joy", x, -66 - row * 12, size: 1.5f, y: row * 4);
+            place.Person(
+                performer,
+                move,
+                "Joy",
+                (column - 1.5f) * 6.6f + (row == 0 ? -1.6f : 1.6f),
+                -66 - row * 12,
+                size: 1.45f,
+                y: row * 5
+            );
         }
         return place.Draw();
     }
 
-    /// Over a picture of the story, from one of its points to another.
-    static FilmScene Pan(string place, string hour, Vector2 from, Vector2 to, float nearFrom, float nearTo)
+    /// The robot goes through a picture of the story, which moves from one of its points to another.
+    static FilmScene Walk(string place, Hour hour, Vector2 from, Vector2 to, float nearFrom, float nearTo)
     {
-        const float beats = 10;
-        var path = StoryPlaces.Find(place, hour);
+        const float beats = 8,
+            size = .5f,
+            ground = .62f;
+        var path = StoryPlaces.Find(place, hour.Name);
         return new FilmScene(beats, () =>
         {
             var picture = SKBitmap.Decode(StoryPlaces.All().First(one => one.Path == path).Draw());
+            SKBitmap[] steps =
+            [
+                .. new[] { new Figures.Pose { RightFoot = Step }, new Figures.Pose { LeftFoot = Step } }.Select(pose =>
+                    CutOut(hour with { Lamps = 0 }).Robot(pose, 0, -30, 62).Draw()
+                ),
+            ];
             return (canvas, beat) =>
             {
                 var share = beat / beats;
-                DrawPart(
-                    canvas,
-                    picture,
-                    Vector2.Lerp(from, to, share),
-                    float.Lerp(nearFrom, nearTo, share)
+                DrawPart(canvas, picture, Vector2.Lerp(from, to, share), float.Lerp(nearFrom, nearTo, share));
+                var hop = MathF.Abs(MathF.Sin(beat * MathF.Tau));
+                canvas.DrawBitmap(
+                    steps[(int)(beat * 2) % 2],
+                    SKRect.Create(
+                        Width * (share * (1 + size) - size),
+                        Height * (ground - size / 2) + Height * size * .25f - 8 * hop,
+                        Width * size,
+                        Height * size
+                    ),
+                    Smooth
                 );
             };
         })
@@ -114,6 +137,8 @@ static class FilmScenes
             Fade = 1.5f,
         };
     }
+
+    static Figures.Foot Step => new(0, .25f, .12f);
 
     /// `near` times as large as the screen, round a point of the picture; nothing beyond its edges.
     static void DrawPart(SKCanvas canvas, SKBitmap picture, Vector2 middle, float near)
@@ -129,7 +154,7 @@ static class FilmScenes
                 picture.Height / near
             ),
             SKRect.Create(Width, Height),
-            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+            Smooth
         );
     }
 
@@ -138,7 +163,7 @@ static class FilmScenes
             picture,
             SKRect.Create(picture.Width, picture.Height),
             SKRect.Create(0, y, Width, Height),
-            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+            Smooth
         );
 
     static void DrawRays(SKCanvas canvas, SKColor colour, float turn)
@@ -160,6 +185,8 @@ static class FilmScenes
             canvas.DrawPath(path, paint);
         }
     }
+
+    static SKSamplingOptions Smooth => new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     static SKColor Opaque(uint colour) => new(colour | 0xFF000000);
 }

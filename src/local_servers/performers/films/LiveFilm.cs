@@ -1,20 +1,17 @@
-using LocalServers.Assets;
 using Pictures;
 using SkiaSharp;
 using Sounds;
 
 namespace LocalServers.Performers;
 
-/// A film that lives show, of drawn pictures and our own music. It is made when a live has it, and kept by the machine.
+/// A film that lives show, of drawn pictures and our own music. It lies in `content/movies`; whoever has changed it makes it anew (`--films`).
 /// <param name="Name">As evenings name it.</param>
 /// <param name="Music">The number of the music that it is cut to.</param>
 sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
 {
-    /// Raise it when the same films would look different.
-    const int Edition = 1;
-
-    const int PicturesPerSecond = 15,
-        Quality = 82;
+    const int PicturesPerSecond = 12,
+        Quality = 62,
+        SoundRate = Clip.Rate / 2;
     const double Loudness = -18,
         FadeOut = 1.2;
 
@@ -35,11 +32,12 @@ sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
 
     Score Score => Track.All.First(track => track.Id == Music).Score;
 
-    /// It takes some seconds when it isn't there.
-    public byte[] Read() =>
-        ContentFile
-            .Made(FileName, typeof(Photo), Make, second: typeof(Output), data: $"Live/Films/{Edition}")
-            .Read();
+    public static void MakeAll(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var film in All)
+            File.WriteAllBytes(Path.Combine(folder, film.FileName), film.Make());
+    }
 
     byte[] Make()
     {
@@ -52,7 +50,7 @@ sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
                 .AsOrdered()
                 .Select(i => Draw(painters, i / (PicturesPerSecond * BeatLength))),
         ];
-        return AviFile.Write(pictures, FilmScenes.Width, FilmScenes.Height, PicturesPerSecond, Play());
+        return AviFile.Write(pictures, FilmScenes.Width, FilmScenes.Height, PicturesPerSecond, Play(), SoundRate);
     }
 
     byte[] Draw(Action<SKCanvas, float>[] painters, float beat)
@@ -74,11 +72,17 @@ sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
         return data.ToArray();
     }
 
-    Clip Play()
+    /// Both channels in one.
+    short[] Play()
     {
-        var (length, end) = (Clip.Samples(Seconds), Clip.Samples(FadeOut));
-        return Band.Perform(Score, Loudness)
-            .Slice(0, length)
-            .Each(channel => [.. channel.Select((sample, i) => sample * Math.Min(1, (length - i) / (float)end))]);
+        var sound = Band.Perform(Score, Loudness);
+        var samples = new short[(int)(Seconds * SoundRate)];
+        for (var i = 0; i < samples.Length; i++)
+        {
+            var (at, left) = (2 * i, (samples.Length - i) / (FadeOut * SoundRate));
+            var value = (sound.Left[at] + sound.Left[at + 1] + sound.Right[at] + sound.Right[at + 1]) / 4;
+            samples[i] = (short)(value * Math.Min(1, left) * short.MaxValue);
+        }
+        return samples;
     }
 }

@@ -30,15 +30,7 @@ sealed class Screening(LiveFilm film, GamePlan plan, Func<string, string> read, 
                     .. opens ? [] : new[] { Row(1 + before + bars, "near 1", Say("After")) },
                 ]
             ).Talk(film.Title, cast, (before + bars + after) * ShowTable.TalkBar, read);
-            return talk with
-            {
-                Prepare = () =>
-                {
-                    film.Read();
-                    talk.Prepare();
-                },
-                Cues = _ => Show(before * ShowTable.TalkBar),
-            };
+            return talk with { Cues = _ => Show(before * ShowTable.TalkBar) };
         }
     }
 
