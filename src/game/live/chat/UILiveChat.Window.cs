@@ -6,6 +6,12 @@ namespace Brevant.Live.Service;
 /// Where the comments lie, and how high their window is.
 public partial class UILiveChat
 {
+    /// Two lines.
+    const float LeastHeight = 120;
+
+    float m_Height,
+        m_RoomBelow;
+
     public void ScrollToTop() => m_ScrollRect.Place = Vector2.Zero;
 
     [EventHandler(ReceiveEvent.Show)]
@@ -59,7 +65,23 @@ public partial class UILiveChat
         SetHeight(m_ScrollRectTrans.Size.Y - difference);
     }
 
-    void SetHeight(float height) => m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
+    void SetHeight(float height)
+    {
+        m_Height = height;
+        if (m_RoomBelow > 0)
+            height = MathF.Max(LeastHeight, height - m_RoomBelow);
+        m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
+    }
+
+    /// Controls lie over its lower edge, so high; 0 when they are gone.
+    public void LeaveRoomBelow(float height)
+    {
+        if (m_RoomBelow == 0)
+            m_Height = m_ScrollRectTrans.Size.Y;
+        m_ScrollRectTrans.LocalPosition += new Vector3(0, height - m_RoomBelow, 0);
+        m_RoomBelow = height;
+        SetHeight(m_Height);
+    }
 
     public virtual void OnChangeARActive(bool active) { }
 
