@@ -122,15 +122,15 @@ sealed class BattleWords : IRecipe
             """
         );
 
-    /// It leaves room for the word that the freed enemy says.
+    /// Below the freed enemy, over whom his own word stands.
     static string Victory(string words) =>
         Canvas(
             $"""
-            <Text object="Words" at="0 146 750 110" hold="left right top" style="Result" Size="76" Value="{words}"/>
+            <Text object="Words" at="0 800 750 110" hold="left right top" style="Result" Size="76" Value="{words}"/>
             <Box object="Normal"/>
             <Image object="Speed" active="false" at="225 960 300 70" hold="top" Sprite="Pieces/tag-tomato"><Text style="Tag" Size="36" Value="はやわざ！"/></Image>
             <Box object="Pieces" active="false" at="225 1040 300 50" hold="top"><Text object="Number" style="World"/></Box>
-            <Image object="Stamp" active="false" at="616 236 84 84" hold="right top" Sprite="Pieces/mask-round" Color="Leaf"><Image at="16 16 52 52" Sprite="Icons/check" Color="White"/></Image>
+            <Image object="Stamp" active="false" at="616 716 84 84" hold="right top" Sprite="Pieces/mask-round" Color="Leaf"><Image at="16 16 52 52" Sprite="Icons/check" Color="White"/></Image>
             """,
             """
             <State name="In" seconds="3" loops="false">
