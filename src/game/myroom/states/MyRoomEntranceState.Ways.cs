@@ -94,7 +94,7 @@ public partial class MyRoomEntranceState
             {
                 Dispatcher.Dispatch(
                     UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
-                    new UICaptureImage3DScene.PopParam(ResumeNotices, false, CaptureFadeSeconds, null)
+                    new UICaptureImage3DScene.PopParam(ResumeNotices, false, true, CaptureFadeSeconds, null)
                 );
                 BackHome();
             }
