@@ -5,6 +5,9 @@ using Quorix.SimpleEvent;
 public class MapPlaceBalloons : Component
 {
     readonly List<UI3DMapBalloon> m_Balloons = [];
+
+    /// What signs cover of the screen, in this frame.
+    readonly List<Rect> m_Taken = [];
     MapManager m_Map;
 
     /// World units within which shops and stations of towns show themselves, and shops beside the roads.
@@ -68,7 +71,6 @@ public class MapPlaceBalloons : Component
             balloon.PlayAnim(
                 Vector3.Distance(balloon.Position, here) < (isBesideRoad ? m_NearRoadDistance : m_NearDistance)
             );
-            balloon.UpdatePos(camera);
         }
         // nearer ones lie over those behind them
         m_Balloons.Sort(
@@ -79,6 +81,11 @@ public class MapPlaceBalloons : Component
         );
         for (var i = 0; i < m_Balloons.Count; i++)
             m_Balloons[i].Object.Order = i;
+        m_Taken.Clear();
+        if (m_Map.DestinationManager.SignArea is { } sign)
+            m_Taken.Add(sign);
+        for (var i = m_Balloons.Count - 1; i >= 0; i--)
+            m_Balloons[i].UpdatePos(camera, m_Taken);
     }
 
     [EventHandler(MapStation.Event.Release)]
