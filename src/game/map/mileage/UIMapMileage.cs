@@ -54,7 +54,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         }
         m_StepsToPointDesc.Value =
             $"{answer.BaseStep:N0}歩で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}歩まで。";
-        m_ShopDate.Value = 
+        m_ShopDate.Value =
             $"{answer.ShopItemSwitchedAt:M月d日}に、また新しく数えます。持てるのは{answer.MaxMileagePoint:N0}ptまで。";
         foreach (var item in answer.ShopItems)
         {
