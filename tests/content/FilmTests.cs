@@ -1,7 +1,7 @@
 using Engine;
 using LocalServers;
-using Tests.Engine;
 using LocalServers.Performers;
+using Tests.Engine;
 
 namespace Tests.Content;
 

@@ -23,54 +23,72 @@ static class AviFile
         {
             file.Write("AVI "u8);
             file.Write(List("hdrl", head =>
-            {
-                head.Write(Chunk("avih", main =>
                 {
-                    const int isInterleaved = 0x100;
-                    Write(main, 1_000_000 / picturesPerSecond, 0, 0, isInterleaved, pictures.Count, 0, 2, 0);
-                    Write(main, width, height, 0, 0, 0, 0);
+                    head.Write(Chunk("avih", main =>
+                        {
+                            const int isInterleaved = 0x100;
+                            Write(main, 1_000_000 / picturesPerSecond, 0, 0, isInterleaved, pictures.Count, 0, 2, 0);
+                            Write(main, width, height, 0, 0, 0, 0);
+                        }));
+                    head.Write(List("strl", stream =>
+                        {
+                            stream.Write(Chunk("strh", about =>
+                                {
+                                    about.Write("vidsMJPG"u8);
+                                    Write(about, 0, 0, 0, 1, picturesPerSecond, 0, pictures.Count, 0, -1, 0, 0, 0);
+                                }));
+                            stream.Write(Chunk("strf", format =>
+                                {
+                                    Write(format, 40, width, height, 24 << 16 | 1);
+                                    format.Write("MJPG"u8);
+                                    Write(format, width * height * 3, 0, 0, 0, 0);
+                                }));
+                        }));
+                    head.Write(List("strl", stream =>
+                        {
+                            stream.Write(Chunk("strh", about =>
+                                {
+                                    about.Write("auds"u8);
+                                    Write(
+                                        about,
+                                        0,
+                                        0,
+                                        0,
+                                        0,
+                                        1,
+                                        rate,
+                                        0,
+                                        samples.Length / SampleSize,
+                                        0,
+                                        -1,
+                                        SampleSize,
+                                        0,
+                                        0
+                                    );
+                                }));
+                            stream.Write(
+                                Chunk("strf", format =>
+                                    Write(format, 1 << 16 | 1, rate, rate * SampleSize, 16 << 16 | SampleSize)
+                                )
+                            );
+                        }));
                 }));
-                head.Write(List("strl", stream =>
-                {
-                    stream.Write(Chunk("strh", about =>
-                    {
-                        about.Write("vidsMJPG"u8);
-                        Write(about, 0, 0, 0, 1, picturesPerSecond, 0, pictures.Count, 0, -1, 0, 0, 0);
-                    }));
-                    stream.Write(Chunk("strf", format =>
-                    {
-                        Write(format, 40, width, height, 24 << 16 | 1);
-                        format.Write("MJPG"u8);
-                        Write(format, width * height * 3, 0, 0, 0, 0);
-                    }));
-                }));
-                head.Write(List("strl", stream =>
-                {
-                    stream.Write(Chunk("strh", about =>
-                    {
-                        about.Write("auds"u8);
-                        Write(about, 0, 0, 0, 0, 1, rate, 0, samples.Length / SampleSize, 0, -1, SampleSize, 0, 0);
-                    }));
-                    stream.Write(Chunk("strf", format =>
-                        Write(format, 1 << 16 | 1, rate, rate * SampleSize, 16 << 16 | SampleSize)
-                    ));
-                }));
-            }));
             file.Write(List("movi", movie =>
-            {
-                var share = rate / picturesPerSecond * SampleSize;
-                for (var i = 0; i < pictures.Count; i++)
                 {
-                    movie.Write(Chunk("00dc", chunk => chunk.Write(pictures[i])));
-                    var part = samples.AsMemory()[Math.Min(i * share, samples.Length)..Math.Min((i + 1) * share, samples.Length)];
-                    movie.Write(Chunk("01wb", chunk => chunk.Write(part.Span)));
-                }
-            }));
+                    var share = rate / picturesPerSecond * SampleSize;
+                    for (var i = 0; i < pictures.Count; i++)
+                    {
+                        movie.Write(Chunk("00dc", chunk => chunk.Write(pictures[i])));
+                        var part = samples.AsMemory()[
+                            Math.Min(i * share, samples.Length)..Math.Min((i + 1) * share, samples.Length)
+                        ];
+                        movie.Write(Chunk("01wb", chunk => chunk.Write(part.Span)));
+                    }
+                }));
         });
     }
 
-    static byte[] List(string name, Action<BinaryWriter> write) =>
-        Chunk("LIST", list =>
+    static byte[] List(string name, Action<BinaryWriter> write) => Chunk("LIST", list =>
         {
             list.Write(Encoding.ASCII.GetBytes(name));
             write(list);

@@ -57,8 +57,7 @@ static class FilmScenes
         };
     }
 
-    static SKBitmap Pose(int performer, string move) =>
-        CutOut(Hour.Day).Person(performer, move, "Joy", 0, -30).Draw();
+    static SKBitmap Pose(int performer, string move) => CutOut(Hour.Day).Person(performer, move, "Joy", 0, -30).Draw();
 
     /// Somebody alone, as large as the picture.
     static Diorama CutOut(Hour hour) =>
@@ -112,9 +111,11 @@ static class FilmScenes
             var picture = SKBitmap.Decode(StoryPlaces.All().First(one => one.Path == path).Draw());
             SKBitmap[] steps =
             [
-                .. new[] { new Figures.Pose { RightFoot = Step }, new Figures.Pose { LeftFoot = Step } }.Select(pose =>
-                    CutOut(hour with { Lamps = 0 }).Robot(pose, 0, -30, 62).Draw()
-                ),
+                .. new[]
+                {
+                    new Figures.Pose { RightFoot = Step },
+                    new Figures.Pose { LeftFoot = Step },
+                }.Select(pose => CutOut(hour with { Lamps = 0 }).Robot(pose, 0, -30, 62).Draw()),
             ];
             return (canvas, beat) =>
             {
@@ -132,10 +133,7 @@ static class FilmScenes
                     Smooth
                 );
             };
-        })
-        {
-            Fade = 1.5f,
-        };
+        }) { Fade = 1.5f };
     }
 
     static Figures.Foot Step => new(0, .25f, .12f);

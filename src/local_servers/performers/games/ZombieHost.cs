@@ -59,10 +59,8 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
     ZombieServiceInfo Info(ZombieStatus status, int room, int begin, int after = 0)
     {
         var floorsDone = Math.Max(0, status == ZombieStatus.Result ? room : room - 1);
-        var (isOver, isResting, player) = fight.After(
-            begin,
-            floorsDone * FloorTime + after,
-            run => (run.IsOver, run.IsResting, run.Tell())
+        var (isOver, isResting, player) = fight.After(begin, floorsDone * FloorTime + after, run =>
+            (run.IsOver, run.IsResting, run.Tell())
         );
         return new ZombieServiceInfo
         {

@@ -41,8 +41,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
 
     static bool IsShowTutorial => LiveTutorials.IsOpen(DividedTutorialFlag.FlickYell);
 
-    static bool KnowsHow =>
-        UserManager.IsValid() && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FlickYell);
+    static bool KnowsHow => UserManager.IsValid() && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FlickYell);
 
     protected virtual void OnOpen() { }
 
