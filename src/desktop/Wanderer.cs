@@ -38,10 +38,12 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             ? nearest.Transform.Position + nearest.Transform.Forward * ahead
             : null;
 
+    /// In the dungeon to which the story leads it is where the story goes on.
     public static Vector3? Goal =>
-        Map is { DestinationManager.MapDestination: { } goal } map
+        Map is { PoiManager.DungeonListener.InsideDungeon.EpisodePoint: { } point } ? point.Position
+        : Map is { DestinationManager.MapDestination: { } goal } map
             ? map.PlayerManager.Coord.FromLatLngToVector3(goal.LatLng, true)
-            : null;
+        : null;
 
     /// Until the goal is there, or something else begins.
     public IEnumerable<int> Walk(Func<Vector3?> goal)

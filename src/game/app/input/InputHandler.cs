@@ -100,7 +100,10 @@ public class InputHandleController
             handler.OnDoubleSwipe(info);
         else if (!info.IsPinch && info.DragDistance != default)
             handler.OnSwipe(info);
-        if (info.IsFlick)
-            handler.OnFlick(new Vector2(info.PreDragDistance.X, info.PreDragDistance.Y));
+        if (!info.IsFlick)
+            return;
+        // The whole way: a mouse often rests for a frame before it is released.
+        var way = info.InputPosition - info.PressStartPosition;
+        handler.OnFlick(new Vector2(way.X, way.Y));
     }
 }

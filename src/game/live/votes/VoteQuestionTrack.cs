@@ -42,6 +42,12 @@ public class VoteQuestionTrack : TrackBase<VoteQuestionTrackInfo>, IRequireDispa
             .I.CreateUI<UIVoteSelection>(UIVoteSelection.AssetPath, Transform)
             .ObserveSuccess(screen =>
             {
+                if (!this.Exists())
+                {
+                    // The vote ended while its screen was on its way.
+                    screen.Object.Destroy();
+                    return;
+                }
                 m_uiSelection = screen;
                 screen.Setup(m_Dispatcher!, info, Timeline.Tick);
             });

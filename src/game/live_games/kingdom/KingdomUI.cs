@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
@@ -15,6 +16,7 @@ public class KingdomUI : SoloGameScreen
         OneEffect = "Kingdom/ui_kingdom_addpt",
         TwoEffect = "Kingdom/ui_kingdom_addpt_2";
     const float CommentHeight = 80,
+        ListBottom = 516,
         IrisSeconds = .5f,
         IrisWidth = 25;
 
@@ -178,6 +180,7 @@ public class KingdomUI : SoloGameScreen
     /// While he plays only the newest comment is left, and none takes the finger that was on the lever.
     void GiveWay(bool isPlaying)
     {
+        SpeechBalloon.DisplayBottom = isPlaying ? ListBottom : 0;
         Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
         if (isPlaying)
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
@@ -256,9 +259,21 @@ public class KingdomRankingUI : Component
     Text m_RankText,
         m_NameText,
         m_PointText;
+    Image m_Sign;
+    UIWebRequestImage m_Icon;
+
+    /// For the first places, and for all others.
+    Color[] m_SignColors;
+
+    [NonSerialized]
+    string? m_ShownIcon;
 
     public void Set(int rank, KingdomUserData user)
     {
+        m_Sign.Color = m_SignColors[Math.Min(rank, m_SignColors.Length) - 1];
+        m_RankText.Color = rank < m_SignColors.Length ? Color.Black : Color.White;
+        if (m_ShownIcon != user.UserIconURL)
+            m_Icon.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(m_ShownIcon = user.UserIconURL));
         m_RankText.Value = $"{rank}";
         m_NameText.Value = user.UserName;
         m_PointText.Value = $"{user.Point}コ";

@@ -37,6 +37,9 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         /// All that there are.
         public City[] StationCities = [];
         public UserStation[] UserStations = [];
+
+        /// One of the destinations: the story waits there.
+        public Transportation? StoryStation;
     }
 
     public record StationInfo(Transportation Transportation, Vector2 Position2D, StationType Type);
@@ -68,6 +71,8 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         ShowDialog(false);
         m_Map.Setup(CreateStationList(m_Param), m_Param.Routes, SelectStation);
         m_MapImage.Load(MapPicture);
+        if (m_Param.StoryStation is { } station)
+            m_Map.SelectForStory(station.TransportationId);
         yield break;
     }
 

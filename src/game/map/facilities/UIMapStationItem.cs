@@ -11,6 +11,7 @@ public class UIMapStationItem : Component
     Image m_Dot;
     Text m_NameText;
     SceneObject m_Selected;
+    SceneObject m_StoryFlag;
     Color m_HereColor,
         m_OpenColor,
         m_ClosedColor;
@@ -49,6 +50,8 @@ public class UIMapStationItem : Component
         if (isSelected)
             Object.Order = Object.Parent!.Children.Count - 1;
     }
+
+    public void ShowStory() => m_StoryFlag.ActiveSelf = true;
 
     /// It keeps its size on the screen. The name is left out where others have taken its room.
     public void OnChangeMapScale(float scale, List<Rect> taken)

@@ -57,6 +57,13 @@ public class UIMapStationMap : ScrollArea
     /// One that can be reached, by its number.
     public void Select(int station) => Select(m_Stations[station]);
 
+    /// The player sees where the story goes on, and may go elsewhere.
+    public void SelectForStory(int station)
+    {
+        m_Stations[station].ShowStory();
+        Select(station);
+    }
+
     void Select(UIMapStationItem item)
     {
         Unselect();

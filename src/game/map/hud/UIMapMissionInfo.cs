@@ -36,13 +36,18 @@ public class UIMapMissionInfo : Component
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
                 : episode.ClearConditionText;
         var isMeeting = episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum && m_Met != "";
-        m_Progress.Object.ActiveSelf =
-            !isCleared && (episode.IsClearBattleCount || episode.IsClearCompleteGiftItem || isMeeting);
         m_Progress.Value =
-            isMeeting ? m_Met
-            : episode.IsClearBattleCount ? $"{user?.BattleNum ?? 0}/{episode.BattleNum}"
-            : $"{WholeShare(episode):0}%";
+            isCleared ? ""
+            : isMeeting ? m_Met
+            : ProgressOf(episode, user);
+        m_Progress.Object.ActiveSelf = m_Progress.Value != "";
     }
+
+    /// How much of what the part asks for is done; empty where one only has to come.
+    public static string ProgressOf(MainEpisode episode, UserMainEpisode? user) =>
+        episode.IsClearBattleCount ? $"{user?.BattleNum ?? 0}/{episode.BattleNum}"
+        : episode.IsClearCompleteGiftItem ? $"{WholeShare(episode):0}%"
+        : "";
 
     /// Of those who shall all be met.
     public void ShowMet(int done, int all)

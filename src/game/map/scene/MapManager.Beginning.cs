@@ -132,6 +132,8 @@ public partial class MapManager
         ToastManager = Make<MapToastManager>("Toast");
         CollectManager = Make<MapCollectManager>("Collect");
         GoogleMapManager = Make<GoogleMapManager>("GoogleMap");
+        EntryWait = Make<MapEntryWait>("EntryWait");
+        EntryWait.Init(Dispatcher);
         PoiManager = Make<MapPoiManager>("POI");
         PoiManager.Setup(this);
         EntityManager = Make<MapEntityManager>("Entities");
@@ -156,7 +158,7 @@ public partial class MapManager
         EnvironmentSoundManager.Init(Dispatcher, PlayerManager, MainCamera);
         MiniGameManager = Make<MapMiniGameManager>("MiniGame");
         TimeZoneManager = GoogleMapManager.Object.Add<MapTimeZoneManager>();
-        TimeZoneManager.Init(Resource.GoogleMap, Dispatcher);
+        TimeZoneManager.Init(Resource.GoogleMap, Dispatcher, () => EpisodeManager.PartNearBy);
         NoticeManager = Make<MapNoticeManager>("Notice");
         FishingManager = Make<MapFishingManager>("Fishing");
         FishingManager.PreInit(Dispatcher);

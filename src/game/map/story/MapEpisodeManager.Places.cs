@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
@@ -157,7 +158,32 @@ public partial class MapEpisodeManager
             || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
         )
             return;
-        LeadTo(episode, way, NextGoal(new LatLng(way.DestinationLatitude, way.DestinationLongitude)));
+        if (FarGoal == null)
+            LeadTo(episode, way, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
+        else
+            Run(LeadToStation(episode, way));
+    }
+
+    /// Where the story goes on, if nobody can walk there.
+    public LatLng? FarGoal =>
+        UserMainEpisode is { Cleared: false } way
+        && new LatLng(way.DestinationLatitude, way.DestinationLongitude) is var goal
+        && Distance(m_Map.PlayerManager.PlayerPosToLatLng, goal) >= FarthestWalk
+            ? goal
+            : null;
+
+    /// Nobody walks that far: the nearest station comes first, which has trains to where the story goes on.
+    IEnumerator LeadToStation(MainEpisode episode, UserMainEpisode way)
+    {
+        var here = m_Map.PlayerManager.PlayerPosToLatLng;
+        var nearest = MasterDataManager
+            .I.GetStationCities()
+            .OfType<City>()
+            .MinBy(city => Distance(here, new LatLng(city.StationLatitude, city.StationLongitude)))!;
+        var door = Task.Run(() => CityPlan.StationDoor(nearest));
+        yield return WaitFor.Until(() => door.IsCompleted);
+        if (MainEpisode == episode && !IsCleared)
+            LeadTo(episode, way, door.Result);
     }
 
     /// To somebody who is still to be met.
@@ -183,20 +209,6 @@ public partial class MapEpisodeManager
                 LocationType = area?.LocationSourceType ?? LocationSourceType.Episode,
             }
         );
-    }
-
-    /// Nobody walks that far: the nearest station comes first, which has trains to where the story goes on.
-    LatLng NextGoal(LatLng goal)
-    {
-        var here = m_Map.PlayerManager.PlayerPosToLatLng;
-        return Distance(here, goal) < FarthestWalk
-            ? goal
-            : MasterDataManager
-                .I.GetStationCities()
-                .OfType<City>()
-                .Select(city => new LatLng(city.StationLatitude, city.StationLongitude))
-                .OrderBy(station => Distance(here, station))
-                .FirstOrDefault(goal);
     }
 
     public void ResetDestination()

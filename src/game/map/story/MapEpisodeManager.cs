@@ -6,6 +6,9 @@ using Quorix.SimpleEvent;
 /// The story, as far as it plays in the town: the part that runs, its script, and the place to which it leads.
 public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDataSetListener
 {
+    /// Metres.
+    const float NearBy = 300;
+
     MapManager m_Map;
     IDispatcher? m_Dispatcher;
     GCController m_GCController;
@@ -32,6 +35,9 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     public NamedAreaCommon? DestinationNamedArea => UserMainEpisode?.DestinationNamedArea;
 
     public bool IsCleared => UserMainEpisode?.Cleared == true;
+
+    /// The part that plays, as soon as the robot is near the place where it ends.
+    public int? PartNearBy { get; private set; }
 
     public bool IsEnoughCollectItem =>
         MainEpisode is { } episode
@@ -122,10 +128,14 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
 
     protected override void OnFrame()
     {
+        PartNearBy = null;
         if (!m_EventManager.Exists() || UserMainEpisode is not { } way)
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
-        m_EventManager.SetTargetDistance(Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude)));
+        var left = Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
+        if (left < NearBy && !way.Cleared)
+            PartNearBy = way.MainEpisodeId;
+        m_EventManager.SetTargetDistance(left);
         m_EventManager.SetMoveLimitDistance(Distance(here, m_InitLatLng));
     }
 

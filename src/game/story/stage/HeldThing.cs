@@ -12,6 +12,9 @@ public class HeldThing : Component
     /// Its middle, from between the hands.
     public Vector3 Place { get; set; }
 
+    /// It lies in a fist, and turns with it.
+    public bool IsGrasped { get; set; }
+
     Transform? m_Left,
         m_Right;
 
@@ -29,6 +32,8 @@ public class HeldThing : Component
         var holder = Object.Parent!.Transform;
         var hands = holder.PointToLocal((m_Left.Position + m_Right.Position) / 2);
         Transform.LocalPosition = hands + Place;
+        if (IsGrasped)
+            Transform.Rotation = m_Left.Rotation;
         foreach (var thing in Object.Children)
             if (thing.ActiveSelf != hands.Y > From)
                 thing.ActiveSelf = hands.Y > From;

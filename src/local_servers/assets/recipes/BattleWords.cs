@@ -31,17 +31,18 @@ sealed class BattleWords : IRecipe
         ("UIEffect_Emergency_Continuous", "つぎつぎ来る！"),
     ];
 
-    static readonly (string File, string Words)[] Victories =
+    /// With the height at which they stand. A BOSS is so tall that he speaks at the picture's upper edge.
+    static readonly (string File, string Words, int Top)[] Victories =
     [
-        ("UIEffect_Success", "ほぐれた！"),
-        ("UIEffect_Success_Boss", "みごと、ほぐれた！"),
+        ("UIEffect_Success", "ほぐれた！", 146),
+        ("UIEffect_Success_Boss", "みごと、ほぐれた！", 840),
     ];
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. Openings.Select(opening => Text(opening.File, Opening(opening.Color))),
             .. Warnings.Select(warning => Text(warning.File, Warning(warning.Words))),
-            .. Victories.Select(victory => Text(victory.File, Victory(victory.Words))),
+            .. Victories.Select(victory => Text(victory.File, Victory(victory.Words, victory.Top))),
             Text("UIEffect_Clear_StoryBoss", Stamp),
             Text("UIEffect_Escape", Escape),
             Text("UIEffect_NoEscape_Boss", Notice("いまは、にげられない！", 1.2)),
@@ -51,22 +52,9 @@ sealed class BattleWords : IRecipe
             Text("UIEffect_Continuous_Half", Next),
         ];
 
-    /// On the card that ends a part of the story.
+    /// On the card that ends a part of the story. Boxes without a canvas stand in the templates of screens.
     const string Stamp = """
-        <Box at="0 0 200 200" with="Animator">
-          <Box object="Stamp" at="0 0 200 200">
-            <Image Sprite="Pieces/mask-round" Color="Tomato"/>
-            <Image at="10 10 180 180" Sprite="Pieces/mask-round" Color="White"/>
-            <Image at="16 16 168 168" Sprite="Pieces/mask-round" Color="Tomato"/>
-            <Image at="66 26 68 68" Sprite="Icons/star" Color="White"/>
-            <Text at="14 92 172 60" style="Row" Color="White" Align="Middle" Value="ほぐれた！"/>
-          </Box>
-          <States>
-            <State name="Stamp" seconds="0.4">
-              <Move what="Stamp/Transform.LocalScale" keys="0 2.6 2.6 2.6, 0.24 0.9 0.9 0.9, 0.4 1 1 1" ease="OutQuad"/>
-            </State>
-          </States>
-        </Box>
+        <Copy of="UI/UIMapStoryStamp"/>
         """;
 
     static string Canvas(string parts, string states) =>
@@ -122,15 +110,15 @@ sealed class BattleWords : IRecipe
             """
         );
 
-    /// Below the freed enemy, over whom his own word stands.
-    static string Victory(string words) =>
+    /// It leaves room for the word that the freed enemy says.
+    static string Victory(string words, int top) =>
         Canvas(
             $"""
-            <Text object="Words" at="0 800 750 110" hold="left right top" style="Result" Size="76" Value="{words}"/>
+            <Text object="Words" at="0 {top} 750 110" hold="left right top" style="Result" Size="76" Value="{words}"/>
             <Box object="Normal"/>
             <Image object="Speed" active="false" at="225 960 300 70" hold="top" Sprite="Pieces/tag-tomato"><Text style="Tag" Size="36" Value="はやわざ！"/></Image>
             <Box object="Pieces" active="false" at="225 1040 300 50" hold="top"><Text object="Number" style="World"/></Box>
-            <Image object="Stamp" active="false" at="616 716 84 84" hold="right top" Sprite="Pieces/mask-round" Color="Leaf"><Image at="16 16 52 52" Sprite="Icons/check" Color="White"/></Image>
+            <Image object="Stamp" active="false" at="616 236 84 84" hold="right top" Sprite="Pieces/mask-round" Color="Leaf"><Image at="16 16 52 52" Sprite="Icons/check" Color="White"/></Image>
             """,
             """
             <State name="In" seconds="3" loops="false">

@@ -10,8 +10,9 @@ public class MapPlaceBalloons : Component
     readonly List<Rect> m_Taken = [];
     MapManager m_Map;
 
-    /// World units within which shops and stations show themselves.
-    float m_NearDistance;
+    /// World units within which shops and stations of towns show themselves, and shops beside the roads.
+    float m_NearDistance,
+        m_NearRoadDistance;
     bool m_IsBalloonActive = true,
         m_IsDungeon,
         m_IsFacility,
@@ -20,9 +21,13 @@ public class MapPlaceBalloons : Component
     public void Init(MapManager map)
     {
         m_Map = map;
-        m_NearDistance = MasterDataManager.I.GetTmpDataFromKey("NearCityDistance") * GoogleMapManager.MapScale_x;
+        m_NearDistance = Reach("NearCityDistance");
+        m_NearRoadDistance = Reach("NearConvenienceDistance");
         map.Dispatcher.Bind(this);
     }
+
+    static float Reach(string constant) =>
+        MasterDataManager.I.GetTmpDataFromKey(constant) * GoogleMapManager.MapScale_x;
 
     public T Create<T>(string path, Action<T> setup)
         where T : UI3DMapBalloon
@@ -62,7 +67,10 @@ public class MapPlaceBalloons : Component
         foreach (var balloon in m_Balloons)
         {
             balloon.OnUpdate();
-            balloon.PlayAnim(Vector3.Distance(balloon.Position, here) < m_NearDistance);
+            var isBesideRoad = balloon is UI3DMapFacilityBalloon { CityID: 0 };
+            balloon.PlayAnim(
+                Vector3.Distance(balloon.Position, here) < (isBesideRoad ? m_NearRoadDistance : m_NearDistance)
+            );
         }
         // nearer ones lie over those behind them
         m_Balloons.Sort(

@@ -25,5 +25,15 @@ static class CityPlan
         ];
     }
 
+    /// Before its station's doors, or the town's middle if it has none. It takes a while too.
+    public static LatLng StationDoor(City city)
+    {
+        var middle = Globe.ToSpot(city.Latitude, city.Longitude);
+        var sites = TownSites.Find(MapData.Atlas, MapData.Get, middle, city.FacilityIds.Length);
+        var door = sites[city.FacilityIds.Length] is { } station ? TownSites.Door(station, isStation: true) : middle;
+        var (latitude, longitude) = Globe.ToDegrees(door);
+        return new(latitude, longitude);
+    }
+
     static Vector3 ToWorld(Spot way) => new((float)way.X, 0, (float)-way.Y);
 }

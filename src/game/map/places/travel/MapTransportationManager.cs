@@ -29,6 +29,9 @@ public class MapTransportationManager : Component, IMapTransportationListener
     /// So long does the screen stay covered for the station of the town of arrival.
     const float StationPatience = 10;
 
+    /// Metres from a station to where its town's story goes on.
+    const double StoryReach = 1500;
+
     [NonSerialized]
     MapManager m_Map;
     MapJumpController m_MapJumpController;
@@ -154,6 +157,16 @@ public class MapTransportationManager : Component, IMapTransportationListener
             null
         );
 
+    /// The one by which the story goes on, if that is too far to walk.
+    Transportation? StoryStation(Transportation[] stations) =>
+        m_Map.EpisodeManager.FarGoal is { } goal
+            ? stations
+                .Where(station => MapMathUtil.CalculateDistanceSqr(goal, PlaceOf(station)) < StoryReach * StoryReach)
+                .MinBy(station => MapMathUtil.CalculateDistanceSqr(goal, PlaceOf(station)))
+            : null;
+
+    static LatLng PlaceOf(Transportation station) => new(station.Latitude, station.Longitude);
+
     void ShowStationSelectList(MapTransportationResponse response) =>
         m_Map.UIManager.Push<UIMapStation>(
             UIMapStation.AssetPath,
@@ -167,6 +180,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 ),
                 StationCities = [.. MasterDataManager.I.GetStationCities().OfType<City>()],
                 UserStations = [.. UserManager.I.UserStationList ?? []],
+                StoryStation = StoryStation(response.Destinations),
             },
             screen =>
             {

@@ -34,8 +34,10 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
     Button m_StartButton;
     SceneObject m_StartButtonDisableRoot;
 
-    /// What the part that plays now asks for.
+    /// What the part that plays now asks for, how that is done, and how much of it.
     Text m_Task;
+    Text m_TaskHelp;
+    Text m_TaskProgress;
     Image m_CountDownCircle;
     Button m_CloseButton;
 
@@ -51,8 +53,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         m_CountDownCircle.FillAmount = 0;
         if (m_Param.Episode is { } episode)
         {
-            if (!string.IsNullOrEmpty(episode.ClearConditionText))
-                m_Task.Value = episode.ClearConditionText;
+            ShowTask(episode);
             Show(
                 episode.ClearConditionType == ClearConditionType.WorldAfterClear
                     ? episode.Name
@@ -70,6 +71,27 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
             Show(other.Name, other.Description, other.EpisodeNum, !other.IsPlayingStatus);
         yield break;
     }
+
+    void ShowTask(MainEpisode episode)
+    {
+        var user = UserManager.I.UserDataSet?.UserMainEpisode;
+        // What is left to do after a part says itself how.
+        var isOver = user is { Cleared: true };
+        m_TaskHelp.Value = isOver ? "" : HelpFor(episode);
+        m_TaskProgress.Value = isOver ? "" : UIMapMissionInfo.ProgressOf(episode, user);
+        if (!string.IsNullOrEmpty(episode.ClearConditionText))
+            m_Task.Value = episode.ClearConditionText;
+    }
+
+    static string HelpFor(MainEpisode episode) =>
+        episode.ClearConditionType switch
+        {
+            ClearConditionType.CompleteGiftItem => "町でマチボウケをほぐすと、かけらが出ます。",
+            ClearConditionType.CompleteGiftItemByFishing => "水べの魚のかげを、つりざおでつります。",
+            ClearConditionType.BattleSpecifiedTimes => "町で会ったマチボウケに、さわりましょう。",
+            ClearConditionType.WorldAfterClear => "",
+            _ => "黄色い矢じるしの先へ、歩きましょう。",
+        };
 
     void Show(string title, string description, int number, bool canStart)
     {

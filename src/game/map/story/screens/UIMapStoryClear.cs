@@ -47,8 +47,10 @@ public class UIMapStoryClear : AppStackableUI<UIMapStoryClearParam>
         m_CloseButton.Clicked += Close;
         var voices = param.IsSpeedClear ? s_VoiceSpeedclear : s_VoiceNotSpeedclear;
         m_CurrentVoiceContext = SoundManager.I.PlayVoice(voices[Dice.Range(0, voices.Length)]);
-        FitCard(param.DropItem.Length);
-        Run(ShowItems(param.DropItem));
+        // Both the part and its BOSS bring coins.
+        var items = MenuController.CombineReceiveItems(param.DropItem);
+        FitCard(items.Length);
+        Run(ShowItems(items));
         yield break;
     }
 

@@ -4,6 +4,16 @@ namespace Brevant;
 public class MapTimeZoneData : DataAsset
 {
     public MapTimeZone[] TimeZone = [];
+
+    /// Where a part of the story ends it is the hour of its scene.
+    public StoryHour[] Story = [];
+
+    [Serializable]
+    public class StoryHour
+    {
+        public int MainEpisodeId;
+        public MapTimeZoneType Type;
+    }
 }
 
 /// With its first and its last second. One that ends before it starts never comes.

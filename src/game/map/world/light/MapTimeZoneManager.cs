@@ -11,6 +11,7 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
     MapTimeZoneData? m_TimeZoneData;
     MapTimeZoneType m_Type;
     IDispatcher? m_Dispatcher;
+    Func<int?>? m_PartNearBy;
     bool m_IsPause;
 
     public enum Event
@@ -20,8 +21,10 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
 
     public MapTimeZoneType Type => m_Type;
 
-    public void Init(MapResourceGoogleMap resource, IDispatcher dispatcher)
+    /// `partNearBy` tells which part of the story ends near the robot.
+    public void Init(MapResourceGoogleMap resource, IDispatcher dispatcher, Func<int?>? partNearBy = null)
     {
+        m_PartNearBy = partNearBy;
         m_TimeZoneData = resource.TimeZoneData;
         m_Dispatcher = dispatcher;
         Check();
@@ -46,12 +49,17 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
 
     internal void Check()
     {
-        var type = TypeAt(TimeManager.I?.CurrentTime ?? DateTime.Now);
+        var type = TypeOfStory() ?? TypeAt(TimeManager.I?.CurrentTime ?? DateTime.Now);
         if (type == m_Type)
             return;
         m_Type = type;
         m_Dispatcher?.Dispatch(Event.ChangeTimeZone);
     }
+
+    MapTimeZoneType? TypeOfStory() =>
+        m_PartNearBy?.Invoke() is { } part
+            ? Array.Find(m_TimeZoneData?.Story ?? [], hour => hour.MainEpisodeId == part)?.Type
+            : null;
 
     /// Night is whatever the table leaves out.
     MapTimeZoneType TypeAt(DateTime now)

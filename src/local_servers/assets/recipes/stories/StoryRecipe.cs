@@ -77,6 +77,19 @@ sealed class StoryRecipe : IRecipe
     static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
         Array.Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name);
 
+    /// When the robot comes to the end of each part, as its scenes there say: "evening".
+    public static IEnumerable<(int Part, string Hour)> Arrivals(ContentFolder content) =>
+        from story in content.Stories
+        let scene = StoryText
+            .Read(story.Text)
+            .Where(part => part.Name == "arrival")
+            .SelectMany(part => part.Scenes)
+            .FirstOrDefault()
+        where scene != null
+        let part = PartOf(content, story.Name)
+        where part != null
+        select (part.Episode.MainEpisodeId, scene.Hour);
+
     static ContentFile SideScript(SideEpisode episode) =>
         Script(
             $"Side/{episode.PellomaId}/{episode.EpisodeNum:D8}",

@@ -47,6 +47,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// Until the scene is over.
     readonly Dictionary<StoryPerson, string> worn = [];
 
+    /// Of the present line.
+    StoryPerson? singer;
+
+    /// Whether the picture shows somebody, as far as it is known: a step back may come from anywhere.
+    readonly Dictionary<StoryPerson, bool> seen = [];
+
     /// Everything that anybody says, with how it sounds.
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
 
@@ -146,7 +152,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             .Select(line => Person(line.Who))
             .Where(who => places.TrueForAll(place => place.Who != who));
         present = [.. places.Select(place => place.Who)];
-        lastSpeaker = mover = null;
+        lastSpeaker = mover = singer = null;
         areAway = false;
         held.Clear();
         worn.Clear();
@@ -188,14 +194,31 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         return all;
     }
 
-    IEnumerable<(StoryPerson Who, string Thing)> Held(StoryScene scene) =>
-        from steps in scene.Paragraphs
-        from line in steps.OfType<StoryLine>()
-        let holds = Array.FindIndex(line.Words, word => word is Holds or Wears)
-        where holds >= 0
-        select StoryThings.Knows(line.Words[holds + 1])
-            ? (Person(line.Who), line.Words[holds + 1])
-            : throw new FormatException($"nobody can hold {line.Words[holds + 1]}");
+    IEnumerable<(StoryPerson Who, string Thing)> Held(StoryScene scene)
+    {
+        foreach (var line in scene.Paragraphs.SelectMany(steps => steps).SelectMany(Lines))
+        {
+            if (line.Words.Any(IsSung))
+                yield return (Person(line.Who), StoryThings.Microphone);
+            if (Array.FindIndex(line.Words, word => word is Holds or Wears) is not (>= 0 and var holds))
+                continue;
+            var thing = line.Words[holds + 1];
+            if (!StoryThings.Knows(thing))
+                throw new FormatException($"nobody can hold {thing}");
+            yield return (Person(line.Who), thing);
+        }
+    }
+
+    /// Also behind the answers to a question.
+    static IEnumerable<StoryLine> Lines(StoryStep step) =>
+        step switch
+        {
+            StoryQuestion question => question.Answers.SelectMany(answer => answer.Steps).SelectMany(Lines),
+            StoryLine line => [line],
+            _ => [],
+        };
+
+    static bool IsSung(string move) => move is "sing" or "ballad" or "offer";
 
     /// A step back may come from anywhere, so it is told of each thing whether it is seen.
     IEnumerable<Operation> Hands() =>
@@ -204,7 +227,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 "AttachmentShow",
                 ("Chara", one.Who.Code),
                 ("Path", $"Attachment_{StoryThings.NameOf(one.Who, one.Thing)}"),
-                ("IsShow", one.Thing == held.GetValueOrDefault(one.Who) || one.Thing == worn.GetValueOrDefault(one.Who))
+                (
+                    "IsShow",
+                    one.Thing == held.GetValueOrDefault(one.Who)
+                        || one.Thing == worn.GetValueOrDefault(one.Who)
+                        || one.Thing == StoryThings.Microphone && one.Who == singer
+                )
             )
         );
 
@@ -236,6 +264,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     IEnumerable<Operation> Paragraph(IEnumerable<StoryStep> steps)
     {
         List<Operation> lines = [];
+        seen.Clear();
         foreach (var step in steps)
         {
             if (step is StoryQuestion or StoryOrder { PointsAtScreen: true } or StoryOrder { IsCutScene: true })
@@ -250,10 +279,17 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             {
                 areAway = isShown;
                 foreach (var who in present)
+                {
+                    seen[who] = !areAway;
                     yield return Show(who, !areAway);
+                }
             }
             if (step is StoryQuestion question)
+            {
+                foreach (var look in Look(alone: null))
+                    yield return look;
                 yield return Ask(question);
+            }
             else if (step is StoryOrder { PointsAtScreen: true } focus)
                 yield return StoryOrders.Write(focus);
             else if (step is StoryOrder { IsCutScene: true } cutScene)
@@ -281,6 +317,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             foreach (var place in Place(who, spot, present.Length > 1))
                 yield return place;
             yield return Show(who, true);
+            seen[who] = true;
             present = [.. present.Append(who).Distinct()];
         }
         // Nobody dances on while others talk, or holds what he has put away.
@@ -302,9 +339,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             if (!words.Exists(word => who.Move(word) != null))
                 words.Add(who.Code == StoryPerson.Robot ? "carry" : "read");
         }
+        singer = words.Exists(IsSung) ? who : null;
         foreach (var hand in Hands())
             yield return hand;
         var isNear = words.Remove("near");
+        foreach (var look in Look(isNear ? who : null))
+            yield return look;
         if (words.Find(word => !who.Knows(word)) is { } unknown)
             throw new FormatException($"{who.Name} can't do {unknown}");
         // All are in the picture, or the speaker alone; he gets less room where three stand close.
@@ -317,6 +357,19 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 : present.Length > 2 ? "Up2"
                 : "Up1"
         );
+    }
+
+    /// The picture's edge would cut those beside whom it comes near: they wait outside.
+    IEnumerable<Operation> Look(StoryPerson? alone)
+    {
+        foreach (var who in present)
+        {
+            var isSeen = alone == null || who == alone;
+            if (seen.TryGetValue(who, out var was) && was == isSeen)
+                continue;
+            seen[who] = isSeen;
+            yield return Show(who, isSeen, time: 0);
+        }
     }
 
     /// What stands behind this word; both are done with then.
@@ -354,7 +407,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             ("MotionName", move),
             ("FacialName", who.Mood([.. words])),
             ("TextAnimationName", "Say"),
-            ("VoicePrefabName", Voice(who, text, sings: move is "sing" or "ballad" or "offer")),
+            ("VoicePrefabName", Voice(who, text, sings: IsSung(move))),
             ("CameraFocusType", shot)
         );
     }

@@ -47,16 +47,27 @@ static class StoryThings
     /// These are held by their lower end.
     static readonly string[] Tall = ["Umbrella", "Ramune", "Bouquet", "Pencils"];
 
+    /// In the right hand of whoever sings.
+    public const string Microphone = "マイク";
+
     public static bool Knows(string thing) => Props.All.ContainsKey(thing);
 
     /// Two may hold the same.
-    public static string NameOf(StoryPerson who, string thing) => $"{Props.All[thing].File}_{who.Code}";
+    public static string NameOf(StoryPerson who, string thing) => $"{FileOf(thing)}_{who.Code}";
+
+    static string FileOf(string thing) => thing == Microphone ? nameof(Microphone) : Props.All[thing].File;
 
     public static IEnumerable<ContentFile> Files(IEnumerable<(StoryPerson Who, string Thing)> held) =>
         [
             .. Props.All.Values.Select(thing => Model(thing.File, thing.Make)),
-            .. held.Select(one => Held(one.Who, Props.All[one.Thing].File)),
+            .. held.Select(one => one.Thing == Microphone ? Grasped(one.Who) : Held(one.Who, FileOf(one.Thing))),
         ];
+
+    static ContentFile Grasped(StoryPerson who) =>
+        StoryRecipe.Text(
+            $"{Folder}{NameOf(who, Microphone)}.xml",
+            "<HeldThing Hand=\"bone_hand_r\" From=\"0\" IsGrasped=\"true\"><Copy of=\"Things/microphone\"/></HeldThing>"
+        );
 
     static ContentFile Held(StoryPerson who, string file)
     {

@@ -1,5 +1,7 @@
 using System.Text;
+using Brevant;
 using Figures;
+using LocalServers.Assets.Recipes.Stories;
 using static Pictures.Kit;
 
 namespace LocalServers.Assets.Recipes;
@@ -39,16 +41,6 @@ sealed class MapViewRecipe : IRecipe
     static readonly (string Path, string Text)[] Made =
     [
         (
-            $"{Folder}MapTimeZoneData/MapTimeZoneData.json",
-            """
-            { "TimeZone": [
-              { "Start": { "Hour": 5 }, "End": { "Hour": 16, "Minute": 29, "Second": 59 } },
-              { "Start": { "Hour": 16, "Minute": 30 }, "End": { "Hour": 18, "Minute": 29, "Second": 59 } },
-              { "Start": { "Hour": 24 }, "End": {} }
-            ] }
-            """
-        ),
-        (
             $"{Folder}Objects/Signal.xml",
             """
             <Transform with="MapSignalBehaviour Animator SphereCollider" SphereCollider.Radius="2" SphereCollider.Center="0 2 0" SphereCollider.IsTrigger="true">
@@ -87,9 +79,37 @@ sealed class MapViewRecipe : IRecipe
             LandmarkModels.Select((model, i) => $$"""{ "Id": {{i + 1}}, "Path": "{{Folder}}Objects/Landmarks/{{model}}" }""")
         )}}] }""";
 
+    /// Day, sunset, and night in between; where the story goes on it has its own hour.
+    static string Hours(ContentFolder content)
+    {
+        var story = StoryRecipe
+            .Arrivals(content)
+            .Select(part =>
+            {
+                var type = part.Hour switch
+                {
+                    "evening" => MapTimeZoneType.SunSet,
+                    "night" => MapTimeZoneType.Night,
+                    _ => MapTimeZoneType.DayTime,
+                };
+                return $$"""{ "MainEpisodeId": {{part.Part}}, "Type": "{{type}}" }""";
+            });
+        return $$"""
+            {
+              "TimeZone": [
+                { "Start": { "Hour": 5 }, "End": { "Hour": 16, "Minute": 29, "Second": 59 } },
+                { "Start": { "Hour": 16, "Minute": 30 }, "End": { "Hour": 18, "Minute": 29, "Second": 59 } },
+                { "Start": { "Hour": 24 }, "End": {} }
+              ],
+              "Story": [{{string.Join(", ", story)}}]
+            }
+            """;
+    }
+
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             .. Made.Select(file => Text(file.Path, file.Text)),
+            Text($"{Folder}MapTimeZoneData/MapTimeZoneData.json", Hours(content)),
             .. LandmarkModels.Select(model =>
                 Text(
                     $"{Folder}Objects/Landmarks/{model}.xml",
