@@ -71,6 +71,9 @@ internal static unsafe class SystemEvents
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 TurnWithMouse(happened.window.windowID, false);
                 break;
+            case SDL_EventType.SDL_EVENT_CLIPBOARD_UPDATE when !happened.clipboard.owner:
+                Device.TellCopied(Device.Clipboard);
+                break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY:
                 Device.TellMemoryLow();
                 break;

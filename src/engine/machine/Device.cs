@@ -44,6 +44,9 @@ public static class Device
         }
     }
 
+    /// Another program has put a new text there.
+    public static event Action<string>? Copied;
+
     /// The program should go easy on memory: free what it can load again.
     public static event Action? MemoryLow;
 
@@ -83,6 +86,8 @@ public static class Device
         Directory.CreateDirectory(CacheFolder);
         Frame.Join(FrameMoment.Events, static _ => CheckMemory());
     }
+
+    internal static void TellCopied(string text) => Copied?.Invoke(text);
 
     internal static void TellMemoryLow() => MemoryLow?.Invoke();
 

@@ -23,7 +23,10 @@ public partial class MenuController
 
     [EventHandler(ReceiveEvent.ShowMessageList)]
     void ShowMessageList() =>
-        m_Dispatcher.Dispatch(HeaderController.ReceiveEvent.AGiftMessage, new HeaderController.AGiftMessageParam());
+        m_Dispatcher.Dispatch(
+            HeaderController.ReceiveEvent.AGiftMessage,
+            new HeaderController.AGiftMessageParam { OnClose = () => m_Dispatcher.Dispatch(Event.OnBackMessageList) }
+        );
 
     [EventHandler(ReceiveEvent.ShowArchiveList)]
     void ShowArchiveList()

@@ -42,6 +42,9 @@ public partial class MenuController : OutGameController
 
         /// With the `UserDataSet` of what he received.
         ReceivePresent = 1,
+
+        /// The letters that `ShowMessageList` has opened are closed, or couldn't be had.
+        OnBackMessageList = 2,
     }
 
     /// With `ShowMenu`.

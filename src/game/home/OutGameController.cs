@@ -28,7 +28,7 @@ public abstract class OutGameController
     protected void PopCapture(Action onComplete) =>
         m_Dispatcher.Dispatch(
             UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
-            new UICaptureImage3DScene.PopParam(onComplete, false, CaptureFadeSeconds, null)
+            new UICaptureImage3DScene.PopParam(onComplete, false, true, CaptureFadeSeconds, null)
         );
 
     /// `onRefused` comes after the dialog that says why, so that nothing stays as it was for the answer.

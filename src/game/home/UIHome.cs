@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Brevant.UI;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -81,6 +82,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     SceneObject m_MyRoomBadgeImageRoot;
     SceneObject m_MyRoomLockBadge;
     Button m_MyRoomButton;
+    UIBadge m_MyRoomBadge;
     Transform m_StoryThumbRoot;
     SceneObject m_StoryThumbPrefab;
 
@@ -120,6 +122,9 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_IsOpenMyRoom = param.IsOpenMyRoom;
         m_MyRoomLockBadge.ActiveSelf = !m_IsOpenMyRoom;
         m_MyRoomBadgeImageRoot.ActiveSelf = m_IsOpenMyRoom;
+        m_MyRoomBadge.Enabled = m_IsOpenMyRoom;
+        if (!m_IsOpenMyRoom)
+            m_MyRoomBadge.ActivateBadge(false);
         // Greyed, but not dead: it tells why.
         if (!m_IsOpenMyRoom)
             m_MyRoomButton.Colors = m_MyRoomButton.Colors with { Normal = m_MyRoomButton.Colors.Disabled };

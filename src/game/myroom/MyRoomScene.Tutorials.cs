@@ -110,8 +110,10 @@ public partial class MyRoomScene
             MyRoomInnerTutorial.EditRoom when !IsEditRoomTutorial && IsNew(DividedTutorialFlag.EnterMyRoom) =>
                 "Tutorial_EditMyRoom_v130",
             MyRoomInnerTutorial.LiveArchive
-                when m_InnerTutorial == MyRoomInnerTutorial.None && IsNew(DividedTutorialFlag.FirstShowLiveList) =>
-                "Tutorial_OpenLiveArchive",
+                when m_InnerTutorial == MyRoomInnerTutorial.None
+                    && IsNew(DividedTutorialFlag.FirstShowLiveList)
+                    // First he sees a live himself.
+                    && !IsNew(DividedTutorialFlag.FirstWatchedLive) => "Tutorial_OpenLiveArchive",
             MyRoomInnerTutorial.LiveArchiveForce
                 when m_PlayedTutorial == MyRoomTutorial.OpenLive
                     && MasterDataManager.I.Lives?.Any(live => live.IsOnAired) != true =>
@@ -127,6 +129,8 @@ public partial class MyRoomScene
         {
             if (IsEditRoomTutorial)
                 CountAsHad(DividedTutorialFlag.EnterMyRoom);
+            else if (tutorial == MyRoomInnerTutorial.LiveArchive)
+                CountAsHad(DividedTutorialFlag.FirstShowLiveList);
             MyRoomInputManager.I.SetIsEditRoomTutorial(false);
             m_InnerTutorial = MyRoomInnerTutorial.None;
         });

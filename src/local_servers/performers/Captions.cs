@@ -30,7 +30,7 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
             }
 
             // A game's tray lies where the names stand, and so do a song's lines: only its title leaves time for one.
-            if (act.Game != null)
+            if (act.Game != null || IsFilm(act))
                 continue;
             var until = tick + (act.Song == null ? act.Length : Delay + PlateTime);
             var at = tick + Delay;
@@ -46,8 +46,10 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
         }
     }
 
+    static bool IsFilm(Act act) => LiveFilm.Find(act.Name) != null;
+
     static LiveTitleType KindOf(Act act) =>
-        act.Song != null || act.Title == "" ? LiveTitleType.None
+        act.Song != null || act.Title == "" || IsFilm(act) ? LiveTitleType.None
         : act.Game is LetterHost ? LiveTitleType.Letter
         : act.Game != null ? LiveTitleType.Game
         : LiveTitleType.Talk;

@@ -106,7 +106,8 @@ sealed class Repertoire
             int[] own = [.. cast[(i % cast.Length)..], .. cast[..(i % cast.Length)]];
             var words = name.Split('*');
             var game = GameList.Find(words[0]);
-            if (game == null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
+            var film = LiveFilm.Find(name);
+            if (game == null && film == null && name is not (Reply.Name or Ask.Name or Ask.SongName or Ask.AnswerName))
                 return Sing(name, own);
             var plan = new GamePlan(live, i + 1, words.Length > 1 ? int.Parse(words[1]) : 1, own, games)
             {
@@ -116,6 +117,8 @@ sealed class Repertoire
                 plan = plan with { Votes = round => votesOf(GameHost.QuestionOf(plan.SettingId, round)) };
             if (guests != null)
                 plan = plan with { Guests = guests };
+            if (film != null)
+                return new Screening(film, plan, Read, opens: i == 0).Act;
             if (name == Ask.Name)
                 return (ask = new Ask(plan, Read)).Question;
             if (name == Ask.SongName)

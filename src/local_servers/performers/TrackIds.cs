@@ -25,7 +25,8 @@ static class TrackIds
         Band = 46,
         NamePlate = 47;
 
-    public const int Podium = 48;
+    public const int Podium = 48,
+        Film = 44;
 
     /// What opens and closes on a stage.
     public static int CurtainOf(int stageId) => 70 + stageId;

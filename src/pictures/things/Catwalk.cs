@@ -2,10 +2,11 @@ using SkiaSharp;
 
 namespace Pictures.Things;
 
-/// Performers in what they can wear, for the lists in which it is chosen.
+/// Performers in what they can wear, for the lists in which it is chosen, and as they greet the player.
 static class Catwalk
 {
-    public const int Size = 300;
+    public const int Size = 300,
+        LargeSize = 600;
 
     const float Away = 30;
 
@@ -16,16 +17,7 @@ static class Catwalk
     public static byte[] Picture(int performer, int[] costumes, int[] hats)
     {
         var isHair = Array.TrueForAll(costumes, Costumes.IsHair);
-        var scene = new Diorama(Hour.Day)
-        {
-            IsCutOut = true,
-            Shadows = 40,
-            Haze = (900, 1000, 0),
-            Horizon = .5f,
-            Eye = isHair ? 9.6f : 6.7f,
-            Lens = isHair ? 5 : 2.3f,
-        };
-        using var whole = scene
+        using var whole = Before(isHair ? 9.6f : 6.7f, isHair ? 5 : 2.3f)
             .Person(
                 Dressed(performer, costumes, hats),
                 Catalogue.Find("hello")!.Keys[0].Pose,
@@ -33,8 +25,41 @@ static class Catwalk
                 Figurines.Placed(0, 0, -Away, 18, 1)
             )
             .Draw();
-        return Crop(whole, SKRect.Create(0, (Diorama.Height - Diorama.Width) / 2f, Diorama.Width, Diorama.Width), Size);
+        return Crop(whole, Middle, Size);
     }
+
+    /// From the waist up, large enough to stand on a screen.
+    public static byte[] Waving(int performer) => Large(performer, "hello", 0, "Smile", 9, 3.6f);
+
+    /// Whole, with the arms up.
+    public static byte[] Cheering(int performer) => Large(performer, "cheer", 1, "Joy", 7.4f, 2.5f);
+
+    static byte[] Large(int performer, string gesture, int moment, string mood, float eye, float lens)
+    {
+        using var whole = Before(eye, lens)
+            .Person(
+                Performer.Shapes(performer, Cast.Looks[performer]).Take(3),
+                Catalogue.Find(gesture)!.Keys[moment].Pose,
+                mood,
+                Figurines.Placed(0, 0, -Away, 18, 1)
+            )
+            .Draw();
+        return Crop(whole, Middle, LargeSize);
+    }
+
+    static SKRect Middle => SKRect.Create(0, (Diorama.Height - Diorama.Width) / 2f, Diorama.Width, Diorama.Width);
+
+    /// Nothing, seen from this height through a lens of this length.
+    static Diorama Before(float eye, float lens) =>
+        new(Hour.Day)
+        {
+            IsCutOut = true,
+            Shadows = 40,
+            Haze = (900, 1000, 0),
+            Horizon = .5f,
+            Eye = eye,
+            Lens = lens,
+        };
 
     /// The same for a list.
     public static byte[] Small(byte[] large, int[] costumes, int size)

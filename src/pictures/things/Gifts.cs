@@ -210,8 +210,10 @@ static class Gifts
             ],
             3000024 =>
             [
-                Egg(Blue, .6f, .6f, .17f).Turn(z: -20, y: 20).At(.42f, -.2f, -.25f),
-                Egg(Red, .6f, .6f, .17f).Turn(z: 20, y: 20).At(-.34f, -.2f, .25f),
+                Disc(Blue, .6f, .13f).Turn(y: 20).At(.42f, -.2f, -.25f),
+                Egg(Blue, .46f, .46f, .2f).Turn(y: 20).At(.42f, -.2f, -.25f),
+                Disc(Red, .6f, .13f).Turn(y: 20).At(-.34f, -.2f, .25f),
+                Egg(Red, .46f, .46f, .2f).Turn(y: 20).At(-.34f, -.2f, .25f),
                 Line(
                     Yellow,
                     .05f,
@@ -532,7 +534,7 @@ static class Gifts
             3000056 =>
             [
                 .. Items.Curry(0xB5651D),
-                .. Items.Curry(0xB5651D).At(0, -.35f),
+                .. Items.Curry(0xB5651D).At(0, -.2f),
                 Rod(Grey, .05f, .9f, -.1f, .5f, .4f, .35f, .55f),
             ],
             3000057 => Train(),
@@ -560,7 +562,9 @@ static class Gifts
             3000059 =>
             [
                 Ball(Yellow, .55f).Glowing(.5f),
-                .. Wheel(10, i => Cone(Orange, .14f, .04f, i % 2 == 0 ? .17f : .11f, 0, .78f).Glowing(.3f)),
+                .. Wheel(10, i =>
+                    Cone(Orange, .14f, .04f, i % 2 == 0 ? .17f : .11f, 0, i % 2 == 0 ? .7f : .64f).Glowing(.3f)
+                ),
                 Ball(Ink, .06f, -.17f, .08f, .53f),
                 Ball(Ink, .06f, .17f, .08f, .53f),
                 Line(Red, .03f, (-.12f, -.12f, .55f), (0, -.18f, .55f), (.12f, -.12f, .55f)),

@@ -61,11 +61,13 @@ static class Pieces
             Ball(White, .15f, 0, -.65f, .05f),
         ];
 
+    /// Folded from paper: neck with head, tail, and two wings that reach up to both sides.
     public static Part[] Crane(uint colour) =>
         [
-            Plate(colour, .03f, (-.7f, .45f), (0, -.1f), (.7f, .45f), (.1f, -.3f), (-.1f, -.3f)).Turn(y: 20),
-            Plate(colour, .03f, (0, -.25f), (-.75f, .05f), (-.6f, .12f), (-.05f, -.1f)),
-            Plate(colour, .03f, (0, -.25f), (.75f, 0), (.05f, -.1f)),
+            Plate(colour, .05f, (.1f, -.25f), (-.12f, -.25f), (-.75f, .3f)),
+            Plate(colour, .05f, (.12f, -.25f), (-.1f, -.25f), (.62f, .32f)),
+            Plate(colour, .05f, (.5f, .3f), (.82f, .12f), (.62f, .34f)),
+            .. Row(2, i => Plate(colour, .05f, (-.28f, 0), (.28f, 0), (0, .8f)).Turn(x: i == 0 ? 62 : -62).At(0, -.2f)),
         ];
 
     public static Part[] Train() =>

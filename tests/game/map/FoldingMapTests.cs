@@ -17,6 +17,18 @@ public sealed class FoldingMapTests : IDisposable
         town.Object.GetInChildren<Button>() is { } button && Reach.CanPress(button);
 
     [Fact]
+    public void A_place_whose_link_is_copied_elsewhere_is_the_players_own()
+    {
+        player.PassTitle();
+        Device.TellCopied("https://www.example.com/maps?q=35.6,139.7");
+        Device.TellCopied("https://www.google.com/maps?q=35.6,139.7\n");
+        player.WaitFor(() => SaveData.I.Map.ExternalMapSaveData.Count > 0, "the place");
+        player.Step(60);
+        Assert.Equal(35.6, Assert.Single(SaveData.I.Map.ExternalMapSaveData).Latitude);
+        player.AssertNoErrors();
+    }
+
+    [Fact]
     public void A_town_that_is_touched_becomes_the_goal()
     {
         player.GoToTown();

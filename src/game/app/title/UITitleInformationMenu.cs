@@ -38,6 +38,7 @@ public class UITitleInformationMenu : AppStackableUI<UITitleInformationMenuParam
                 Dispatcher = new EventDispatcher<EventHandlerAttribute>(),
                 OnBack = () => m_StackerImportantNews.Pop(),
                 FirstTab = UINewsList.Tab.ImportantNews,
+                HasFilms = false,
             }
         );
 

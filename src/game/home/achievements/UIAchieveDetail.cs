@@ -15,6 +15,9 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
 
         /// With whether something was received.
         public Action<bool> OnButtonClose;
+
+        /// The medals stay in sight.
+        public Param() => canHideAnimation = canHideCallback = false;
     }
 
     Text m_AchieveName;

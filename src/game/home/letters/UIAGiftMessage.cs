@@ -31,22 +31,14 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
 
     Box m_Rows;
     UIAGiftMessageItem m_ItemCell;
-    SceneObject m_EmptyRoot;
 
+    /// After the last card there is room for one more.
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_EmptyRoot.ActiveSelf = m_Param.GiftMessageSets.Length == 0;
         foreach (var set in m_Param.GiftMessageSets)
             m_ItemCell.Copy(m_Rows).Setup(set, OnClickMessageItem);
+        m_ItemCell.Copy(m_Rows).Setup(null, OnClickMessageItem);
         m_Param.Dispatcher.Dispatch(NoticeController.ReceiveEvent.Pause);
-        yield break;
-    }
-
-    /// Letters may have been read in between.
-    protected override IEnumerator OnShow()
-    {
-        foreach (var item in m_Rows.Object.GetAllInChildren<UIAGiftMessageItem>())
-            item.ShowCounts();
         yield break;
     }
 
@@ -68,35 +60,54 @@ public class UIAGiftMessage : AppStackableUI<UIAGiftMessage.Param>
     protected override void OnBackKey() => OnClickBack();
 }
 
+/// A performer in her colours, and how many letters she has written: to the player alone, and to everybody.
 public class UIAGiftMessageItem : Component
 {
-    const string CharaIconName = "CastIcon";
+    public const string BgName = "Amessage_CharaBase",
+        CharaIconName = "Amessage_Chara";
 
+    SceneObject m_CharacterRoot;
+    SceneObject m_CharacterNoneRoot;
+    ImageBundleHelper m_BgHelper;
     ImageBundleHelper m_CharaIconHelper;
     Text m_ActorName;
-    Text m_MessageCount;
-    SceneObject m_UnreadBadge;
+    Text m_PrivateMessageCount;
+    Text m_PublicMessageCount;
+    SceneObject m_PrivateBadgeObject;
+    SceneObject m_PublicBadgeObject;
 
     [NonSerialized]
-    GiftMessageSet m_Set;
+    GiftMessageSet? m_Set;
 
     [NonSerialized]
     Action<GiftMessageSet> m_OnClick;
 
-    public void Setup(GiftMessageSet set, Action<GiftMessageSet> onClick)
+    /// Without letters the card is empty.
+    public void Setup(GiftMessageSet? set, Action<GiftMessageSet> onClick)
     {
         m_Set = set;
         m_OnClick = onClick;
+        m_CharacterRoot.ActiveSelf = set != null;
+        m_CharacterNoneRoot.ActiveSelf = set == null;
+        if (set == null)
+            return;
+        m_BgHelper.Load(PellomaUtil.GetTexturePath(set.PellomaId, BgName));
         m_CharaIconHelper.Load(PellomaUtil.GetTexturePath(set.PellomaId, CharaIconName));
         m_ActorName.Value = MasterDataManager.I.FindPelloma(set.PellomaId)?.ShortName ?? "";
-        ShowCounts();
+        m_PrivateMessageCount.Value = CountOf(set.PrivateUserGiftMessages);
+        m_PublicMessageCount.Value = CountOf(set.PublicUserGiftMessages);
+        m_PrivateBadgeObject.ActiveSelf = set.PrivateUnreadCount > 0;
+        m_PublicBadgeObject.ActiveSelf = set.PublicUnreadCount > 0;
     }
 
-    public void ShowCounts()
+    static string CountOf(UserGiftMessage[] letters) =>
+        letters.Length > 0
+            ? letters.Length.ToString()
+            : MessageDataManager.I.GetMessage(MessageId.CommonData.AGiftMessageEmptyCountMessage);
+
+    public void OnClickCard()
     {
-        m_MessageCount.Value = $"{m_Set.UserGiftMessages.Length}通";
-        m_UnreadBadge.ActiveSelf = m_Set.UserGiftMessages.Any(message => !message.IsRead);
+        if (m_Set != null)
+            m_OnClick(m_Set);
     }
-
-    public void OnClickCard() => m_OnClick(m_Set);
 }

@@ -23,6 +23,8 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
         public GiftMessageSet MessageSet;
     }
 
+    ImageBundleHelper m_BgHelper;
+    ImageBundleHelper m_CharaIconHelper;
     Text m_ActorName;
     SceneObject m_EmptyObject;
     Text m_EmptyText;
@@ -34,7 +36,10 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        var performer = MasterDataManager.I.FindPelloma(m_Param.MessageSet.PellomaId);
+        var id = m_Param.MessageSet.PellomaId;
+        var performer = MasterDataManager.I.FindPelloma(id);
+        m_BgHelper.Load(PellomaUtil.GetTexturePath(id, UIAGiftMessageItem.BgName));
+        m_CharaIconHelper.Load(PellomaUtil.GetTexturePath(id, UIAGiftMessageItem.CharaIconName));
         m_ActorName.Value = performer?.Name ?? "";
         m_EmptyText.Value = MessageDataManager.I.GetMessage(
             MessageId.CommonData.AGiftMessageEmptyTextFormat,
@@ -71,10 +76,26 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
 
 public class UIAGiftMessageDetailItem : Component
 {
+    /// The envelope: sealed until the letter has been read.
+    [Serializable]
+    public class LetterInfo
+    {
+        public SceneObject m_IconOpenObject;
+        public SceneObject m_IconCloseObject;
+
+        public void Show(bool isShown, bool isRead)
+        {
+            m_IconOpenObject.ActiveSelf = isShown && isRead;
+            m_IconCloseObject.ActiveSelf = isShown && !isRead;
+        }
+    }
+
     const float PresentReceivedAlpha = 0.4f;
 
     Text m_Caption;
     Text m_Date;
+    LetterInfo m_PrivateInfo;
+    LetterInfo m_PublicInfo;
     SceneObject m_BadgeUnread;
     Graphic m_PresentIcon;
     SceneObject m_PresentCheckRoot;
@@ -85,6 +106,8 @@ public class UIAGiftMessageDetailItem : Component
         m_OnClick = onClick;
         m_Caption.Value = letter.Title;
         m_Date.Value = $"{letter.ReceivedAt:yyyy/MM/dd HH:mm}";
+        m_PrivateInfo.Show(letter.Category == GiftMessageCategory.Private, letter.IsRead);
+        m_PublicInfo.Show(letter.Category == GiftMessageCategory.Public, letter.IsRead);
         m_BadgeUnread.ActiveSelf = !letter.IsRead;
         var isReceived = letter.PresentStatus == UserGiftMessagePresentStatus.Received;
         m_PresentIcon.Object.ActiveSelf = letter.PresentItems is { Length: > 0 };

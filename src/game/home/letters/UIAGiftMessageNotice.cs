@@ -42,7 +42,8 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         m_Param.Dispatcher.Bind(this);
-        m_UserName.Value = $"{UserManager.I.UserName}さま";
+        m_UserName.Value =
+            m_Param.Message.Category == GiftMessageCategory.Public ? "みなさま" : $"{UserManager.I.UserName}さま";
         m_SenderName.Value = $"{MasterDataManager.I.FindPelloma(m_Param.Message.PellomaId)?.ShortName}からおたよりです";
         m_Title.Value = m_Param.Message.Title;
         m_SenderIcon.Load(PellomaUtil.GetTexturePath(m_Param.Message.PellomaId, "CastIcon"));

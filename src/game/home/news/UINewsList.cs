@@ -18,6 +18,12 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         public required IDispatcher Dispatcher;
         public Action? OnBack;
         public Tab FirstTab;
+
+        /// What the player hasn't seen yet: it is marked.
+        public News[] New = [];
+
+        /// Somebody hears the dispatcher who can play them.
+        public bool HasFilms = true;
     }
 
     public enum Tab
@@ -42,6 +48,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
     SceneObject m_EmptyRoot;
     UINewsListItem m_ListItemOriginal;
     SceneObject m_TwitterButton;
+    SceneObject m_FilmButton;
 
     static bool IsUserKnown => !string.IsNullOrEmpty(NetworkManager.I.UserAuth.AuthToken);
 
@@ -51,6 +58,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
     {
         m_Param.Dispatcher.Bind(this);
         m_TwitterButton.ActiveSelf = TwitterURL != "";
+        m_FilmButton.ActiveSelf = m_Param.HasFilms;
         m_BadgeImportantNews.ActiveSelf = false;
         Show(m_Param.FirstTab);
         // Before the answer it would be a lie.
@@ -74,7 +82,10 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
             m_NewsScrollContent,
             [
                 .. important.Where(news => news.IsShowInUpdateInformation).Select(InfoOf),
-                .. (response.NewsList ?? []).Select(news => new UINewsListItemInfo(news, m_Param.Dispatcher)),
+                .. (response.NewsList ?? []).Select(news => new UINewsListItemInfo(news, m_Param.Dispatcher)
+                {
+                    IsNew = Array.Exists(m_Param.New, one => one.Id == news.Id),
+                }),
             ]
         );
         SetScrollItem(m_ImportantScrollContent, important.Select(InfoOf));

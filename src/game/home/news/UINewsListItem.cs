@@ -20,8 +20,11 @@ public record UINewsListItemInfo(News? News, ImportantNews? ImportantNews, IDisp
     public string? ImagePath => News?.ImagePath;
     public NewsType Type => News?.Type ?? NewsType.Bug;
 
+    /// It came while the user was away.
+    public bool IsNew { get; init; }
+
     /// The user hasn't read it yet.
-    public bool IsUnread => ImportantNews?.IsVisibleBatch == true;
+    public bool IsUnread => IsNew || ImportantNews?.IsVisibleBatch == true;
 }
 
 /// A piece of news in a list, or above its text.

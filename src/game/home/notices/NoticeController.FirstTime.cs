@@ -9,6 +9,9 @@ public partial class NoticeController
     static bool IsHome => MyRoomManager.IsValid();
     static MyRoomManager Home => MyRoomManager.I;
 
+    /// The player doesn't furnish his room.
+    bool IsAtRest => IsHome && m_Scene is MyRoomScene room && room.IsHomeState();
+
     void Add(Type type, object? parameter = null) => OnOpenUI(new Param(type, parameter));
 
     [EventHandler(ReceiveEvent.FirstTime)]
@@ -27,8 +30,8 @@ public partial class NoticeController
             Add(Type.LiveReward, new UIFanPointUp.Param { InnerParam = points });
         CheckGiftMessage(isFirstPriority: true);
         Add(Type.LoginBonus);
-        if (IsHome && m_Scene is MyRoomScene room && room.IsHomeState() && Home.UnreadNewsList is { Length: > 0 })
-            Add(Type.News, new UINewsList.Param { Dispatcher = m_Dispatcher });
+        if (IsAtRest && Home.UnreadNewsList is { Length: > 0 } news)
+            Add(Type.News, new UINewsList.Param { Dispatcher = m_Dispatcher, New = news });
         foreach (var result in (IsHome ? Home.PellomaRankingResults : null) ?? [])
             Add(
                 Type.LiveRankingReward,
@@ -108,7 +111,7 @@ public partial class NoticeController
             || accounts.IsRegisteredAppleAccount
         )
             option.SetEnableAccountSettingNotice(false);
-        else if (IsHome && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1))
+        else if (IsAtRest && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1))
             Add(Type.AccountSetting);
     }
 

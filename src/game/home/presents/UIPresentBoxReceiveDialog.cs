@@ -64,7 +64,10 @@ public class UIPresentBoxReceiveOnceDialog : UIPresentBoxReceiveDialog
 public class UIPresentBoxReceiveAllDialog : UIPresentBoxReceiveDialog
 {
     public const string AssetPath = "UI/UIPresentBoxReceiveAllDialog";
+    const float RowHeight = 108;
 
+    /// As high as its rows, until they need to scroll.
+    Box m_List;
     Box m_Rows;
     UIPresentBoxDialogItem m_ItemTemplate;
 
@@ -74,6 +77,7 @@ public class UIPresentBoxReceiveAllDialog : UIPresentBoxReceiveDialog
     {
         foreach (var item in items)
             m_ItemTemplate.Copy(m_Rows).UpdateData(item);
+        m_List.Size = m_List.Size with { Y = Math.Min(m_List.Size.Y, items.Length * RowHeight) };
     }
 }
 
@@ -87,6 +91,6 @@ public class UIPresentBoxDialogItem : Component
     {
         m_ItemIcon.LoadItem(item);
         m_ItemName.Value = item.GetName();
-        m_ItemAmount.Value = $"×{item.Amount}";
+        m_ItemAmount.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.AmountCrossFormat, item.Amount);
     }
 }

@@ -2,6 +2,8 @@ using System.Collections;
 using System.Globalization;
 using Brevant.Live;
 using Brevant.Net;
+using Quorix;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -23,12 +25,14 @@ public class UIFavoriteRankingParam : UIStacker.DefaultParam
     public UIFavoriteRankingParam(bool canHide) => canHideAnimation = canHideCallback = canHide;
 }
 
-/// The fans of one performer, by what they gave her in this month or in the last one. A tap on a fan shows his profile.
-public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
+/// The fans of one performer, by what they gave her in this month or in the last one. A tap on a fan shows his profile, a swipe leads to the next performer.
+public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScrollPaging
 {
     public const string AssetPath = "UI/UIFavoriteRanking";
     const string IconName = "CastIcon";
-    const int RowsPerPage = 100;
+    const int RowsPerPage = 100,
+        MaxPage = 10;
+    const float SwipeThreshold = 80;
 
     /// With the id of the performer who is shown now.
     public enum Event
@@ -48,13 +52,19 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     UILivePointAchievementItem m_CommentLevelTemplate;
     ScrollArea m_List;
     Box m_Rows;
+    UIDragThreshold m_Drag;
     UIFavoriteRankingItem m_ItemTemplate;
     UIFavoriteRankingItem m_MyRankCell;
     SceneObject m_EmptyRoot;
     Text m_EmptyText;
 
+    /// The first page of it, with what has come for further ones.
     [NonSerialized]
     RankingShowResponse m_CachedRankingShowResponse;
+
+    [NonSerialized]
+    ScrollPagingHelper m_ScrollPagingHelper;
+    TabType m_Tab;
 
     /// The fans, what they get at the end of the month, and the colours of their comments.
     public enum TabType
@@ -66,9 +76,14 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
 
     public int PellomaId { get; private set; }
     public bool IsLatest { get; private set; }
+    public int CurrentPage => m_CachedRankingShowResponse.Pagination?.CurrentPage ?? 1;
+    public int LastPage => Math.Min(m_CachedRankingShowResponse.Pagination?.LastPage ?? 1, MaxPage);
+    public ScrollArea ScrollRect => m_List;
 
     protected override IEnumerator OnOpen(UIFavoriteRankingParam? param)
     {
+        m_ScrollPagingHelper = new ScrollPagingHelper(this);
+        m_Drag.Setup(null, null, OnDragEnd);
         Show(m_Param.RankingShowResponse, m_Param.PellomaId, m_Param.IsLatest);
         yield break;
     }
@@ -84,6 +99,41 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
     public void OnClickClose() => m_Param.OnButtonClose();
 
     protected override void OnBackKey() => OnClickClose();
+
+    void OnDragEnd(bool isHorizontal, float way)
+    {
+        if (!isHorizontal || Math.Abs(way) <= SwipeThreshold || m_ScrollPagingHelper.InvokingOnScrollTerminal)
+            return;
+        SoundManager.I.PlaySe(SoundId.SE.RankingPageSlide);
+        Request(Neighbour(way < 0 ? 1 : -1), IsLatest);
+    }
+
+    /// The next fans join the list, if it still shows the same ranking.
+    public IFuture OnScrollTerminal()
+    {
+        if (m_Tab != TabType.Ranking)
+            return FutureHelper.Successed;
+        var shown = m_CachedRankingShowResponse;
+        return LiveRankingRequest
+            .Send(RankingType.Pelloma, shown.RankingId, CurrentPage + 1, IsLatest)
+            .ObserveSuccess(response =>
+            {
+                if (!this.Exists() || shown != m_CachedRankingShowResponse)
+                    return;
+                shown.Pagination = response.Pagination;
+                shown.RankingUsers = [.. shown.RankingUsers, .. response.RankingUsers];
+                if (m_Tab == TabType.Ranking)
+                    AddFans(response.RankingUsers);
+            });
+    }
+
+    void AddFans(RankingUser[] fans)
+    {
+        foreach (var user in fans)
+            m_ItemTemplate
+                .Copy(m_Rows)
+                .Setup(user, user.UserId == m_Param.MyId, m_CachedRankingShowResponse.IsCalculating, OpenProfile);
+    }
 
     int Neighbour(int step)
     {
@@ -125,11 +175,12 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
         );
         m_MyRankCell.Object.ActiveSelf = response.MyRankingUser != null;
         if (response.MyRankingUser != null)
-            m_MyRankCell.Setup(response.MyRankingUser, true, OpenProfile);
+            m_MyRankCell.Setup(response.MyRankingUser, true, response.IsCalculating, OpenProfile);
     }
 
     public void OnClickTab(TabType type)
     {
+        m_Tab = type;
         for (var i = 0; i < m_TabButtons.Length; i++)
             m_TabButtons[i].Interactable = i != (int)type;
         foreach (var row in m_Rows.Object.Children.ToArray())
@@ -139,8 +190,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>
         switch (type)
         {
             case TabType.Ranking:
-                foreach (var user in response.RankingUsers ?? [])
-                    m_ItemTemplate.Copy(m_Rows).Setup(user, user.UserId == m_Param.MyId, OpenProfile);
+                AddFans(response.RankingUsers ?? []);
                 break;
             case TabType.Reward:
                 foreach (var reward in response.RankingRewardInfos ?? [])

@@ -13,15 +13,23 @@ public class UIFavoriteRankingItem : Component
     Text m_PointText;
     UIWebRequestImage m_UserImage;
     SceneObject m_MyMark;
+
+    /// In place of the rank.
+    SceneObject m_CalculatingRoot;
+    SceneObject m_NotAttendedRoot;
     Color[] m_MedalColors = [];
     string m_UserId = "";
     Action<string> m_OnClick;
 
-    public void Setup(RankingUser user, bool isMe, Action<string> onClick)
+    public void Setup(RankingUser user, bool isMe, bool isCalculating, Action<string> onClick)
     {
         m_UserId = user.UserId;
         m_OnClick = onClick;
-        m_Medal.Object.ActiveSelf = user.Rank is >= 1 and <= RankingTop3;
+        var hasRank = !isCalculating && user.IsAttended;
+        m_CalculatingRoot.ActiveSelf = isCalculating;
+        m_NotAttendedRoot.ActiveSelf = !isCalculating && !user.IsAttended;
+        m_RankText.Object.ActiveSelf = hasRank;
+        m_Medal.Object.ActiveSelf = hasRank && user.Rank is >= 1 and <= RankingTop3;
         if (m_Medal.Object.ActiveSelf)
             m_Medal.Color = m_MedalColors[user.Rank - 1];
         m_RankText.Value =

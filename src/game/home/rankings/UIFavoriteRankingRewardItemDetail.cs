@@ -12,6 +12,9 @@ public class UIFavoriteRankingRewardItemDetail : AppStackableUI<UIFavoriteRankin
     public class Param : UIStacker.DefaultParam
     {
         public RankingRewardInfo RewardInfo;
+
+        /// The ranking stays in sight.
+        public Param() => canHideAnimation = canHideCallback = false;
     }
 
     Text m_RankText;

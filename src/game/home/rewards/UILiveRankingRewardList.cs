@@ -8,7 +8,9 @@ namespace Brevant;
 public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Param>
 {
     const string AssetPath = "UI/UILiveRankingRewardList";
-    const string IconName = "CastIcon";
+
+    /// Her picture, as she cheers.
+    public const string CharaObjectName = "Chara";
 
     /// Up to this place there is confetti.
     const int ShowEffectLimitRank = 100;
@@ -20,7 +22,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     }
 
     UILiveRankingRewardListItem[] m_ListItems = [];
-    ImageBundleHelper m_CharaIcon;
+    ImageBundleHelper m_CharaRoot;
     SceneObject m_EffectRoot;
     Text m_TermText;
     Text m_RankText;
@@ -37,7 +39,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     {
         var result = m_Param.RankingResult;
         // A picture that can't be had holds up nothing.
-        m_CharaIcon.Load(PellomaUtil.GetTexturePath(result.PellomaId, IconName));
+        m_CharaRoot.Load(PellomaUtil.GetTexturePath(result.PellomaId, CharaObjectName));
         m_EffectRoot.ActiveSelf = result.Rank <= ShowEffectLimitRank;
         m_TermText.Value = GetTermText(result.StartAt, result.EndAt);
         m_RankText.Value = result.Rank.ToString();

@@ -40,6 +40,10 @@ public class UILiveRewardListItem : Component
 
     ImageBundleHelper m_ItemIcon;
     ImageBundleHelper m_MedalImageHelper;
+
+    /// How rare the medal is, with a badge for each step.
+    Image m_RarityIcon;
+    Sprite[] m_RarityBadgeSprites = [];
     SceneObject m_SpecialBossIcon;
     Text m_AmountText;
     Text m_RewardName;
@@ -61,6 +65,8 @@ public class UILiveRewardListItem : Component
         m_SpecialBossIcon.ActiveSelf = param.IsSpecialBoss;
         if (param.Item != null)
             m_ItemIcon.LoadItem(param.Item);
+        m_RarityIcon.Sprite = m_RarityBadgeSprites.ElementAtOrDefault((param.AchieveDetail?.Rarity ?? 0) - 1);
+        m_RarityIcon.Object.ActiveSelf = m_RarityIcon.Sprite != null;
         if (param.AchieveData != null)
             m_MedalImageHelper.Load($"{ACHIEVE_PATH}/{param.AchieveData.ThumbnailId}");
     }

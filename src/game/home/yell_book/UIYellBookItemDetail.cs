@@ -17,6 +17,9 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
         public Action<GiftItemBook, UIYellBookItemMission> OnReceive;
         public Action<GiftItemBook> OnFavorite;
         public Action OnBack;
+
+        /// The book stays in sight.
+        public Param() => canHideAnimation = canHideCallback = false;
     }
 
     UIGiftRaritySlot m_RaritySlot;

@@ -1,3 +1,4 @@
+using PostProcess;
 using Quorix;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
@@ -8,6 +9,9 @@ namespace Brevant.Live;
 /// viewer has let go of it for a while, if he wants that.
 public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARObserver
 {
+    /// Letters look softer than the lives around them.
+    const string LetterLook = "PostProcessProfile/AGiftMessage";
+
     /// Seconds without a gesture.
     const float kBackRuravazoCameraThreshold = 5;
 
@@ -68,11 +72,10 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
         dispatcher.Dispatch<IARObserver>(ARHandler.ReceivedEvent.Register, this);
-        ChangeUserCamera(
-            liveType == LiveController.LiveType.Gift
-                ? LiveUserCamera.SettingType.AGift
-                : LiveUserCamera.SettingType.Standard
-        );
+        var isLetter = liveType == LiveController.LiveType.Gift;
+        if (isLetter)
+            m_MainCamera.Object.GetOrAdd<PostEffectController>().SetProfile(BuiltIn.Load<Profile>(LetterLook));
+        ChangeUserCamera(isLetter ? LiveUserCamera.SettingType.AGift : LiveUserCamera.SettingType.Standard);
     }
 
     public void ChangeUserCamera(LiveUserCamera.SettingType type) => m_UserCamera.ChangeCameraSetting(type);

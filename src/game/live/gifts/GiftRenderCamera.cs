@@ -7,7 +7,7 @@ namespace Brevant.Live;
 /// Shows a gift from all sides, in a picture of its own.
 public class GiftRenderCamera : Component
 {
-    const int UsualSize = 280;
+    const int UsualSize = 560;
 
     /// Degrees a second.
     public static readonly float RotateSpeed = 30;

@@ -16,6 +16,9 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         public required IDispatcher Dispatcher;
         public required LiveForUser LiveInfo;
         public Action? OnClose;
+
+        /// The list stays in sight.
+        public Param() => canHideAnimation = canHideCallback = false;
     }
 
     UILiveMenuItemBase m_MenuItemBase;

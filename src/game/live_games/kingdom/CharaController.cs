@@ -11,6 +11,7 @@ public class CharaController : Component
         TreasureRadius = .5f,
         StepsPerSecond = 12,
         StepHeight = .05f,
+        FrightHeight = .7f,
         StepSoundVolume = .5f;
 
     /// He faces the middle, since the camera looks over his shoulder.
@@ -206,7 +207,18 @@ public class CharaController : Component
         if (IsMyUser)
             SoundManager.I.PlaySe(SoundId.SE.KingdomDelete);
         m_Root.Object.ActiveSelf = true;
-        m_Root.ScaleTo(new Vector3(.01f), DEATH_EFFECT_SEC / 6).Ease(Easing.InBack);
+        // He jumps for fright, spins, and is gone in the ground.
+        m_Root.MoveTo(new Vector3(0, FrightHeight, 0), DEATH_EFFECT_SEC / 8).Ease(Easing.OutQuad);
+        m_Root.TurnTo(new Vector3(0, 1080, 0), DEATH_EFFECT_SEC / 2);
+        Tween.Call(
+            DEATH_EFFECT_SEC / 4,
+            () =>
+            {
+                m_Root.MoveTo(default, DEATH_EFFECT_SEC / 6).Ease(Easing.InQuad);
+                m_Root.ScaleTo(new Vector3(.01f), DEATH_EFFECT_SEC / 4).Ease(Easing.InBack);
+            },
+            this
+        );
         Tween.Call(DEATH_EFFECT_SEC, () => m_Game.Dead(this), this);
     }
 }

@@ -1,11 +1,12 @@
 namespace Brevant.Live.Service;
 
-/// How long the thieves may still steal. The last ten seconds stand large in the middle.
+/// How long the thieves may still steal. The last ten seconds stand large in the middle, and the list of the best gives way to them.
 public class KingdomRestTimeUI : CountDownUI
 {
     const int Large = 10;
 
     Text m_RestTimeLast10;
+    SceneObject m_Best;
 
     protected override string Write(int seconds) => $"{seconds / 60}:{seconds % 60:00}";
 
@@ -14,6 +15,7 @@ public class KingdomRestTimeUI : CountDownUI
         base.Set(count);
         var isLast = count is > 0 and <= Large;
         m_RestTimeLast10.Object.ActiveSelf = isLast;
+        m_Best.ActiveSelf = !isLast;
         if (!isLast)
             return;
         m_RestTimeLast10.Value = $"{count}";

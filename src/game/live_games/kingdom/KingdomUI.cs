@@ -1,5 +1,6 @@
 using System.Collections;
 using Brevant.Net;
+using Quorix;
 using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
@@ -256,9 +257,21 @@ public class KingdomRankingUI : Component
     Text m_RankText,
         m_NameText,
         m_PointText;
+    Image m_Sign;
+    UIWebRequestImage m_Icon;
+
+    /// For the first places, and for all others.
+    Color[] m_SignColors;
+
+    [NonSerialized]
+    string? m_ShownIcon;
 
     public void Set(int rank, KingdomUserData user)
     {
+        m_Sign.Color = m_SignColors[Math.Min(rank, m_SignColors.Length) - 1];
+        m_RankText.Color = rank < m_SignColors.Length ? Color.Black : Color.White;
+        if (m_ShownIcon != user.UserIconURL)
+            m_Icon.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(m_ShownIcon = user.UserIconURL));
         m_RankText.Value = $"{rank}";
         m_NameText.Value = user.UserName;
         m_PointText.Value = $"{user.Point}コ";

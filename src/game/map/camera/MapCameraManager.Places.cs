@@ -9,11 +9,15 @@ public partial class MapCameraManager
     const float CloseUpSeconds = 0.6f;
     const float HighestRate = 1;
 
+    /// In a shop one looks down into the room, not over its walls.
+    const float RoomRate = 1;
+
     /// What is seen over the walls of a shop.
-    static readonly Color s_Ceiling = new(0.93f, 0.85f, 0.76f);
+    static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f);
 
     float m_AngleOutside;
-    float? m_RateAshore;
+    float? m_RateAshore,
+        m_RateOutside;
     SceneObject? m_CloseUp;
 
     /// A robot that sinks is seen from above the water.
@@ -60,6 +64,8 @@ public partial class MapCameraManager
         PushGradient(s_Indoors);
         m_DistantViewCamera.Clears = ClearKind.Color;
         m_DistantViewCamera.Background = s_Ceiling;
+        m_RateOutside = m_Input.PinchRate;
+        m_Input.PinchRate = RoomRate;
         m_Input.RotateDestination(m_MainCamera, room.StartRot.Y, true);
     }
 
@@ -68,6 +74,8 @@ public partial class MapCameraManager
     {
         PopGradient(s_Indoors);
         m_DistantViewCamera.Clears = ClearKind.Sky;
+        m_Input.PinchRate = m_RateOutside ?? m_Input.PinchRate;
+        m_RateOutside = null;
         m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
     }
 

@@ -16,6 +16,9 @@ public class UIMapFacilityShopItem : Component
     Text m_DescriptionText;
     Text m_AmountText;
     ImageBundleHelper m_IconHelper;
+
+    /// Room for the chips of a large pack.
+    Box m_Pile;
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
     SceneObject m_SoldoutMark;
@@ -36,8 +39,23 @@ public class UIMapFacilityShopItem : Component
         m_NameText.Value = item.Amount > 1 ? $"{item.Name} ×{item.Amount}" : item.Name;
         m_DescriptionText.Value = item.Description;
         LoadIcon(m_IconHelper, item);
+        if (Offer.IsChips)
+            PileUp((int)item.Amount);
         m_Button.Clicked += OnClickItem;
         Refresh();
+    }
+
+    /// More chips lie on one another.
+    void PileUp(int amount)
+    {
+        const int ForEach = 40;
+        const float Thickness = 12;
+        for (var more = 1; more <= amount / ForEach; more++)
+        {
+            var chip = m_IconHelper.Copy(m_Pile.Object);
+            chip.Transform.LocalPosition = new Vector3(0, Thickness * more, 0);
+            LoadIcon(chip, Offer.Item);
+        }
     }
 
     public static void LoadIcon(ImageBundleHelper helper, MapShopItem item)

@@ -1,16 +1,23 @@
 using Brevant;
+using Brevant.Net;
 
 /// A price in one currency: red when the player hasn't as much.
 public class UIMapShopPrice : Component
 {
     ImageBundleHelper m_Icon;
     Text m_Text;
+
+    /// As it shows in the purse.
+    Sprite m_CoinSprite;
     Color m_EnoughColor,
         m_LackingColor;
 
     public void Setup(MapShopOffer.Price price)
     {
-        m_Icon.Load($"ItemIcon/{price.ItemId}", "IconSmall");
+        if (price.ItemId == CommonItem.COIN_ITEM_ID)
+            m_Icon.Image.Sprite = m_CoinSprite;
+        else
+            m_Icon.Load($"ItemIcon/{price.ItemId}", "IconSmall");
         m_Text.Value = price.Amount.ToString("N0");
         m_Text.Color = price.Held >= price.Amount ? m_EnoughColor : m_LackingColor;
     }

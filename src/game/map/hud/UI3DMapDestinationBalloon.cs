@@ -3,6 +3,9 @@ public class UI3DMapDestinationBalloon : Component
 {
     public const string AssetPath = "UI3D/UI3DMapDestinationBalloon";
 
+    /// Of its paper, above the place.
+    static readonly Rect s_Paper = new(-44, 24, 88, 88);
+
     Box m_RectTransform;
     Box m_BalloonRoot;
 
@@ -19,5 +22,14 @@ public class UI3DMapDestinationBalloon : Component
         ShowBalloon(isAhead);
         if (isAhead)
             m_BalloonRoot.LocalPosition = new Vector3(Brevant.UI3DMapBalloon.BelowButtons(m_RectTransform, at), 0);
+    }
+
+    /// What it would cover of the screen there.
+    public Rect? AreaAt(Vector3 place, Camera camera)
+    {
+        if (!m_RectTransform.Locate(place, camera, out var at))
+            return null;
+        at = Brevant.UI3DMapBalloon.BelowButtons(m_RectTransform, at);
+        return s_Paper with { X = at.X + s_Paper.X, Y = at.Y + s_Paper.Y };
     }
 }

@@ -289,11 +289,15 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     public void Move() { }
 
-    public void Touch() =>
+    public void Touch()
+    {
+        if (m_Map.PlayerManager is { IsCurrentDefault: false, Rest.IsResting: false })
+            return;
         m_Dispatcher!.Dispatch(
             MapPlayerManager.ReceiveEvent.OnClickCustom,
             new MapStateMainCustom.Param { MapUIStacker = m_Map.UIManager, MapUICreator = m_Map.UIManager }
         );
+    }
 
     /// The edges step back while the robot runs.
     [EventHandler(CharacterMoveInput.Event.MoveStart)]

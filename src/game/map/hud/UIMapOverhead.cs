@@ -73,6 +73,7 @@ public class UIMapOverhead : Component
     Box m_AnchormPivot;
     ImageBundleHelper m_GamePosterHelper;
     Text m_GamePriceText;
+    Text m_FacilityName;
     Color m_EnoughColor,
         m_LackingColor;
 
@@ -109,6 +110,8 @@ public class UIMapOverhead : Component
         if (part != PartsType.Rescue)
             m_Dispatcher?.Dispatch(Event.OpenColliderAreaOverhead);
         m_Arguments[(int)part] = argument;
+        if (argument is MapFacilityBehavior.FacilityInfo facility)
+            m_FacilityName.Value = facility.Data.Name;
         var root = m_PartsRoot[(int)part];
         root.ActiveSelf = true;
         m_ShowingUI.Add(root);

@@ -34,6 +34,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     Button m_MileageButton;
     Button m_YellButton;
     Button m_CloseButton;
+    UIAGiftMessageButton m_LetterButton;
     UIMapKizunaButton m_KizunaButton;
     SceneObject m_FishingIcon;
     SceneObject m_OnAirObject;
@@ -67,6 +68,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
         m_YellButton.Clicked += () => m_Param.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.OpenYellBook);
         m_CloseButton.Clicked += Close;
         var bond = UserManager.I.UserDataSet?.UserKizunaPoint?.Point ?? 0;
+        m_LetterButton.Initialize(m_Param.Dispatcher);
         m_KizunaButton.Init(bond, () => ShowBond(bond));
         m_FishingIcon.ActiveSelf = m_Param.ItemParam.CanFishing;
         m_IsMyRoom = m_Param.SelectedEpisode == null || m_Param.IsMyRoomReached;

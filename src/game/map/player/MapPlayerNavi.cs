@@ -13,7 +13,8 @@ public class MapPlayerNavi : Component
         m_DestNaviRoot,
         m_EnemyNaviRoot;
     Transform m_DestNaviTriangle;
-    Text m_Distance;
+    Text m_Distance,
+        m_EnemyDistance;
     IMapDestinationListener? m_DestinationListener;
 
     [NonSerialized]
@@ -24,6 +25,7 @@ public class MapPlayerNavi : Component
         m_DestinationListener = destinations;
         m_Camera = camera.Transform;
         MapBillboard.Attach(m_Distance.Object.Parent!, camera.Transform);
+        MapBillboard.Attach(m_EnemyDistance.Object.Parent!, camera.Transform);
         dispatcher.Bind(this);
         m_Distance.Value = "";
         m_DestNaviTriangle.LocalPosition = m_DestNaviTriangle.LocalPosition with { Z = ArrowFar };
@@ -52,7 +54,12 @@ public class MapPlayerNavi : Component
         Turn(m_DestNaviRoot.Transform, goal ?? default);
     }
 
-    public void UpdateEnemyNavi(Vector3 enemy) => Turn(m_EnemyNaviRoot.Transform, enemy);
+    public void UpdateEnemyNavi(Vector3 enemy)
+    {
+        Turn(m_EnemyNaviRoot.Transform, enemy);
+        var metres = Vector3.Distance(enemy, Transform.Position) / GoogleMapManager.MapScale_x;
+        m_EnemyDistance.Value = MapMathUtil.GetDistanceByUnit(metres);
+    }
 
     void Turn(Transform arrow, Vector3 target)
     {

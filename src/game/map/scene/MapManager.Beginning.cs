@@ -132,6 +132,8 @@ public partial class MapManager
         ToastManager = Make<MapToastManager>("Toast");
         CollectManager = Make<MapCollectManager>("Collect");
         GoogleMapManager = Make<GoogleMapManager>("GoogleMap");
+        EntryWait = Make<MapEntryWait>("EntryWait");
+        EntryWait.Init(Dispatcher);
         PoiManager = Make<MapPoiManager>("POI");
         PoiManager.Setup(this);
         EntityManager = Make<MapEntityManager>("Entities");

@@ -58,6 +58,7 @@ public partial class MapManager : Component
     public MapTimeZoneManager TimeZoneManager { get; private set; }
     public MapMaterialManager MaterialManager { get; private set; }
     public MapEnvironmentSoundManager EnvironmentSoundManager { get; private set; }
+    public MapEntryWait EntryWait { get; private set; }
     public MapPoiManager PoiManager { get; private set; }
     public MapEntityManager EntityManager { get; private set; }
     public MapFacilityManager FacilityManager { get; private set; }

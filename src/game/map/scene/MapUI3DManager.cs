@@ -1,3 +1,4 @@
+using Brevant;
 using Quorix.SimpleEvent;
 
 /// What hangs at places in the world: balloons, labels. It is away while something else covers the map.
@@ -39,6 +40,14 @@ public class MapUI3DManager : Component, IMapUI3DCreator
     [EventHandler(UIMapMain.Event.OnClickContact)]
     [EventHandler(MapPlayerTent.Event.SwitchCamera)]
     void Hide() => ShowUI(false);
+
+    /// Who speaks stands before all of it.
+    [EventHandler(EventStage.Event.ShowCharas)]
+    void OnTalk(bool isPeopled)
+    {
+        if (m_Root.Exists())
+            m_Root.Get<Canvas>()!.Enabled = !isPeopled;
+    }
 
     /// The tent is gone when it is false.
     [EventHandler(MapPlayerManager.Event.ShowTent)]

@@ -80,16 +80,19 @@ public partial class MapUIManager
     ];
 
     [EventHandler(UIMapMain.Event.OnClickHelp)]
-    void OpenHelpMenu() =>
+    void OpenHelpMenu()
+    {
+        PushCapture();
         Push<UIMapHelpMenu>(
             UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsClearedQuest)
                 ? UIMapHelpMenu.AssetPathForClearedQuestTutorial
                 : UIMapHelpMenu.AssetPath,
             new UIMapHelpMenuParam { Dispatcher = m_Dispatcher }
         );
+    }
 
     [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
-    void CloseHelpMenu() => Pop();
+    void CloseHelpMenu() => Pop(() => PopCapture());
 
     /// In the first chapter the help begins with what the story asks for.
     [EventHandler(MapEpisodeManager.Event.OpenMainHelp)]

@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
+using Quorix.UGUIExtension;
 
 /// The pause menu, and what opens over it.
 public partial class MapUIManager
@@ -17,6 +18,7 @@ public partial class MapUIManager
             param.ItemParam.DestinationQuestId = destination.Quest?.QuestId ?? param.ItemParam.DestinationQuestId;
             param.ItemParam.DestinationMiniMapIconType = destination.MiniMapIconType;
         }
+        PushCapture();
         var latest = m_Map.EpisodeManager.LatestMainEpisode;
         Push<UIMapPauseMenu>(
             UIMapPauseMenu.AssetPath,
@@ -33,7 +35,7 @@ public partial class MapUIManager
                 OnClose = () =>
                 {
                     ShowRoot(true);
-                    m_Dispatcher.Dispatch(Event.OnPauseMenuCompleteClose);
+                    PopCapture(() => m_Dispatcher.Dispatch(Event.OnPauseMenuCompleteClose));
                     param.OnClose?.Invoke();
                 },
             },
@@ -80,9 +82,9 @@ public partial class MapUIManager
 
     [EventHandler(UIMapPauseMenu.Event.ClickLockRoom)]
     void TellRoomLocked() =>
-        UIManager.I.OpenOkDialog(
-            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
-            MessageId.CommonData.MyRoomLockedLabel
+        OutGameUIManager.I.UIStacker.Push<UIMapMyRoomLockedToast>(
+            UIMapMyRoomLockedToast.AssetPath,
+            new UIStacker.DefaultParam()
         );
 
     [EventHandler(ReceiveEvent.OpenYellBook)]

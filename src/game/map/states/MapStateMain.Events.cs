@@ -28,6 +28,7 @@ public partial class MapStateMain
     void OpenPopUpUI() => PushPopUp();
 
     [EventHandler(ReceiveEvent.ClosePopUpUI)]
+    [EventHandler(MenuController.Event.OnBackMessageList)]
     [EventHandler(NoticeController.Event.Hide)]
     [EventHandler(MapQuestManager.Event.CloseTimeoutDialog)]
     [EventHandler(HeaderController.Event.CloseShop)]

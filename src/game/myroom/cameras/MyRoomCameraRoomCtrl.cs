@@ -63,7 +63,6 @@ public class MyRoomCameraRoomCtrl(
 
     protected override void OnSwipeImpl(Vector2 delta)
     {
-        m_PivotBeforeFocus = null;
         delta *= Scaled(RotateSencitivity);
         var angles = pivotRoot.LocalAngles;
         SetAngles(new Vector3(Math.Clamp(angles.X + delta.Y, MinRotateRange, MaxRotateRange), angles.Y + delta.X, 0));
@@ -91,7 +90,7 @@ public class MyRoomCameraRoomCtrl(
         SetPivot(pivotRoot.LocalPosition - pivotRoot.Right * seen.X + pivotRoot.Up * seen.Y);
     }
 
-    /// Shows the room again as it was, unless the player has turned it meanwhile.
+    /// The room is in the middle again, as the player has turned it meanwhile.
     public void EndFocus()
     {
         if (m_PivotBeforeFocus is { } pivot)

@@ -34,7 +34,7 @@ public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
             .ObserveComplete(() =>
                 dispatcher.Dispatch(
                     UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
-                    new UICaptureImage3DScene.PopParam(onComplete, true, ConfirmCaptureImagePopTime, null)
+                    new UICaptureImage3DScene.PopParam(onComplete, true, true, ConfirmCaptureImagePopTime, null)
                 )
             );
     }

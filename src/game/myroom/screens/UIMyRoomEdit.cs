@@ -49,6 +49,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     /// What the panel's middle keeps free at the edges, both sides together.
     static readonly Vector2 PanelMargin = new(420, 240);
 
+    UIHeader m_header;
     Box m_panelRect;
     SceneObject m_cockpitObject;
     Text m_objectCountText;
@@ -76,6 +77,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     protected override IEnumerator OnOpen(Param? param)
     {
         m_param = param!;
+        m_header.Initialize(new UIHeaderParam { Dispatcher = m_param.Dispatcher });
         ClosePanel();
         m_objectCountMaxText.Value = m_param.ObjectCountMax.ToString();
         m_originRoomName = m_param.RoomName;
@@ -192,6 +194,8 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
     public void OnClickAR() => Send(Event.AR);
 
     public void OnClickPhoto() => Send(Event.Photo);
+
+    public void OnClickMenu() => m_header.OnClickMyRoomMenu();
 
     public void OnClickHelp() => Send(Event.Help);
 

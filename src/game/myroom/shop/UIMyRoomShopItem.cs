@@ -15,10 +15,15 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         public bool IsOffered;
     }
 
+    const string CategoryPath = "Textures/MyRoom/Category/IconEdge/{0}";
+
     /// Seconds in which price and lack of materials take turns.
     const float FadeDuration = 2.5f;
 
     ImageBundleHelper m_iconHelper;
+
+    /// Says whether it is for the floor or for the walls.
+    ImageBundleHelper m_categoryHelper;
     Text m_rankText;
     Text m_priceText;
     SceneObject m_constructObject;
@@ -40,6 +45,9 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         var hasCoins = user.IsEnoughItem(coin);
         var hasMaterials = user.IsEnoughItem(Data.GetMaterialItem());
         m_iconHelper.Load(Data.AssetPath);
+        m_categoryHelper.Object.ActiveSelf = !Data.IsObject;
+        if (!Data.IsObject)
+            m_categoryHelper.Load(string.Format(CategoryPath, Data.CategoryTop));
         m_rankText.Value = Data.RequiredRank.ToString();
         m_priceText.Value = coin.Amount.ToString();
         m_priceText.Color = MyRoomConstants.PriceColor(hasCoins);

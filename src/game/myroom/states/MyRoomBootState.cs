@@ -5,13 +5,16 @@ public class MyRoomBootState(MyRoomBootParam param) : MyRoomState
 {
     bool m_IsFinished;
 
-    /// Who explains the room stands in it, not before a small one.
+    /// Who explains something stands beside the robot: in his room, or before it until that has opened.
     protected override void OnStart()
     {
         if (Owner.Tutorial == MyRoomTutorial.None)
             return;
         MyRoomCameraManager.I.SetViewPointTransform(MyRoomAvatarManager.I.GetBodyOffsetTransform());
-        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Home);
+        if (MyRoomScene.IsRoomEntered || Owner.Tutorial == MyRoomTutorial.OpenMyRoom)
+            MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Home);
+        else
+            Owner.ShowSquare();
     }
 
     protected override void Update()

@@ -1,4 +1,5 @@
 using System.Collections;
+using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 
@@ -26,8 +27,13 @@ public partial class MyRoomEntranceState
         OutGameStacker.Push<UICaptureImage3DScene>(path, new UICaptureImage3DScene.Param(Dispatcher, isHide));
 
     [EventHandler(UIHome.Event.Live)]
-    public void OnLiveEvent()
+    public void OnLiveEvent() => MyRoomManager.I.Run(OpenLives());
+
+    /// Once a story explains the list, over it.
+    IEnumerator OpenLives()
     {
+        if (Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.LiveArchive) is { } tutorial)
+            yield return tutorial.WaitForCompletion();
         PushCapture(path: UICaptureImage3DScene.AssetPathMyRoomLiveMenu);
         Dispatcher.Dispatch(LiveMenuController.ReceiveEvent.Show, new UILiveMenuParam { OnBack = BackHome });
     }
@@ -88,7 +94,7 @@ public partial class MyRoomEntranceState
             {
                 Dispatcher.Dispatch(
                     UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
-                    new UICaptureImage3DScene.PopParam(ResumeNotices, false, CaptureFadeSeconds, null)
+                    new UICaptureImage3DScene.PopParam(ResumeNotices, false, true, CaptureFadeSeconds, null)
                 );
                 BackHome();
             }

@@ -13,14 +13,6 @@ public partial class MyRoomEntranceState : MyRoomState
     const float NeverFades = float.MaxValue;
     const float WallFadeSeconds = 0.5f;
 
-    /// Where the robot stands until his room has been entered.
-    const string SquarePath = "Sequence/Things/StationTown";
-
-    /// Its stones lie on the ground.
-    const float SquareHeight = 0.04f;
-
-    SceneObject? m_Square;
-
     static MyRoomCameraManager Cameras => MyRoomCameraManager.I;
     static MyRoomAvatarManager Avatars => MyRoomAvatarManager.I;
 
@@ -29,29 +21,20 @@ public partial class MyRoomEntranceState : MyRoomState
         Cameras.ChangeViewEvent += OnChangeView;
         Avatars.DetachParentObject();
         Cameras.SetViewPointTransform(Avatars.GetBodyOffsetTransform());
-        if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom))
+        if (MyRoomScene.IsRoomEntered)
         {
             Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Home);
             SetWallFade(0, NeverFades);
         }
         else
-        {
-            ShowRoom(false);
-            m_Square = new SceneObject("Square", Avatars.Object);
-            m_Square.Transform.Place(
-                Avatars.GetTransform().Position - SquareHeight * Vector3.UnitY,
-                Avatars.GetTransform().Rotation
-            );
-            ResourceManager.I.Instantiate<SceneObject>(SquarePath, m_Square.Transform).ObserveSuccess(_ => { });
-            Cameras.ChangeCamera(MyRoomCameraManager.CameraType.Tutorial);
-        }
+            Owner.ShowSquare();
         Dispatcher.Dispatch(UIHome.ReceiveEvent.Enter);
     }
 
     protected override void OnFinish()
     {
         Cameras.ChangeViewEvent -= OnChangeView;
-        m_Square?.Destroy();
+        Owner.LeaveSquare();
         SetWallFade(WallFadeSeconds, ObjectTransparent.DefaultThreshold);
     }
 
@@ -59,13 +42,6 @@ public partial class MyRoomEntranceState : MyRoomState
     {
         MyRoomFloorManager.I.SetWallTransparentDuration(seconds);
         MyRoomFloorManager.I.SetWallTransparentThreshold(threshold);
-    }
-
-    static void ShowRoom(bool isShown)
-    {
-        MyRoomFloorManager.I.SetTileEnable(isShown);
-        MyRoomFloorManager.I.SetWallEnable(isShown);
-        MyRoomObjectManager.I.ShowAllObject(isShown);
     }
 
     /// Nothing may stand between the camera and the robot.
@@ -92,7 +68,7 @@ public partial class MyRoomEntranceState : MyRoomState
         if (Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.EditRoom) is { } tutorial)
             yield return tutorial.WaitForCompletion();
         Owner.ToEditState();
-        ShowRoom(true);
+        MyRoomScene.ShowRoom(true);
         OutGameUIManager.I.UIStacker.AllPop();
         Manager.Dispatch(Transition.Edit);
     }

@@ -10,7 +10,7 @@ public sealed class StartParameter
 
     public string GetDefaultSchemeParam() => link;
 
-    public string GetStartParam(string scheme) => Has(scheme) ? link : "";
+    public string GetStartParam(string scheme) => Has(scheme) ? link[(scheme.Length + 1)..] : "";
 
     public void Clear() => link = "";
 

@@ -133,11 +133,11 @@ sealed class BattleRecipe : IRecipe
             ? $"{kind}Appearance_BackEffect_{rarity}"
             : $"{who}Appearance_BackEffect";
 
-    /// They go with the camera, and leave the middle to whom that looks at.
+    /// They go with the camera and shine on the ground too; the middle is left to whom the camera looks at.
     static string Rays(string color, int size) =>
         $"""
             <Transform with="Animator">
-              <SpriteRenderer object="Rays" Sprite="Map/Effect/RaysPicture" Color="{color}" Size="{size} {size}" LocalPosition="0 0 19"/>
+              <SpriteRenderer object="Rays" Sprite="Map/Effect/RaysPicture" Material="Map/Effect/Rays" Color="{color}" Size="{size} {size}" LocalPosition="0 0 19"/>
               <States>
                 <State name="In" seconds="0.4" then="Turn"><Move what="Rays/Transform.LocalScale" keys="0 0.1 0.1 1, 0.4 1 1 1" ease="OutBack"/></State>
                 <State name="Turn" seconds="24" loops="true"><Move what="Rays/Transform.LocalAngles.Z" keys="0 0, 24 360"/></State>

@@ -28,12 +28,15 @@ sealed class GiftRecipe : IRecipe
             );
         });
 
+    /// It is built so many times as large, with as many more corners: before it is thrown it fills the screen.
+    const int Detail = 2;
+
     /// No higher than wide: performers stand behind it.
     static Mesh Shape(Part[] parts, int cells)
     {
-        var model = new RoomModel(parts, cells, cells);
+        var model = new RoomModel(parts, Detail * cells, Detail * cells);
         var mesh = model.Build();
-        var by = MathF.Min(1, cells * RoomModel.Cell / model.Bounds.Size.Y);
+        var by = MathF.Min(1f / Detail, cells * RoomModel.Cell / model.Bounds.Size.Y);
         for (var i = 0; i < mesh.Points.Count; i++)
             mesh.Points[i] *= by;
         return mesh;

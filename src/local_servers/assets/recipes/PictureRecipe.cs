@@ -85,6 +85,7 @@ sealed class PictureRecipe : IRecipe
             .. content.Tables.Lives.Select(live => Thumbnail(content, live)),
             .. content.Tables.Performers.Append(fumi).SelectMany(Emotions),
             .. content.Tables.Performers.SelectMany(LiveFaces),
+            .. content.Tables.Performers.SelectMany(Figures),
             .. Enum.GetValues<RankingType>()
                 .SelectMany(type =>
                     Signs.Places.SelectMany(place =>
@@ -217,6 +218,25 @@ sealed class PictureRecipe : IRecipe
             Face(performer, PellomaUtil.GetTexturePath(id, "IconSad"), Faces.Sorry),
         ];
     }
+
+    /// As she waves from her letters, and as she cheers for who has won a place among her fans.
+    static IEnumerable<ContentFile> Figures(Pelloma performer)
+    {
+        int id = performer.PellomaId;
+        return
+        [
+            Figure(id, UIAGiftMessageItem.CharaIconName, Catwalk.Waving),
+            Figure(id, UILiveRankingRewardList.CharaObjectName, Catwalk.Cheering),
+        ];
+    }
+
+    static ContentFile Figure(int performer, string name, Func<int, byte[]> draw) =>
+        ContentFile.Made(
+            $"{PellomaUtil.GetTexturePath(performer, name)}.png",
+            typeof(Photo),
+            () => draw(performer),
+            second: typeof(Solid)
+        );
 
     static ContentFile Face(Pelloma performer, string path, int mood) =>
         ContentFile.Made(

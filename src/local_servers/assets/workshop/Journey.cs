@@ -1,12 +1,13 @@
 namespace LocalServers.Assets.Workshop;
 
-/// The order in which a player meets what is made: music and sounds of the opening, the home with its people, the first story, the first live, the town.
+/// The order in which a player meets what is made: music and sounds of the opening, tips while one waits, the home with its people, the first story, the first live, the town.
 static class Journey
 {
     static readonly string[] Stations =
     [
         "audio/bgm/bgm_00000000",
         "audio/se/se_00000000",
+        "textures/tips/",
         "textures/pelloma/",
         "audio/se/",
         "tutorial/voice/",

@@ -113,10 +113,7 @@ static class BattleRewards
             Next = before.Next,
         };
         while (after.Exp >= after.Next)
-        {
-            after.Level++;
-            (after.Prev, after.Next) = (after.Next, after.Next + NeededFor(after.Level));
-        }
+            Rise(after);
         user.RankGauge = after;
         call.Change(user);
         answer.LevelUp = new LevelUp
@@ -140,6 +137,32 @@ static class BattleRewards
         call.Change(skills);
         answer.RankUpRewards = Give(call, [Thing(CommonItem.COIN_ITEM_ID, 100 * (after.Level - before.Level))]);
     }
+
+    static void Rise(ExpGauge gauge)
+    {
+        gauge.Level++;
+        gauge.Prev = gauge.Next;
+        gauge.Next += NeededFor(gauge.Level);
+    }
+
+    /// Of who has come to this level just now.
+    public static ExpGauge GaugeAt(int level)
+    {
+        var gauge = new ExpGauge { Level = 1, Next = NeededFor(1) };
+        while (gauge.Level < level)
+            Rise(gauge);
+        gauge.Exp = gauge.Prev;
+        return gauge;
+    }
+
+    /// All that he has learned on the way there; he has given no free point yet.
+    public static UserParameter SkillsAt(int level) =>
+        new()
+        {
+            BulletSpeed = SkillPointsForLevel * (level - 1),
+            CoolTime = SkillPointsForLevel * (level - 1),
+            UnusedSkillPoint = FreePointsForLevel * (level - 1),
+        };
 
     /// The user gives his free points to what he wants to be better at. None is taken back, and none comes from nowhere.
     public static void Spend(Call call, UserParameter wished)

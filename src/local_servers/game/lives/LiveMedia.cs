@@ -26,7 +26,9 @@ static class LiveMedia
     /// What the client loads before it begins.
     public static LiveInitialize Initialize(Call call, LiveForUser live)
     {
-        var stages = call.Server.Lives.PlaybillOf(live.Id).Venues().Select(one => one.Venue.Stage).ToArray();
+        var evening = call.Server.Lives.PlaybillOf(live.Id);
+        var stages = evening.Venues().Select(one => one.Venue.Stage).ToArray();
+        var film = LiveFilm.Find(evening.Acts().First().Act.Name);
         return new LiveInitialize
         {
             LiveId = live.Id,
@@ -35,6 +37,7 @@ static class LiveMedia
             CostItem = live.CostItem,
             RankingId = live.Id.ToString(),
             LiveGameSettingList = LiveGames.Settings(call, live),
+            OpeningMovie = film == null ? null! : Screening.Movie(film),
         };
     }
 }

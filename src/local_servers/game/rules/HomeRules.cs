@@ -36,6 +36,7 @@ static class HomeRules
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
         if (NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
             Letters.WelcomeBack(call, last);
+        Letters.WriteToAll(call);
         var letter = Letters.News(call);
         answer.UserGiftMessage = letter!;
         answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;

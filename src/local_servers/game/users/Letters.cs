@@ -3,18 +3,20 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What the performers have written to a user, each letter once in a life: for his first live with her, his first gift, a place among her first ten, for mornings on which he comes back, and when he was away for long.
+/// What the performers have written to a user, each letter once in a life: for his first live with her, his first gift, a place among her first ten, for mornings on which he comes back, when he was away for long, and what one of them writes to everybody.
 static class Letters
 {
     public const string FirstLive = "Live",
         FirstGift = "Gift",
         FirstTen = "Ten",
         NextDay = "Next",
-        Away = "Away";
+        Away = "Away",
+        ToAll = "All";
 
-    /// Days: so long she waits before she greets him on another morning, and so long he was away when she missed him.
+    /// Days: so long she waits before she greets him on another morning, so long he was away when she missed him, and so long it takes until the next one writes to everybody.
     const int BetweenGreetings = 7,
-        LongAway = 30;
+        LongAway = 30,
+        BetweenWriters = 7;
 
     /// Writes the first that she hasn't written yet; false when there is none.
     public static bool Write(
@@ -40,7 +42,7 @@ static class Letters
                 UserGiftMessageId = row["Act"],
                 PellomaId = performer,
                 Title = row["Title"],
-                Category = GiftMessageCategory.Private,
+                Category = occasion == ToAll ? GiftMessageCategory.Public : GiftMessageCategory.Private,
                 PresentItems = PresentOf(master, row["present"]),
                 PresentStatus = UserGiftMessagePresentStatus.Unreceived,
                 PresentExpiredAt = new DateTime(2100, 1, 1),
@@ -62,8 +64,7 @@ static class Letters
         var greetings = All(call).Where(letter => letter.IsFirstPriority).ToLookup(letter => letter.PellomaId);
         if (greetings.Any(hers => hers.Any(letter => letter.ReceivedAt.Date == call.Now.Date)))
             return;
-        int TimesSeen(Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
-        var known = call.Master.Performers.Where(one => TimesSeen(one) > 0).OrderByDescending(TimesSeen);
+        var known = Known(call).OrderByDescending(one => TimesSeen(call, one));
         var isMissed = (call.Now - lastVisit).TotalDays >= LongAway;
         var since = call.Now.Date.AddDays(-BetweenGreetings);
         var writers = isMissed
@@ -75,6 +76,20 @@ static class Letters
             if (Write(call, performer.PellomaId, isMissed ? Away : NextDay))
                 return;
     }
+
+    /// What this week's writer has for everybody, for who has seen a live, on a day without another letter.
+    public static void WriteToAll(Call call)
+    {
+        if (All(call).Any(letter => !letter.IsRead || letter.ReceivedAt.Date == call.Now.Date) || !Known(call).Any())
+            return;
+        var week = (call.Now - default(DateTime)).Days / BetweenWriters;
+        var writer = call.Master.Performers[week % call.Master.Performers.Length];
+        Write(call, writer.PellomaId, ToAll);
+    }
+
+    static IEnumerable<Pelloma> Known(Call call) => call.Master.Performers.Where(one => TimesSeen(call, one) > 0);
+
+    static int TimesSeen(Call call, Pelloma performer) => Medals.TimesOf(call, performer.PellomaId, Medals.Deed.Watch);
 
     /// Furniture or something to wear, by its name.
     static CommonItem[] PresentOf(MasterData master, string name)
@@ -103,14 +118,17 @@ static class Letters
     public static UserGiftMessage[] All(Call call) =>
         [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
 
-    /// The latest that the user hasn't been told of.
+    /// What the user is told of: one letter a day. Others wait in the list, and for the days after.
     public static UserGiftMessage? News(Call call)
     {
-        var letter = Array.Find(All(call), letter =>
-            !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) == null
-        );
+        if (call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date))
+            return null;
+        var letter = All(call)
+            .Where(letter => !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) == null)
+            .OrderByDescending(letter => letter.IsFirstPriority)
+            .FirstOrDefault();
         if (letter != null)
-            call.Save(new LetterTold { Id = letter.UserGiftMessageId }, letter.UserGiftMessageId);
+            call.Save(new LetterTold { Id = letter.UserGiftMessageId, At = call.Now }, letter.UserGiftMessageId);
         return letter;
     }
 
@@ -145,5 +163,6 @@ static class Letters
     public class LetterTold
     {
         public string Id = null!;
+        public DateTime At;
     }
 }

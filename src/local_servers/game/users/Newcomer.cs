@@ -13,6 +13,7 @@ static class Newcomer
         FirstYells = 3,
         FirstMaterials = 10,
         FullStamina = 100,
+        ResidentsRank = 10,
         Snack = 4000003,
         BambooRod = 4000118;
 
@@ -87,7 +88,9 @@ static class Newcomer
         // Nothing needs to be explained to him.
         foreach (var flag in Enum.GetValues<DividedTutorialFlag>())
             user.DividedTutorialFlag |= 1L << (int)flag - 1;
+        user.RankGauge = BattleRewards.GaugeAt(ResidentsRank);
         store.Save(id, user);
+        store.Save(id, BattleRewards.SkillsAt(ResidentsRank));
         // For when the robot is tired, and for the next pond.
         foreach (var kind in master.ConsumableItems.Where(item => item.ConsumableItemId is Snack or BambooRod))
             Keep(
@@ -115,8 +118,20 @@ static class Newcomer
         // A third of the yell book is complete, a third begun, and some yells lie ready.
         foreach (var gift in master.Tables.GiftItemList)
         {
+            var isComplete = gift.Id % 3 == 1;
             if (gift.Id % 3 != 0)
-                Keep(store, id, YellBook.Page(gift, gift.Id % 3 == 1 ? 100 : 10 + gift.Id % 9 * 10, gift.Id % 7, now));
+            {
+                var page = YellBook.Page(
+                    gift,
+                    isComplete ? 100 : 10 + gift.Id % 9 * 10,
+                    isComplete ? gift.Id % 7 : 0,
+                    now
+                );
+                // He has taken nearly all that they brought.
+                foreach (var mission in page.MissionStatuses)
+                    mission.IsReceived = mission.IsCleared && gift.Id % 10 != 1;
+                Keep(store, id, page);
+            }
             if (gift.Id % 5 == 1)
                 Keep(
                     store,
@@ -155,7 +170,7 @@ static class Newcomer
             Nickname = "",
             ProfileImageUrl = "",
             ProfileHeaderImageUrl = "",
-            RankGauge = new ExpGauge { Level = 1, Next = BattleRewards.NeededFor(1) },
+            RankGauge = BattleRewards.GaugeAt(1),
             Birthday = new Birthday(),
         };
 

@@ -23,6 +23,9 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         FetchReach = 9,
         Hearing = 7;
 
+    /// Seconds after which he listens anew: the place that he heard may lie in a house, where nobody gets.
+    const float Memory = 5;
+
     /// Below this share of his strength he goes behind a house, for so long. Who is careful does that for a moment after each few throws.
     const float Weak = 0.45f,
         HidingTime = 5,
@@ -50,6 +53,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         stuck,
         hiding,
         waited,
+        heard,
         strength = 1;
     Vector3 lastPlace;
     int thrown;
@@ -150,16 +154,21 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
             .ToArray();
         var before = target;
         target = Array.Find(others, other => Sees(place, other));
+        heard += LookTime;
         if (target != null)
         {
+            heard = 0;
             var now = target.Transform.Position;
             drift = target == before ? Flat(now - trace) / LookTime : default;
             trace = now;
         }
-        else if (Flat(trace - place).Length() < Feeler || trace == default)
+        else if (Flat(trace - place).Length() < Feeler || trace == default || heard > Memory)
+        {
+            heard = 0;
             trace = others is [var nearest, ..]
                 ? nearest.Transform.Position + new Vector3(Around(), 0, Around())
                 : place;
+        }
         if (Dice.Random.NextSingle() < 0.08f)
             sideways = -sideways;
     }
@@ -254,7 +263,11 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
             return;
         }
         var to = way / distance;
-        if (Physics.Ray(place + Vector3.UnitY * 0.5f, to, out _, MathF.Min(Feeler, distance), triggersToo: false))
+        // Who is stuck has an edge beside him that he doesn't see.
+        if (
+            stuck < 0
+            || Physics.Ray(place + Vector3.UnitY * 0.5f, to, out _, MathF.Min(Feeler, distance), triggersToo: false)
+        )
             to = new Vector3(to.Z, 0, -to.X) * sideways - to * (stuck < 0 ? 0.6f : -0.1f);
         // Who turns round first stands nearly still.
         var speed = target == null && MathF.Abs(off) > 50 ? 0.2f : 0.8f;

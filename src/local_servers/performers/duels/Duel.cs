@@ -25,7 +25,7 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
     public int Least =>
         Type switch
         {
-            LiveGameType.FieldBattle => 240_000,
+            LiveGameType.FieldBattle => 260_000,
             LiveGameType.VoiceChatStart => 120_000,
             _ => 180_000,
         };

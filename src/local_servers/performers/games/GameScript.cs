@@ -129,7 +129,10 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     public void Move(Venue to) => move = (Time, to);
 
     /// Something that comes, changes or goes now.
-    public void Add(Cue cue) => cues.Add(_ => cue);
+    public void Add(Cue cue) => Add(_ => cue);
+
+    /// `cue` hears at which tick the game began.
+    public void Add(Func<int, Cue> cue) => cues.Add(cue);
 
     /// A performer holds something up, from one moment until another, both counted from now.
     public void Hold(int who, string thing, int from, int until)

@@ -4,13 +4,22 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A thing in a performer's right hand; it points where her arm does.
-sealed class HeldThing(int pellomaId, string thing)
+/// A thing in a performer's hand; it points where her arm does.
+sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHandType.Right)
 {
-    const int Interval = 200;
+    const int Interval = 200,
+        FirstLeft = 10;
     static readonly Quaternion AlongArm = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
 
-    public InstrumentTrackInfo Appear() => Announce(TrackIds.OfThing(pellomaId), thing, default);
+    public InstrumentTrackInfo Appear() => Appear(true);
+
+    /// Or the empty hand, for what she will get.
+    public InstrumentTrackInfo Appear(bool isThere) =>
+        Announce(
+            TrackIds.OfThing(hand == GrabHandType.Right ? pellomaId : FirstLeft + pellomaId),
+            isThere ? thing : "",
+            default
+        );
 
     public static InstrumentTrackInfo Announce(int trackId, string thing, Vector3 place) =>
         new()
@@ -57,7 +66,7 @@ sealed class HeldThing(int pellomaId, string thing)
                 {
                     PellomaID = pellomaId,
                     IsGrab = true,
-                    HandType = (int)GrabHandType.Right,
+                    HandType = (int)hand,
                     PositionOffset = new HalfVector3(0, 0, 0),
                     RotateOffset = new HalfQuaternion(AlongArm),
                 },

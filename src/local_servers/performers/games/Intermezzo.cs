@@ -15,6 +15,10 @@ sealed class Intermezzo(
     public const int PointsForSecret = 100;
     const int SecretColors = 2;
 
+    /// An occasion on which nobody says anything, for so many bars.
+    const string Silence = "";
+    const int SilentBars = 2;
+
     public override LiveGameType Type => type;
     public override string Title => title;
     public override bool IsSecret => type == LiveGameType.PrivateLive;
@@ -31,10 +35,18 @@ sealed class Intermezzo(
                 MessageID = (int)text,
                 DescriptionParams = [.. BingoHost.PointsForCards.Select(points => $"{points}")],
             };
+        LpgTitleServiceInfo Cover()
+        {
+            var info = Info(LpgTitleStatus.Prepared);
+            info.PreparedEffects = [new PreparedEffectInfo { EffectType = PreparedEffectType.Transition }];
+            return info;
+        }
+
         return new Intermezzo(
             plan,
             LiveGameType.Title,
             "きょうのごほうび",
+            (Silence, Cover),
             ("Begin", () => Info(LpgTitleStatus.Title)),
             ("Points", () => Info(LpgTitleStatus.Description, 1, MessageId.LiveData.LpgTitleMainInformation)),
             ("Cards", () => Info(LpgTitleStatus.Description, 2)),
@@ -98,7 +110,10 @@ sealed class Intermezzo(
         foreach (var (occasion, info) in steps)
         {
             script.Tell(info);
-            script.Say(occasion, leastBars: 2);
+            if (occasion == Silence)
+                script.PlayAll(SilentBars, "wide", "wait");
+            else
+                script.Say(occasion, leastBars: 2);
         }
     }
 }

@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 namespace LocalServers.Performers;
 
 /// A fight on the stage as it is at each moment. The viewers' gifts belong to it, so nobody knows its end before.
-sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0)
+sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0, bool hasGacha = false)
 {
     public const int LookEvery = 800;
 
@@ -38,6 +38,22 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
             Move(script, $"Waiter{own + 1}", slot, PlaceInterval, run => PlaceOf(run, own));
         }
         Move(script, "ToyShot", ZombieRun.Slots, ShotInterval, PlaceOfShot);
+    }
+
+    /// From now on for so long, in her other hand as soon as she has it.
+    public void HoldSecondToy(GameScript script, int performer, int length)
+    {
+        var toy = new HeldThing(performer, $"Toy{(int)ZombieRun.SecondToy}", GrabHandType.Left);
+        var now = script.Time;
+        for (var time = now; time < now + length; time += LookEvery)
+        {
+            var at = time;
+            script.Add(begin => new Cue(at, () => toy.Appear(After(begin, at - start, run => run.HasSecondToy)))
+            {
+                Play = toy.Play,
+            });
+        }
+        script.Add(new Cue(now + length, toy.Appear, Ends: true));
     }
 
     void Move(GameScript script, string thing, int number, int interval, Func<ZombieRun, TransformMediaData> place) =>
@@ -111,7 +127,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     {
         if (run == null || run.Time > time || begin != gameBegin)
         {
-            run = new ZombieRun(plan.Lot(0), floors, floorTime, level);
+            run = new ZombieRun(plan.Lot(0), floors, floorTime, level, hasGacha);
             begin = gameBegin;
         }
         var guests = plan.Guests();

@@ -10,7 +10,7 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         FloorBars = 13,
         FloorTime = FloorBars * ShowTable.TalkBar;
 
-    readonly ZombieFight fight = new(plan, Floors, FloorTime);
+    readonly ZombieFight fight = new(plan, Floors, FloorTime, hasGacha: true);
 
     public override LiveGameType Type => LiveGameType.Zombie;
     public override string Title => "マチボウケの夜";
@@ -32,6 +32,7 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
             Tell(ZombieStatus.Stage, floor);
             TellFall(script, floor);
             script.Hold(0, $"Toy{(int)ZombieRun.WeaponOn(floor - 1)}", 0, FloorTime);
+            fight.HoldSecondToy(script, Cast[0], FloorTime);
             script.Wait(FloorBars - 1, "Fight", meanwhile: "aim");
             Tell(ZombieStatus.Result, floor);
             script.Play(1, "wide", 0, "ready");
@@ -54,14 +55,19 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         }
     }
 
-    /// Once she has fallen, that is all there is to tell.
+    /// Once she has fallen, that is all there is to tell. The fight rests while a second toy comes out.
     ZombieServiceInfo Info(ZombieStatus status, int room, int begin, int after = 0)
     {
         var floorsDone = Math.Max(0, status == ZombieStatus.Result ? room : room - 1);
-        var (isOver, player) = fight.After(begin, floorsDone * FloorTime + after, run => (run.IsOver, run.Tell()));
+        var (isOver, isResting, player) = fight.After(begin, floorsDone * FloorTime + after, run =>
+            (run.IsOver, run.IsResting, run.Tell())
+        );
         return new ZombieServiceInfo
         {
-            Status = isOver && status is (ZombieStatus.Stage or ZombieStatus.Result) ? ZombieStatus.GameOver : status,
+            Status =
+                isOver && status is (ZombieStatus.Stage or ZombieStatus.Result) ? ZombieStatus.GameOver
+                : isResting && status == ZombieStatus.Stage ? ZombieStatus.Pause
+                : status,
             RoomCount = room,
             MaxRoomCount = Floors,
             MaxHitPoint = ZombieRun.MaxHitPoint,

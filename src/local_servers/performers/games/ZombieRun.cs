@@ -4,7 +4,8 @@ namespace LocalServers.Performers;
 
 /// The fight itself, in steps: who comes from where, whom she hits, and what that costs her. The same lot and the same gifts lead to the same end.
 /// <param name="level">The first floor is as hard as that one.</param>
-sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
+/// <param name="hasGacha">The viewers' gifts bring her a second toy.</param>
+sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, bool hasGacha = false)
 {
     public const int Step = 100,
         Slots = 6,
@@ -19,7 +20,10 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         ComingTime = 22_000,
         QuietTime = 9_200,
         Healing = 35,
-        FirstMagazines = 3;
+        FirstMagazines = 3,
+        GiftsForGacha = 3,
+        GachaTime = 4000;
+    public const ZombieWeapon SecondToy = ZombieWeapon.MachineGun;
     const float Far = 3.6f,
         Near = .55f,
         Speed = .42f,
@@ -46,7 +50,10 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         weapon,
         bullets = 8,
         magazines = FirstMagazines,
-        revision;
+        revision,
+        gifts,
+        newToys;
+    ZombieWeapon lastToy;
 
     public int Time { get; private set; }
     public int HitPoint { get; private set; } = MaxHitPoint;
@@ -54,6 +61,14 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
 
     /// When that was.
     public int? FellAt { get; private set; }
+
+    /// When the viewers' gifts have brought her a second toy. The fight rests until it has come out.
+    public int? GachaAt { get; private set; }
+
+    public bool IsResting => GachaAt is { } gacha && Time < gacha + GachaTime;
+
+    /// In her other hand.
+    public bool HasSecondToy => GachaAt != null && !IsResting;
 
     /// What she has in her hand on a floor, counted from 0.
     public static ZombieWeapon WeaponOn(int floor) => weapons[Math.Min(floor, weapons.Length - 1)].Weapon;
@@ -80,6 +95,8 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         HitPoint = Math.Min(MaxHitPoint, HitPoint + Healing);
         magazines++;
         revision++;
+        if (hasGacha && ++gifts == GiftsForGacha)
+            GachaAt = Time;
     }
 
     public void Advance()
@@ -89,6 +106,14 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         Time += Step;
         if (IsOver || Floor > floors)
             return;
+        if (IsResting)
+        {
+            nextShot += Step;
+            nextEnemy += Step;
+            return;
+        }
+        if (GachaAt + GachaTime == Time)
+            Take(SecondToy);
         Come();
         Shoot();
         foreach (var enemy in enemies)
@@ -106,6 +131,15 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
         nextEnemy = nextShot = Time + 1500;
         weapon = Math.Min(floor, weapons.Length - 1);
         bullets = weapons[weapon].Bullets;
+        revision++;
+        if (Time > 0)
+            Take(weapons[weapon].Weapon);
+    }
+
+    void Take(ZombieWeapon toy)
+    {
+        lastToy = toy;
+        newToys++;
         revision++;
     }
 
@@ -134,7 +168,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
             return;
         }
         bullets--;
-        nextShot = Time + weapons[weapon].Interval;
+        nextShot = Time + weapons[weapon].Interval / (HasSecondToy ? 2 : 1);
         var hits = lot.NextSingle() < HitChance;
         var way = Array.IndexOf(enemies, nearest);
         LastShot = (Time, way, WayLeft(nearest), hits);
@@ -169,7 +203,10 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0)
             HitPoint = HitPoint,
             EnemyCount = coming + enemies.Count(enemy => enemy != null),
             MagazineCount = magazines,
-            GachaRevisionNumber = weapon,
-            GachaWeaponID = (int)weapons[weapon].Weapon,
+            LeftWeaponID = HasSecondToy ? (int)SecondToy : 0,
+            LeftBulletCount = bullets,
+            LeftBulletMaxCount = weapons[weapon].Bullets,
+            GachaRevisionNumber = newToys,
+            GachaWeaponID = (int)lastToy,
         };
 }

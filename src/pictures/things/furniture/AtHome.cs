@@ -158,16 +158,18 @@ static class AtHome
             ],
             61 =>
             [
-                .. House(Wood).Sized(.8f),
-                Disc(Cream, .27f, .05f, 0, -.1f, .65f),
-                Rod(Ink, .025f, 0, -.1f, .72f, 0, .08f, .72f),
-                Rod(Ink, .025f, 0, -.1f, .72f, .1f, -.1f, .72f),
-                Ball(White, .13f, 0, .42f, .75f),
-                Cone(Orange, .04f, .01f, .06f).Turn(x: 90).At(0, .42f, .92f),
-                Rod(Gold, .02f, -.15f, -.7f, .5f, -.15f, -1.1f, .5f),
-                Rod(Gold, .02f, .15f, -.7f, .5f, .15f, -1.3f, .5f),
-                Cone(Dark, .05f, .08f, .12f, -.15f, -1.15f, .5f),
-                Cone(Dark, .05f, .08f, .12f, .15f, -1.35f, .5f),
+                // Walls and roof; its window is the dial, and its door is up under the gable.
+                .. House(Wood)[..2].Sized(.8f),
+                Disc(White, .32f, .05f, 0, -.2f, .5f),
+                Rod(Ink, .025f, 0, -.2f, .57f, 0, .02f, .57f),
+                Rod(Ink, .025f, 0, -.2f, .57f, .13f, -.2f, .57f),
+                Disc(Dark, .17f, .03f, 0, .46f, .6f),
+                Ball(White, .12f, 0, .46f, .68f),
+                Cone(Orange, .04f, .01f, .06f).Turn(x: 90).At(0, .46f, .84f),
+                Rod(Gold, .02f, -.15f, -.6f, .3f, -.15f, -1, .3f),
+                Rod(Gold, .02f, .15f, -.6f, .3f, .15f, -1.2f, .3f),
+                Cone(Dark, .05f, .08f, .12f, -.15f, -1.05f, .3f),
+                Cone(Dark, .05f, .08f, .12f, .15f, -1.25f, .3f),
             ],
             62 =>
             [

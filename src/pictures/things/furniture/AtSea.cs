@@ -48,9 +48,9 @@ static class AtSea
             [
                 Ball(0xBFE3F5, .7f).Cut(Box(0, 1, .3f, 1, 0, .75f)).Shiny(),
                 Hoop(White, .55f, .06f, 0, .45f),
-                Egg(Red, .2f, .13f, .08f, -.1f, .05f, .66f),
-                Plate(Red, .03f, (0, 0), (.22f, .14f), (.22f, -.14f)).At(.05f, .05f, .67f),
-                Rod(Leaf, .05f, .35f, -.45f, .45f, .4f, .1f, .55f),
+                Egg(Red, .2f, .13f, .08f, -.25f, .03f, .64f),
+                Plate(Red, .04f, (0, 0), (.2f, .13f), (.2f, -.13f)).At(-.1f, .03f, .67f),
+                Line(Leaf, .045f, (.36f, -.42f, .42f), (.3f, -.2f, .59f), (.38f, 0, .58f), (.31f, .2f, .59f)),
                 Can(Straw, .4f, .06f, 0, -.66f),
             ],
             58 =>

@@ -29,16 +29,7 @@ public sealed class SnowWatchTests : IDisposable
         live = PellomaCommunication.I!;
         // Who jumps into the middle of a recording gets all that has been, at once.
         Announce(new FieldBattleServiceInfo { Status = FieldBattleStatus.Prepared }, Fight);
-        Announce(
-            new FieldBattleServiceInfo
-            {
-                Status = FieldBattleStatus.InGame,
-                InGameStatus = FieldBattleInGameStatus.Playing,
-                CurrentBattleTalentPellomaID = [Sora],
-                CurrentBattleTalentUserID = ["performer"],
-            },
-            Fight
-        );
+        Announce(Fighting(FieldBattleInGameStatus.Playing), Fight);
         Place("FieldBattle_Object_02000001", Town);
         Place("FieldBattle_Character_00000000", Performer);
         player.WaitFor<FieldBattleService>();
@@ -54,8 +45,24 @@ public sealed class SnowWatchTests : IDisposable
         Assert.NotEqual(0, Seen(Find(Town)!));
         Tell(hp: 1350);
         player.WaitFor(() => player.Sees("あったかい！"), "the gift");
+        Announce(Fighting(FieldBattleInGameStatus.Result, FieldBattleInGameResult.TimeOut), Fight);
+        player.WaitFor(() => player.Sees("ひきわけ"), "the end of a fight that ran out of time");
         player.AssertNoErrors();
     }
+
+    static FieldBattleServiceInfo Fighting(
+        FieldBattleInGameStatus step,
+        FieldBattleInGameResult result = FieldBattleInGameResult.None
+    ) =>
+        new()
+        {
+            Status = FieldBattleStatus.InGame,
+            InGameStatus = step,
+            Result = result,
+            InGameMissionType = (int)SyncMain.InGameMissionType.Revellion,
+            CurrentBattleTalentPellomaID = [Sora],
+            CurrentBattleTalentUserID = ["performer"],
+        };
 
     /// How the performer is. More than before is somebody's gift.
     void Tell(int hp) =>

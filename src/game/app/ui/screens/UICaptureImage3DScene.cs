@@ -29,10 +29,17 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     /// While it goes.
     [NonSerialized]
     LockHandle? m_Block;
-    bool m_needPostProcessProfileResume;
+    bool m_IsGoing,
+        m_needPostProcessProfileResume;
     Action? m_actionCaptureImageOFF;
     RunningTask? m_Capture,
         m_Fade;
+
+    /// They needn't draw what the picture covers.
+    Camera[] m_Resting = [];
+
+    /// Told when it has gone, whoever took it from the stack.
+    Action? m_OnGone;
 
     public class Param : UIStacker.DefaultParam
     {
@@ -49,8 +56,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         }
     }
 
-    /// How it goes: faded out first, then taken from the stack. Nothing may be opened meanwhile: it would be taken instead.
-    public sealed record PopParam(Action? OnComplete, bool OnlyLatest, float Time, Action? OnPopComplete);
+    /// How it goes: faded out first, then taken from the stack, once nothing lies over it any more.
+    public sealed record PopParam(Action? OnComplete, bool OnlyLatest, bool BlockUI, float Time, Action? OnPopComplete);
 
     /// To the scene: show yourself through this profile; go on with your own.
     public enum Event
@@ -101,10 +108,12 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
 
     protected override void OnDestroyed()
     {
+        WakeCameras();
         s_IsCreated = s_IsEnable = false;
         m_Block?.Dispose();
         m_bufferCaptureImageRT?.Release();
         m_bufferCaptureImageRT = null;
+        m_OnGone?.Invoke();
     }
 
     /// Takes the picture again, once the camera has drawn.
@@ -112,7 +121,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     public void SetCaptureImageCamera(Camera camera)
     {
         m_Capture?.Stop();
-        if (m_Block == null)
+        WakeCameras();
+        if (!m_IsGoing)
             m_Capture = Run(Capture(camera));
     }
 
@@ -142,12 +152,30 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     }
 
     [EventHandler(ReceiveEvent.CaptureImageON)]
-    public void CaptureImageON(float time) => FadeTo(1, time, null);
+    public void CaptureImageON(float time) => FadeTo(1, time, RestCameras);
+
+    void RestCameras()
+    {
+        if (m_Param.SourceCamera?.Target is not { } covered)
+            return;
+        m_Resting = [.. Camera.All.Where(camera => camera.Target == covered)];
+        foreach (var camera in m_Resting)
+            camera.Enabled = false;
+    }
+
+    void WakeCameras()
+    {
+        foreach (var camera in m_Resting)
+            if (camera.Exists())
+                camera.Enabled = true;
+        m_Resting = [];
+    }
 
     [EventHandler(ReceiveEvent.CaptureImageOFF)]
     public void CaptureImageOFF(float time)
     {
         ResumeProfile();
+        WakeCameras();
         FadeTo(0, time, () =>
         {
             m_CaptureImage.Object.ActiveSelf = false;
@@ -161,15 +189,20 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     {
         if (param.OnlyLatest && Stacker.Peek() != (IStackableUI)this)
             return;
-        m_Block ??= InputManager.I.UIBlocker.HandledLock();
+        m_IsGoing = true;
+        if (param.BlockUI)
+            m_Block ??= InputManager.I.UIBlocker.HandledLock();
         m_Capture?.Stop();
-        m_actionCaptureImageOFF = () =>
-        {
-            var popped = Stacker.Pop();
-            param.OnComplete?.Invoke();
-            popped.ObserveComplete(() => param.OnPopComplete?.Invoke());
-        };
+        m_OnGone = param.OnPopComplete;
+        m_actionCaptureImageOFF = () => Run(Go(param.OnComplete));
         CaptureImageOFF(param.Time);
+    }
+
+    IEnumerator Go(Action? onComplete)
+    {
+        yield return WaitFor.While(() => Stacker.Peek() != (IStackableUI)this);
+        Stacker.Pop();
+        onComplete?.Invoke();
     }
 
     public void DestroyCaptureImage()

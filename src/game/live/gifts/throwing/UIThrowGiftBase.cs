@@ -25,7 +25,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     /// All viewers will see it.
     SceneObject m_CutInAnnounce;
 
-    /// How to flick.
+    /// How to flick, for who has never done it.
     SceneObject m_Tutorial;
     Action? m_OnCancel;
     string m_SendMessage = "";
@@ -40,6 +40,8 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     protected abstract IGiftThrowEffect m_throwEffect { get; }
 
     static bool IsShowTutorial => LiveTutorials.IsOpen(DividedTutorialFlag.FlickYell);
+
+    static bool KnowsHow => UserManager.IsValid() && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FlickYell);
 
     protected virtual void OnOpen() { }
 
@@ -85,7 +87,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         m_throwEffect.ChangeIputtable(!canWrite);
         m_CloseButton.Object.ActiveSelf = !param.IsHideClose;
         m_UIRoot.ActiveSelf = true;
-        m_Tutorial.ActiveSelf = !canWrite;
+        m_Tutorial.ActiveSelf = !canWrite && !KnowsHow;
         ShowHeld(param);
         OnOpen();
         RegisterEscape(true);
@@ -201,7 +203,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     void IGiftCommentHandler.OnChangeActive(bool isActive)
     {
         m_throwEffect.ChangeIputtable(!isActive);
-        m_Tutorial.ActiveSelf = !isActive;
+        m_Tutorial.ActiveSelf = !isActive && !KnowsHow;
     }
 
     void IGiftCommentHandler.OnDesideMessage(string message) => m_SendMessage = message;

@@ -10,6 +10,9 @@ public class UILiveWait : Component
     public const string AssetPath = "UI/Common/UILiveWait";
     public const string VoteAssetPath = "UI/Vote/UIVoteWait";
 
+    /// How far down it reaches.
+    const float Bottom = 312;
+
     SceneObject m_WaitInfoRoot;
     Text m_FirstScrollText,
         m_SecondScrollText;
@@ -17,6 +20,9 @@ public class UILiveWait : Component
         m_SecondScrollRectTransform;
     UIRectScrollItem m_FirstUIRectScrollItem,
         m_SecondUIRectScrollItem;
+
+    [NonSerialized]
+    bool m_IsShown;
 
     public enum ReceiveEvent
     {
@@ -49,7 +55,21 @@ public class UILiveWait : Component
     }
 
     [EventHandler(ReceiveEvent.SetActiveWait)]
-    public void SetWaitInfo(bool active) => m_WaitInfoRoot.ActiveSelf = active;
+    public void SetWaitInfo(bool active)
+    {
+        m_WaitInfoRoot.ActiveSelf = active;
+        MakeRoom(active);
+    }
+
+    protected override void OnDestroyed() => MakeRoom(false);
+
+    void MakeRoom(bool isShown)
+    {
+        if (m_IsShown == isShown)
+            return;
+        m_IsShown = isShown;
+        SpeechBalloon.DisplayBottom = isShown ? Bottom : 0;
+    }
 
     [EventHandler(ReceiveEvent.SetText)]
     public void SetText(TextParam param)

@@ -5,10 +5,14 @@ using Quorix.SimpleEvent;
 public class MapPlaceBalloons : Component
 {
     readonly List<UI3DMapBalloon> m_Balloons = [];
+
+    /// What signs cover of the screen, in this frame.
+    readonly List<Rect> m_Taken = [];
     MapManager m_Map;
 
-    /// World units within which shops and stations show themselves.
-    float m_NearDistance;
+    /// World units within which shops and stations of towns show themselves, and shops beside the roads.
+    float m_NearDistance,
+        m_NearRoadDistance;
     bool m_IsBalloonActive = true,
         m_IsDungeon,
         m_IsFacility,
@@ -17,9 +21,13 @@ public class MapPlaceBalloons : Component
     public void Init(MapManager map)
     {
         m_Map = map;
-        m_NearDistance = MasterDataManager.I.GetTmpDataFromKey("NearCityDistance") * GoogleMapManager.MapScale_x;
+        m_NearDistance = Reach("NearCityDistance");
+        m_NearRoadDistance = Reach("NearConvenienceDistance");
         map.Dispatcher.Bind(this);
     }
+
+    static float Reach(string constant) =>
+        MasterDataManager.I.GetTmpDataFromKey(constant) * GoogleMapManager.MapScale_x;
 
     public T Create<T>(string path, Action<T> setup)
         where T : UI3DMapBalloon
@@ -59,8 +67,10 @@ public class MapPlaceBalloons : Component
         foreach (var balloon in m_Balloons)
         {
             balloon.OnUpdate();
-            balloon.PlayAnim(Vector3.Distance(balloon.Position, here) < m_NearDistance);
-            balloon.UpdatePos(camera);
+            var isBesideRoad = balloon is UI3DMapFacilityBalloon { CityID: 0 };
+            balloon.PlayAnim(
+                Vector3.Distance(balloon.Position, here) < (isBesideRoad ? m_NearRoadDistance : m_NearDistance)
+            );
         }
         // nearer ones lie over those behind them
         m_Balloons.Sort(
@@ -71,6 +81,11 @@ public class MapPlaceBalloons : Component
         );
         for (var i = 0; i < m_Balloons.Count; i++)
             m_Balloons[i].Object.Order = i;
+        m_Taken.Clear();
+        if (m_Map.DestinationManager.SignArea is { } sign)
+            m_Taken.Add(sign);
+        for (var i = m_Balloons.Count - 1; i >= 0; i--)
+            m_Balloons[i].UpdatePos(camera, m_Taken);
     }
 
     [EventHandler(MapStation.Event.Release)]

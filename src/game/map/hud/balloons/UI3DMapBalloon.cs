@@ -6,6 +6,9 @@ public abstract class UI3DMapBalloon : Component
     const float CHECK_VISIBLE_INTERVAL = 1,
         ButtonsAndSign = 262;
 
+    /// Of 1, in a second.
+    const float MakingRoom = 6;
+
     /// World units at which it is smallest.
     protected float m_FarDistance = 500,
         m_MinScale = 0.1f;
@@ -14,6 +17,9 @@ public abstract class UI3DMapBalloon : Component
     Box m_BalloonRoot;
     Animator? m_Anim;
     float m_LastCheckVisibleTime = float.MinValue;
+
+    /// 0 while something nearer covers it.
+    float m_Room = 1;
     bool m_IsHide;
 
     /// Of what it hangs over.
@@ -39,7 +45,8 @@ public abstract class UI3DMapBalloon : Component
 
     public virtual void OnUpdate() { }
 
-    public void UpdatePos(Camera camera)
+    /// `taken`: what signs before it cover of the screen. Whoever would lie under them makes room.
+    public void UpdatePos(Camera camera, List<Rect> taken)
     {
         var place = Position;
         CheckVisible(camera.Transform.Position, place);
@@ -48,8 +55,25 @@ public abstract class UI3DMapBalloon : Component
         if (!isAhead)
             return;
         var depth = camera.Transform.PointToLocal(place).Z;
-        m_BalloonRoot.LocalPosition = new Vector3(BelowButtons(m_RectTransform, at), 0);
-        m_BalloonRoot.LocalScale = new Vector3(Math.Clamp(1 - depth / m_FarDistance, m_MinScale, 1));
+        var scale = Math.Clamp(1 - depth / m_FarDistance, m_MinScale, 1);
+        at = BelowButtons(m_RectTransform, at);
+        m_BalloonRoot.LocalPosition = new Vector3(at, 0);
+        var isFree = m_IsHide || TakeRoom(at, scale, taken);
+        m_Room = Math.Clamp(m_Room + (isFree ? MakingRoom : -MakingRoom) * Clock.Delta, 0, 1);
+        m_BalloonRoot.LocalScale = new Vector3(scale * m_Room);
+    }
+
+    bool TakeRoom(Vector2 at, float scale, List<Rect> taken)
+    {
+        var face = (Box)m_BalloonRoot.Object.Children[0].Transform;
+        var (corner, size) = (face.Rect.Position + new Vector2(face.LocalPosition.X, face.LocalPosition.Y), face.Size);
+        var area = new Rect(at.X + corner.X * scale, at.Y + corner.Y * scale, size.X * scale, size.Y * scale);
+        foreach (var other in taken)
+            if (area.Overlaps(other))
+                return false;
+        if (face.LocalScale.X > 0)
+            taken.Add(area);
+        return true;
     }
 
     /// A sign over something at the end of a street isn't covered by the town's upper buttons.

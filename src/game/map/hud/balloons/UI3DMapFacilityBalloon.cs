@@ -37,7 +37,8 @@ public class UI3DMapFacilityBalloon : UI3DMapBalloon
 
     public void UpdateBalloonUnlock()
     {
-        var isOpen = m_FacilityInfo.Entrance.LockedBy(m_FacilityInfo.EpisodeListener) == UnlockType.None;
+        var entrance = m_FacilityInfo.Entrance;
+        var isOpen = entrance.LockedBy(m_FacilityInfo.EpisodeListener) == UnlockType.None && !entrance.IsWithoutUse;
         m_Icon.Color = isOpen ? m_OpenColor : m_LockedColor;
         m_LockIcon.ActiveSelf = !isOpen;
     }

@@ -20,6 +20,9 @@ public class MapBuildLabel : MapLabelCommon
         ScaleMiddle = 1.5f,
         ScaleFar = 2.25f;
 
+    /// Higher than this share of its distance ahead it would lie under the town's upper buttons.
+    const float UpperEdge = 0.33f;
+
     Vector3 m_Ground;
     Vector3 m_Size;
     bool m_IsShown = true;
@@ -43,6 +46,8 @@ public class MapBuildLabel : MapLabelCommon
             far = Share(distance, DistanceMiddle, DistanceFar);
         float lift = float.Lerp(float.Lerp(HeightOffsetNear, HeightOffsetMiddle, rise), HeightOffsetFar, far),
             scale = float.Lerp(float.Lerp(ScaleNear, ScaleMiddle, rise), ScaleFar, far);
+        var top = camera.PointToLocal(m_Ground + Vector3.UnitY * (lift + scale));
+        lift = MathF.Max(HeightOffsetNear, lift - MathF.Max(0, top.Y - top.Z * UpperEdge));
         Transform.Position = m_Ground + Vector3.UnitY * lift;
         Transform.LocalScale = m_Size * scale;
         Transform.Angles = new((1 - rise) * 90, camera.Angles.Y, 0);

@@ -5,6 +5,8 @@ namespace Brevant;
 /// A sticker on the folding map. It stays on its place while the map moves below the screen.
 public class MapMiniMapIconCommon : Component
 {
+    const float SignRadius = 26;
+
     Button? m_IconButton;
     SceneObject? m_DestinationFrame;
     Text? m_IconName;
@@ -15,6 +17,7 @@ public class MapMiniMapIconCommon : Component
     protected MiniMapIconManager.MiniMapIconParam m_Param { get; private set; }
     MiniMapView m_View;
     Vector3 m_IconPos;
+    float m_NameBelow;
 
     public MapIconManager.IconParam IconParam { get; private set; }
     public IconType IconType => m_Param.IconType;
@@ -35,24 +38,42 @@ public class MapMiniMapIconCommon : Component
                 m_Body.Size.Y
             );
 
-    /// The name below it, which may have two lines; nothing while it has none.
-    public Rect NameRoom
+    /// The disc alone, which no name may cover.
+    public Rect Sign
     {
         get
         {
-            if (m_Body == null || m_IconName is not { Value.Length: > 0 } name)
-                return default;
-            var box = name.Box.Size;
-            var size = name.PreferredSize with { X = MathF.Min(name.PreferredSize.X, box.X) };
-            var below = Transform.LocalPosition.Y - m_Body.Size.Y / 2 + box.Y / 2;
-            return new Rect(Transform.LocalPosition.X - size.X / 2, below - size.Y, size.X, size.Y);
+            var corner = Transform.LocalPosition - new Vector3(SignRadius, SignRadius, 0);
+            return new Rect(corner.X, corner.Y, SignRadius * 2, SignRadius * 2);
         }
     }
 
-    public void ShowName(bool isShown)
+    /// Empty for those without one.
+    public string Name => m_IconName?.Value ?? "";
+
+    /// What its name needs, which may have two lines, below the disc or above it.
+    public Rect NameRoom(bool isAbove)
+    {
+        var size = m_IconName!.PreferredSize;
+        size.X = MathF.Min(size.X, m_IconName.Box.Size.X);
+        var place = Transform.LocalPosition;
+        return new Rect(place.X - size.X / 2, place.Y + (isAbove ? SignRadius : -SignRadius - size.Y), size.X, size.Y);
+    }
+
+    public void ShowName(bool isAbove)
+    {
+        m_IconName!.Enabled = true;
+        m_IconName.AlignVertical = isAbove ? TextAlign.End : TextAlign.Start;
+        m_IconName.Box.Anchored = m_IconName.Box.Anchored with
+        {
+            Y = isAbove ? m_NameBelow + (SignRadius * 2 + m_IconName.Box.Size.Y) : m_NameBelow,
+        };
+    }
+
+    public void HideName()
     {
         if (m_IconName != null)
-            m_IconName.Enabled = isShown;
+            m_IconName.Enabled = false;
     }
 
     public virtual void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)
@@ -69,6 +90,7 @@ public class MapMiniMapIconCommon : Component
         };
         if (m_IconButton != null)
             m_IconButton.Clicked += OnClickIcon;
+        m_NameBelow = m_IconName?.Box.Anchored.Y ?? 0;
         SetName(param.Name);
         MoveTo(param.LatLng);
     }

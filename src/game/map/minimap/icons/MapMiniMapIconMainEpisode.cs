@@ -10,6 +10,9 @@ public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
 
     SceneObject m_EpisodeRoot;
     SceneObject m_SignboardRoot;
+
+    /// What the story asks for lies in parcels.
+    SceneObject m_ParcelRoot;
     ImageBundleHelper m_ThumbnailImageHelper;
 
     public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)
@@ -17,9 +20,11 @@ public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
         base.Setup(param, view);
         var episode = (MainEpisode)param.Data!;
         var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
+        var isParcel = episode.IsEnemyTarget();
         m_SignboardRoot.ActiveSelf = isSign;
-        m_EpisodeRoot.ActiveSelf = !isSign;
-        if (!isSign)
+        m_ParcelRoot.ActiveSelf = isParcel;
+        m_EpisodeRoot.ActiveSelf = !isSign && !isParcel;
+        if (m_EpisodeRoot.ActiveSelf)
             m_ThumbnailImageHelper.Load(ThumbPath, string.Format(FileNameFormat, episode.EpisodeNum));
     }
 }

@@ -10,12 +10,17 @@ public partial class MiniMapIconManager
     readonly List<Rect> m_Taken = [],
         m_Named = [];
 
+    readonly HashSet<string> m_NamesShown = [];
+
     /// Seen from anywhere; small towns only from near.
     const int GreatCity = 2;
 
     /// All icons, those first that others give way to.
     [NonSerialized]
     MapMiniMapIconCommon[] m_Ranked = [];
+
+    /// On the screen.
+    const float BossesApart = 240;
 
     /// The scale of the closest look.
     const int NearZoom = 12;
@@ -82,12 +87,18 @@ public partial class MiniMapIconManager
             [
                 .. m_IconList
                     .Values.OrderByDescending(icon => Array.IndexOf(s_Order, icon.IconType))
-                    .ThenByDescending(icon => icon.Weight),
+                    .ThenByDescending(icon => icon.Weight)
+                    .ThenBy(icon => MapMathUtil.CalculateDistanceSqr(icon.IconParam.LatLng, m_CharaLatLng)),
             ];
         foreach (var icon in m_Ranked)
             if (m_IconRoots[icon.IconType].ActiveSelf)
                 icon.GiveWay(
-                    !icon.IsTarget && (icon.IconType == IconType.City && !IsShownTown(icon, isNear) || !Take(icon.Room))
+                    !icon.IsTarget
+                        && (
+                            icon.IconType == IconType.City && !IsShownTown(icon, isNear)
+                            || IsCrowded(icon)
+                            || !Take(icon.Room)
+                        )
                 );
         NameIcons();
         foreach (var isPrefecture in (ReadOnlySpan<bool>)[true, false])
@@ -99,20 +110,56 @@ public partial class MiniMapIconManager
             }
     }
 
-    /// Names that would lie over one another: the greater place keeps its own.
+    /// Many BOSSES come at once: one sign stands for those around it.
+    bool IsCrowded(MapMiniMapIconCommon boss)
+    {
+        if (boss.IconType != IconType.Event)
+            return false;
+        foreach (var icon in m_Ranked)
+            if (icon == boss)
+                return false;
+            else if (
+                icon.IconType == IconType.Event
+                && icon.IsSeen
+                && Vector3.Distance(icon.Transform.LocalPosition, boss.Transform.LocalPosition) < BossesApart
+            )
+                return true;
+        return false;
+    }
+
+    /// Below their signs, or above, where they cover nothing; the greater place chooses first. Of several with one name the nearest to the robot keeps it.
     void NameIcons()
     {
         m_Named.Clear();
+        m_NamesShown.Clear();
         foreach (var icon in m_Ranked)
         {
-            if (!m_IconRoots[icon.IconType].ActiveSelf || !icon.IsSeen)
+            icon.HideName();
+            if (!IsSeen(icon) || icon.Name == "" || m_NamesShown.Contains(icon.Name))
                 continue;
-            var room = icon.NameRoom;
-            var isFree = !m_Named.Exists(room.Overlaps);
-            icon.ShowName(isFree);
-            if (isFree)
+            foreach (var isAbove in (ReadOnlySpan<bool>)[false, true])
+            {
+                var room = icon.NameRoom(isAbove);
+                if (m_Named.Exists(room.Overlaps) || CoversSign(icon, room))
+                    continue;
+                icon.ShowName(isAbove);
                 m_Named.Add(room);
+                m_NamesShown.Add(icon.Name);
+                break;
+            }
         }
+    }
+
+    bool IsSeen(MapMiniMapIconCommon icon) => m_IconRoots[icon.IconType].ActiveSelf && icon.IsSeen;
+
+    bool CoversSign(MapMiniMapIconCommon own, Rect room)
+    {
+        if (m_PlayerIcon != null && m_PlayerIcon.Sign.Overlaps(room))
+            return true;
+        foreach (var icon in m_Ranked)
+            if (icon != own && IsSeen(icon) && icon.Sign.Overlaps(room))
+                return true;
+        return false;
     }
 
     static bool IsShownTown(MapMiniMapIconCommon icon, bool isNear) =>

@@ -153,6 +153,8 @@ public partial class MiniMapIconManager
             icon.Object.SetParent(m_IconRoots[isTarget ? IconType.Target : icon.IconType], keepWorldPlace: true);
             icon.ActivateDestination(isTarget);
         }
+        if (m_ExternalIcon?.IconParam is { } own)
+            m_ExternalIcon.ActivateDestination(IsIconDestination(own.IconId, own.LocationType));
         ResetDestinationPath();
     }
 

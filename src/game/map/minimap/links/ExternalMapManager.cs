@@ -3,7 +3,7 @@ using QuorixNative;
 
 namespace Brevant;
 
-/// Waits for links that the player shares from other map applications, and reads their place.
+/// Waits for links that the player shares from other map applications, or copies there, and reads their place.
 public class ExternalMapManager : Component, ISuspendable
 {
     /// A short link may lead to another one, but not for ever.
@@ -21,7 +21,17 @@ public class ExternalMapManager : Component, ISuspendable
     public void Init(Action<double, double> onEntry)
     {
         m_OnEntry = onEntry;
+        Device.Copied += OnCopied;
         CheckStart();
+    }
+
+    protected override void OnDestroyed() => Device.Copied -= OnCopied;
+
+    /// Nobody means the game with a link that isn't a map's.
+    void OnCopied(string text)
+    {
+        if (Uri.TryCreate(text.Trim(), UriKind.Absolute, out var address) && FindParser(address) != null)
+            Run(Register(address.AbsoluteUri));
     }
 
     public void OnSuspended(bool suspended)

@@ -17,9 +17,7 @@ public partial class MapDungeonManager
     [NonSerialized]
     TransitionController? m_Transition;
     MapDungeon? m_CurrentDungeon;
-    int m_ApiRequestingCount;
     bool m_IsOnWay,
-        m_IsPlayingCommonEvent,
         m_IsEnemyHit;
 
     /// Only who walks goes in. Who is put there, by a battle's end or the map's beginning, is led out.
@@ -42,8 +40,7 @@ public partial class MapDungeonManager
     {
         Dispatcher.Dispatch(Event.StartEnterWait);
         Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
-        do yield return null;
-        while (m_ApiRequestingCount > 0 || m_IsPlayingCommonEvent);
+        yield return Map.EntryWait.Wait();
         var isLocked =
             dungeon.Data.IsLimited
             && !Map.EpisodeManager.CheckUnlockEpisode(
@@ -61,16 +58,6 @@ public partial class MapDungeonManager
         Dispatcher.Dispatch(Event.EndEnterWait, null);
         Dispatcher.Dispatch(Event.EnterDungeon, new EnterDungeonParam(dungeon, () => Run(Enter(dungeon))));
     }
-
-    void OnBeginRequest(ShowConnectingOption option) => m_ApiRequestingCount++;
-
-    void OnEndRequest(ShowConnectingOption option) => m_ApiRequestingCount = Math.Max(m_ApiRequestingCount - 1, 0);
-
-    [EventHandler(MapCommonEventManager.Event.Play)]
-    void OnPlayCommonEvent() => m_IsPlayingCommonEvent = true;
-
-    [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
-    void OnEndAllCommonEvent() => m_IsPlayingCommonEvent = false;
 
     IEnumerator Enter(MapDungeon dungeon)
     {

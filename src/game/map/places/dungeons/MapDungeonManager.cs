@@ -60,20 +60,9 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         Map = map;
         m_Entrances = new SceneObject("Dungeons", Object);
         Dispatcher.Bind(this);
-        NetworkManager.I.OnBeginRequest += OnBeginRequest;
-        NetworkManager.I.OnEndRequest += OnEndRequest;
     }
 
-    protected override void OnDestroyed()
-    {
-        InsideDungeon?.Object.Destroy();
-        if (Map == null)
-            return;
-        if (!NetworkManager.IsValid())
-            return;
-        NetworkManager.I.OnBeginRequest -= OnBeginRequest;
-        NetworkManager.I.OnEndRequest -= OnEndRequest;
-    }
+    protected override void OnDestroyed() => InsideDungeon?.Object.Destroy();
 
     /// `info` tells of the event to which those belong that pass.
     public void OnResponse(NamedAreaCommon[] areas, TimeLimitedNamedAreaEventInfo? info)

@@ -75,7 +75,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             : MapObjectRaderController.IconType.TreasureBox;
     Vector3 IMapRaderObject.RaderPosition => Transform.Position;
     Color IMapRaderObject.RaderColor => Color.White;
-    bool IMapRaderObject.IsOnRader => Object.Active && !m_IsOpened && !m_IsDestroy;
+    bool IMapRaderObject.IsOnRader => Object.Active && m_IsShow && !m_IsOpened && !m_IsDestroy;
 
     public static MapTreasureBox Create(Param param, SceneObject parent, Vector3 position)
     {
@@ -139,6 +139,10 @@ public class MapTreasureBox : Component, IMapRaderObject
             child.ActiveSelf = isShow;
         if (m_Animator != null)
             m_Animator.Enabled = isShow;
+        if (isShow)
+            ShowName();
+        else
+            HideName();
         m_Param.Map.Dispatcher.Dispatch(isShow ? Event.Show : Event.Hide, Treasure);
     }
 
@@ -256,7 +260,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     /// What the robot has just caught needs none.
     void ShowName()
     {
-        if (m_IsNamed || m_Param.OnInArea == null)
+        if (m_IsNamed || !m_IsShow || m_IsEntered || m_IsOpened || m_IsDestroy || m_Param.OnInArea == null)
             return;
         m_IsNamed = true;
         m_Param.Map.IconManager.CreateBoxIconName(

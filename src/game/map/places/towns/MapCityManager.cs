@@ -214,7 +214,7 @@ public class MapCityManager : Component, IMapCityListener
             Map.Dispatcher.Dispatch(Event.NearLockRank, needed);
         else if (lockedBy == UnlockType.EpisodeNum)
             Map.Dispatcher.Dispatch(Event.NearLockEpisode, needed);
-        else if (UserManager.I.UserDataSet?.Stamina is { Amount: > 0 })
+        else if (!entrance.IsWithoutUse && UserManager.I.UserDataSet?.Stamina is { Amount: > 0 })
             Map.Dispatcher.Dispatch(MapDungeonManager.Event.NearFacility, entrance);
     }
 

@@ -49,6 +49,11 @@ public class MapFacilityBehavior : Component
         return isOpen ? UnlockType.None : (UnlockType)facility.UnlockType;
     }
 
+    /// Nobody needs furniture before he has seen his room.
+    public bool IsWithoutUse =>
+        FacilityParameter.Data.FacilityType == FacilityType.HomeCenter
+        && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom);
+
     /// Who stands there already when it is made, or after `Exit`, enters too.
     void Enter(Collider other)
     {

@@ -89,9 +89,12 @@ public partial class MapFacilityManager : Component
     }
 
     [EventHandler(UIMapOverhead.Event.OnClickFacilityEnter)]
-    void OnClickFacilityEnter(MapFacilityBehavior.FacilityInfo facility)
+    void OnClickFacilityEnter(MapFacilityBehavior.FacilityInfo facility) => Run(EnterWhenQuiet(facility));
+
+    IEnumerator EnterWhenQuiet(MapFacilityBehavior.FacilityInfo facility)
     {
         Dispatcher.Dispatch(Event.StartEnterWait);
+        yield return m_Map.EntryWait.Wait();
         Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
         Dispatcher.Dispatch(Event.GoToFacility, facility);
     }

@@ -15,6 +15,9 @@ public interface IMapPlayerListener
 
     /// Kilometres an hour.
     float PlayerSpeed { get; }
+
+    /// Where the nearest enemy stands that the story wants.
+    Vector3? WantedEnemy { get; }
     bool IsSink { get; }
     bool IsTeleport { get; }
     bool IsCreated { get; }

@@ -45,7 +45,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(ReceiveEvent.OnClickCustom)]
     void OnClickCustom(MapStateMainCustom.Param param)
     {
-        if (m_Player.Robot == null || !m_Player.IsCurrentDefault && !m_Player.Rest.IsResting)
+        if (m_Player.Robot == null || IsOpen)
             return;
         m_Player.StopMove();
         param.IsSinking = m_Player.IsSink;

@@ -22,6 +22,9 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     MapDungeonInside? m_Dungeon;
     MapEnemy? m_DungeonBoss;
 
+    /// The nearest one that the story wants.
+    public Vector3? WantedEnemy { get; private set; }
+
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
 
     /// The ring of its radar and its arrows.
@@ -169,12 +172,14 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     void UpdateNavi(MapPlayerNavi navi)
     {
+        WantedEnemy = null;
         if (m_Player.GetCondition() == Condition.DUNGEON)
         {
             navi.UpdateInsideNavi(GoalInside);
             return;
         }
         var enemy = WantsEnemy ? GetNearyEnemy() : null;
+        WantedEnemy = enemy?.Position;
         MarkEnemy(enemy);
         if (enemy != null)
             navi.UpdateEnemyNavi(enemy.Position);

@@ -58,6 +58,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public ISinkEffectController? SinkEffectController => EffectController?.MoveEffectController;
     public FieldType FootFieldType => Ground.FootFieldType;
     public float RadarRadius => Ground.RadarRadius;
+    public Vector3? WantedEnemy => Guides.WantedEnemy;
     public List<PositionData> MeasureMovementList => Way.MeasureMovementList;
 
     internal MapPlayerStaminaManager Strength { get; private set; }

@@ -69,16 +69,23 @@ public partial class MapDestinationManager
 
     bool IsNear(float metres) => IsWithin(m_PlayerListener.PlayerPos, Square(metres * m_MapScale));
 
+    /// What the flag, or the quest's sign, covers of the screen.
+    public Rect? SignArea { get; private set; }
+
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void UpdateBalloon()
     {
+        SignArea = null;
         if (!IsMarked)
             return;
         var place = SignPlace;
-        var isNear = IsNear(ShowDistance) && NearQuest == null;
-        m_Balloon.ShowBalloon(isNear);
-        if (isNear)
+        var isNear = IsNear(ShowDistance);
+        var isFlag = isNear && NearQuest == null;
+        m_Balloon.ShowBalloon(isFlag);
+        if (isFlag)
             m_Balloon.UpdatePos(place, m_WorldCamera);
+        if (isNear)
+            SignArea = m_Balloon.AreaAt(place, m_WorldCamera);
     }
 
     void EnableBalloon(bool isEnable) => m_Balloon.Object.ActiveSelf = isEnable;

@@ -59,4 +59,6 @@ public class FruitsUI : TurnScreen<CommonFruitsUIParam>
         SoundManager.I.PlaySe(SoundId.SE.FruitGorillaSadVoice);
         return m_FaildUI.Play(loser);
     }
+
+    protected override void Celebrate() => SoundManager.I.PlaySe(SoundId.SE.MapItemGet2);
 }

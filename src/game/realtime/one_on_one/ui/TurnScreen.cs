@@ -38,6 +38,9 @@ public abstract class TurnScreen<TParam> : OneOnOneScreen<TParam>
         yield break;
     }
 
+    /// With the winner.
+    protected virtual void Celebrate() { }
+
     protected virtual void PlayStep(OneOnOneInfo info) { }
 
     public override IEnumerator OnOpen(TParam? param)
@@ -106,6 +109,7 @@ public abstract class TurnScreen<TParam> : OneOnOneScreen<TParam>
         yield return Mourn(loser);
         m_BattlePlayerInfo.Play(DisablePlayerTurn);
         ShowReward(info.RewardItem, name);
+        Celebrate();
         yield return m_ResultUI.Play(info.Winner, winner, name, isMe);
     }
 }

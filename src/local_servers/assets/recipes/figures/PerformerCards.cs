@@ -1,9 +1,10 @@
 using System.Text;
+using Brevant;
 using Brevant.Net;
 
 namespace LocalServers.Assets.Recipes;
 
-/// The ground of each performer's card on a profile, and her round icon: her colour and her portrait.
+/// The grounds of each performer's cards on a profile and over her letters, and her round icon: her colour and her portrait.
 sealed class PerformerCards : IRecipe
 {
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -19,6 +20,7 @@ sealed class PerformerCards : IRecipe
             return new[]
             {
                 File("Profile_ActorBase", () => Draw(performer, portrait)),
+                File(UIAGiftMessageItem.BgName, () => DrawStage(performer)),
                 File("CastIcon", () => DrawIcon(performer, portrait)),
                 File("RichLetter", () => DrawThanks(performer, portrait, "ありがとう！", performer.Name)),
                 File("AGift_LiveInfo_Tutorial", () =>
@@ -32,6 +34,16 @@ sealed class PerformerCards : IRecipe
             <svg xmlns="http://www.w3.org/2000/svg" width="1404" height="472" viewBox="0 0 702 236">
               <rect width="702" height="236" rx="36" fill="#{performer.BgThemeColor}"/>
               {Disc(performer, portrait)}
+            </svg>
+            """;
+
+    /// She stands on the right of it.
+    static string DrawStage(Pelloma performer) =>
+        $"""
+            <svg xmlns="http://www.w3.org/2000/svg" width="1364" height="380" viewBox="0 0 682 190">
+              <rect width="682" height="190" fill="#{performer.BgThemeColor}"/>
+              <circle cx="536" cy="118" r="132" fill="#{performer.ThemeColor}"/>
+              <g fill="#FFFFFF"><circle cx="398" cy="34" r="7"/><circle cx="424" cy="164" r="5"/><circle cx="652" cy="26" r="9"/><circle cx="668" cy="156" r="5"/></g>
             </svg>
             """;
 

@@ -11,7 +11,7 @@ static class StoryOrders
         ["Live"] = ("Live", "694 198"),
         ["Room"] = ("m_MyRoomButton", "244 152"),
         ["Map"] = ("Map", "430 152"),
-        ["Archive"] = ("Live", "694 198"),
+        ["Archive"] = ("m_ArchiveButton", "180 96"),
         ["1001"] = ("ShopButton", "361 120"),
         ["1002"] = ("Article", "242 270"),
         ["1003"] = ("PutButton", "420 130"),

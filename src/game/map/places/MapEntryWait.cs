@@ -1,0 +1,61 @@
+using System.Collections;
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// Before the robot goes into a dungeon or a shop, what is asked or told just then has its end.
+public class MapEntryWait : Component
+{
+    int m_Requests;
+    bool m_IsTelling;
+
+    /// The sign that the game is busy; nothing can be pressed below it.
+    IDisposable? m_Sign;
+
+    public void Init(IDispatcher dispatcher)
+    {
+        dispatcher.Bind(this);
+        NetworkManager.I.OnBeginRequest += OnBeginRequest;
+        NetworkManager.I.OnEndRequest += OnEndRequest;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ShowSign(false);
+        if (!NetworkManager.IsValid())
+            return;
+        NetworkManager.I.OnBeginRequest -= OnBeginRequest;
+        NetworkManager.I.OnEndRequest -= OnEndRequest;
+    }
+
+    public IEnumerator Wait()
+    {
+        do
+        {
+            // who is told something reads on by a touch
+            ShowSign(!m_IsTelling);
+            yield return null;
+        } while (m_Requests > 0 || m_IsTelling);
+        ShowSign(false);
+    }
+
+    void ShowSign(bool isShown)
+    {
+        if (isShown)
+            m_Sign ??= UIManager.I.Indicator?.ShowConnecting(isBlockUI: true);
+        else
+        {
+            m_Sign?.Dispose();
+            m_Sign = null;
+        }
+    }
+
+    void OnBeginRequest(ShowConnectingOption option) => m_Requests++;
+
+    void OnEndRequest(ShowConnectingOption option) => m_Requests = Math.Max(m_Requests - 1, 0);
+
+    [EventHandler(MapCommonEventManager.Event.Play)]
+    void OnPlayCommonEvent() => m_IsTelling = true;
+
+    [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
+    void OnEndAllCommonEvent() => m_IsTelling = false;
+}

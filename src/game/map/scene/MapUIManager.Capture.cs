@@ -1,0 +1,64 @@
+using Brevant;
+using Quorix.SimpleEvent;
+
+/// The town rests behind menus that fill the screen: a picture of it stands there, taken when they opened.
+public partial class MapUIManager
+{
+    const float CaptureFadeSeconds = 0.3f;
+
+    /// Menus over menus share the first one's.
+    void PushCapture(bool isHide = true)
+    {
+        if (!UICaptureImage3DScene.IsCreated())
+            Push<UICaptureImage3DScene>(
+                UICaptureImage3DScene.AssetPathMap,
+                new UICaptureImage3DScene.Param(m_Dispatcher, isHide) { SourceCamera = m_Map.MainCamera }
+            );
+    }
+
+    void PopCapture(Action? onGone = null)
+    {
+        if (UICaptureImage3DScene.IsCreated())
+            m_Dispatcher.Dispatch(
+                UICaptureImage3DScene.ReceiveEvent.PopWithCaptureImageOFF,
+                new UICaptureImage3DScene.PopParam(null, false, false, CaptureFadeSeconds, onGone)
+            );
+        else
+            onGone?.Invoke();
+    }
+
+    [EventHandler(ReceiveEvent.OpenReOpenUI)]
+    void OnOpenReOpenUI() => PushCapture();
+
+    // The bag lies over the pause menu, or over the town.
+
+    [EventHandler(MapStateMain.Event.OpenItemList)]
+    void OnOpenItemList(bool isOverPause)
+    {
+        if (!isOverPause)
+            PushCapture();
+    }
+
+    [EventHandler(MapStateMain.Event.CloseItemList)]
+    void OnCloseItemList(bool isOverPause)
+    {
+        if (!isOverPause)
+            PopCapture();
+    }
+
+    [EventHandler(MapTreasureBoxManager.Event.OpenUIItemOverflow)]
+    void OnOpenOverflow() => PushCapture();
+
+    [EventHandler(MapTreasureBoxManager.Event.CloseUIItemOverflow)]
+    void OnCloseOverflow() => PopCapture();
+
+    // The garage shows the robot in the town.
+
+    [EventHandler(MapPlayerManager.Event.ShowCustomMenu)]
+    void OnShowCustomMenu() =>
+        m_Dispatcher.Dispatch(UICaptureImage3DScene.ReceiveEvent.CaptureImageOFF, CaptureFadeSeconds);
+
+    [EventHandler(MapStateMain.Event.CloseCustomUI)]
+    void OnCloseCustomUI() =>
+        m_Dispatcher.Dispatch(UICaptureImage3DScene.ReceiveEvent.SetCaptureImageCamera, m_Map.MainCamera);
+}
