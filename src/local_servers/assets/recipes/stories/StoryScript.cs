@@ -286,6 +286,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             {
                 yield return Op("ControlShow", ("m_IsShow", false));
                 yield return StoryOrders.Write(cutScene);
+                // The town has closed its eyes for it.
+                yield return Op("FixedDispatch", ("EventId", "MapCameraEnable"), ("Flag", true));
                 yield return Op("ControlShow", ("m_IsShow", true));
             }
             else if (step is StoryLine line)
