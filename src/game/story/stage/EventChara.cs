@@ -81,8 +81,7 @@ public class EventChara : Component
         ApplyLayer();
     }
 
-    void ApplyLayer() =>
-        Object.SetLayer(IsVisible && !m_IsAside ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
+    void ApplyLayer() => Object.SetLayer(IsVisible && !m_IsAside ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
 
     /// For the way back: what went on with it is over.
     public void Back(bool isVisible)

@@ -50,7 +50,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// Of the present line.
     StoryPerson? singer;
 
-
     /// Everything that anybody says, with how it sounds.
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
 
