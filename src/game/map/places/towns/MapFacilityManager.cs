@@ -77,6 +77,9 @@ public partial class MapFacilityManager : Component
     TransitionController? m_TransitionCtrl;
     SceneObject? m_FacilityRoot;
     Animator? m_Clerk;
+
+    /// He shall be there when the door opens.
+    bool m_IsClerkLoading;
     Vector3 m_StartPos,
         m_LookPos;
 
@@ -136,6 +139,7 @@ public partial class MapFacilityManager : Component
         if (Music.TryGetValue(facility.FacilityType, out var music))
             SoundManager.I.PlayBgm(music, fadeTime: MusicFade);
         yield return SetupFacilityModel(answer.FacilityDataSet);
+        yield return WaitFor.While(() => m_IsClerkLoading);
         var way = m_LookPos - m_StartPos;
         var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo));
@@ -217,6 +221,8 @@ public partial class MapFacilityManager : Component
         m_LookPos = stand.Transform.Position;
         var load = ResourceManager.I.Load<SceneObject>(ShopClerkPath + m_FacilityInfo.Data.ModelId);
         load.IgnoreError();
+        m_IsClerkLoading = true;
+        load.ObserveComplete(() => m_IsClerkLoading = false);
         load.ObserveSuccess(template =>
         {
             if (stand.IsDestroyed)
