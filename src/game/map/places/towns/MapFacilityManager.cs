@@ -219,20 +219,23 @@ public partial class MapFacilityManager : Component
     void SetupShopEvent(SceneObject stand)
     {
         m_LookPos = stand.Transform.Position;
-        var load = ResourceManager.I.Load<SceneObject>(ShopClerkPath + m_FacilityInfo.Data.ModelId);
-        load.IgnoreError();
         m_IsClerkLoading = true;
-        load.ObserveComplete(() => m_IsClerkLoading = false);
-        load.ObserveSuccess(template =>
-        {
-            if (stand.IsDestroyed)
-                return;
-            m_Clerk = template.Copy(stand).Get<Animator>();
-            new SceneObject("Counter", stand).Add<BoxCollider>().Size = Counter;
-            MapFacilityEvent.Attach(stand, ClerkZone, ClerkZoneAt, TellNearShop, () =>
-                Dispatcher.Dispatch(Event.LeaveShop)
+        ResourceManager
+            .I.Load<SceneObject>(ShopClerkPath + m_FacilityInfo.Data.ModelId)
+            .ManualHandling()
+            .Observe(
+                (template, error) =>
+                {
+                    m_IsClerkLoading = false;
+                    if (error != null || stand.IsDestroyed)
+                        return;
+                    m_Clerk = template.Copy(stand).Get<Animator>();
+                    new SceneObject("Counter", stand).Add<BoxCollider>().Size = Counter;
+                    MapFacilityEvent.Attach(stand, ClerkZone, ClerkZoneAt, TellNearShop, () =>
+                        Dispatcher.Dispatch(Event.LeaveShop)
+                    );
+                }
             );
-        });
     }
 
     [EventHandler(UIMapMain.Event.FacilityExit)]
