@@ -37,29 +37,30 @@ public partial class UILiveChat
     }
 
     [EventHandler(UILiveGiftCutIn.Event.ChangeCount)]
-    void OnChangeGiftCutInCount(int count) => SetHeight(m_ScrollHeights[count]);
+    void OnChangeGiftCutInCount(int count)
+    {
+        m_GiftBanners = count;
+        Resize();
+    }
 
+    /// Somebody else needs its place, whatever gifts come meanwhile.
     [EventHandler(ReceiveEvent.ChangeScrollViewHeight)]
     void ChangeScrollViewHeight(float height)
     {
-        m_ScrollRectHeightDiffCache = m_ScrollRectTrans.Size.Y - height;
-        Shorten(m_ScrollRectHeightDiffCache);
+        m_FixedHeight = height;
+        Resize();
     }
 
     [EventHandler(ReceiveEvent.RevertScrollViewHeight)]
     void RevertScrollViewHeight()
     {
-        Shorten(-m_ScrollRectHeightDiffCache);
-        m_ScrollRectHeightDiffCache = 0;
+        m_FixedHeight = null;
+        Resize();
     }
 
-    void Shorten(float difference)
-    {
-        m_ScrollRectTrans.LocalPosition -= new Vector3(0, difference, 0);
-        SetHeight(m_ScrollRectTrans.Size.Y - difference);
-    }
-
-    void SetHeight(float height) => m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
+    /// The lower edge stays where it is.
+    void Resize() =>
+        m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = m_FixedHeight ?? m_ScrollHeights[m_GiftBanners] };
 
     public virtual void OnChangeARActive(bool active) { }
 
