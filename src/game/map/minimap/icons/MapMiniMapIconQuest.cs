@@ -21,8 +21,7 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
     Color m_NotOpenColor;
 
     /// The lesson points at it.
-    public override bool IsNeeded =>
-        base.IsNeeded || m_Param is MiniMapIconManager.QuestIconParam { IsTutorial: true };
+    public override bool IsNeeded => base.IsNeeded || m_Param is MiniMapIconManager.QuestIconParam { IsTutorial: true };
 
     /// It can be read at any time.
     protected override bool IsClickEnable => true;
