@@ -62,6 +62,27 @@ public sealed class DealTests : OneUserTests
     }
 
     [Fact]
+    public void Each_rescue_of_a_day_costs_more()
+    {
+        Call().Give(Coins(100_000));
+        var last = 0;
+        for (var number = 1; number <= 3; number++)
+        {
+            var fee = game.Send(new MapListRescueFeeApi())!.RescueFee;
+            Assert.True(fee.RequiredCoin > last);
+            last = fee.RequiredCoin;
+            AssertGets(
+                () =>
+                {
+                    Assert.NotNull(game.Send(new MapRequestRescueApi { Param = { Number = fee.Number } }));
+                    return [];
+                },
+                Coins(fee.RequiredCoin)
+            );
+        }
+    }
+
+    [Fact]
     public void Shops_give_what_is_on_the_shelf_for_the_price_below_it()
     {
         Call().Give(Coins(100_000));

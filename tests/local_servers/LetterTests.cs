@@ -25,14 +25,14 @@ public sealed class LetterTests : OneUserTests
 
     /// A letter that greets the player leads away from the home: what else is new waits until he is back, and comes once.
     [Fact]
-    public void After_a_mornings_letter_come_the_months_result_and_the_news_and_then_what_is_written_to_all()
+    public void After_a_mornings_letter_come_the_months_result_and_the_news()
     {
         var clock = host.Game.Clock;
         clock.Now = new DateTime(2026, 12, 30, 9, 0, 0);
         var call = Call();
         Medals.Add(host.Game.Store, call.UserId, 1, Medals.Deed.Watch, 1);
         Fans.AddPoints(host.Game.Store, call.UserId, 1, clock.Now, 9000);
-        Visit();
+        Assert.Equal(GiftMessageCategory.Public, Visit().UserGiftMessage.Category);
         clock.Now = new DateTime(2027, 1, 1, 9, 0, 0);
 
         var visits = Enumerable.Range(0, 3).Select(_ => Visit()).ToArray();
@@ -41,8 +41,6 @@ public sealed class LetterTests : OneUserTests
         Assert.Equal([0, 1, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
         Assert.Equal([false, true, false], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
         Assert.All(visits[1..], visit => Assert.Null(visit.UserGiftMessage));
-        clock.Now = clock.Now.AddDays(1);
-        Assert.Equal(GiftMessageCategory.Public, Visit().UserGiftMessage.Category);
     }
 
     /// He reads what has come.

@@ -108,19 +108,24 @@ public sealed class LiveTests : IDisposable
             .GiftMessageSetList.Single(set => set.PellomaId == live.PellomaId);
         Assert.Single(letters.PrivateUserGiftMessages, letter => letter.UserGiftMessageId.EndsWith("Gift"));
 
-        var ranking = other.Send(
-            new RankingShowApi
-            {
-                Param =
-                {
-                    RankingType = RankingType.Live,
-                    RankingId = live.Id.ToString(),
-                    Amount = 100,
-                    Page = 1,
-                },
-            }
-        )!;
-        Assert.Equal(second, ranking.RankingUsers.Single(row => row.UserId == game.User!.Id).Score);
+        RankingUser[] Ranking(int amount, int page) =>
+            other
+                .Send(
+                    new RankingShowApi
+                    {
+                        Param =
+                        {
+                            RankingType = RankingType.Live,
+                            RankingId = live.Id.ToString(),
+                            Amount = amount,
+                            Page = page,
+                        },
+                    }
+                )!
+                .RankingUsers;
+        var all = Ranking(100, 1);
+        Assert.Equal(second, all.Single(row => row.UserId == game.User!.Id).Score);
+        Assert.Equal(all[3..6].Select(row => row.UserId), Ranking(3, 2).Select(row => row.UserId));
     }
 
     [Fact]

@@ -137,8 +137,8 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
         var line = act.Lines.FirstOrDefault(IsNow);
         if (tick % Interval != 0 && (line == null || line.Words == said))
             return;
-        // Over her head stands the title when a song begins.
-        var isFree = act.Song == null || at > SongTrack.TitleTime;
+        // Over her head stands the title when a song begins, and nobody talks while a film runs.
+        var isFree = act.Song == null ? LiveFilm.Find(act.Name) == null : at > SongTrack.TitleTime;
         var thanks = isFree ? playbill.Thanks?.At(tick, pellomaId, act.Cast[0] == pellomaId) : null;
         var words = line?.Words ?? thanks ?? "";
         since =

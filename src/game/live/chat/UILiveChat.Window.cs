@@ -9,8 +9,7 @@ public partial class UILiveChat
     /// Two lines.
     const float LeastHeight = 120;
 
-    float m_Height,
-        m_RoomBelow;
+    float m_RoomBelow;
 
     public void ScrollToTop() => m_ScrollRect.Place = Vector2.Zero;
 
@@ -43,31 +42,31 @@ public partial class UILiveChat
     }
 
     [EventHandler(UILiveGiftCutIn.Event.ChangeCount)]
-    void OnChangeGiftCutInCount(int count) => SetHeight(m_ScrollHeights[count]);
+    void OnChangeGiftCutInCount(int count)
+    {
+        m_GiftBanners = count;
+        Resize();
+    }
 
+    /// Somebody else needs its place, whatever gifts come meanwhile.
     [EventHandler(ReceiveEvent.ChangeScrollViewHeight)]
     void ChangeScrollViewHeight(float height)
     {
-        m_ScrollRectHeightDiffCache = m_ScrollRectTrans.Size.Y - height;
-        Shorten(m_ScrollRectHeightDiffCache);
+        m_FixedHeight = height;
+        Resize();
     }
 
     [EventHandler(ReceiveEvent.RevertScrollViewHeight)]
     void RevertScrollViewHeight()
     {
-        Shorten(-m_ScrollRectHeightDiffCache);
-        m_ScrollRectHeightDiffCache = 0;
+        m_FixedHeight = null;
+        Resize();
     }
 
-    void Shorten(float difference)
+    /// The lower edge stays where it is.
+    void Resize()
     {
-        m_ScrollRectTrans.LocalPosition -= new Vector3(0, difference, 0);
-        SetHeight(m_ScrollRectTrans.Size.Y - difference);
-    }
-
-    void SetHeight(float height)
-    {
-        m_Height = height;
+        var height = m_FixedHeight ?? m_ScrollHeights[m_GiftBanners];
         if (m_RoomBelow > 0)
             height = MathF.Max(LeastHeight, height - m_RoomBelow);
         m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
@@ -76,11 +75,9 @@ public partial class UILiveChat
     /// Controls lie over its lower edge, so high; 0 when they are gone.
     public void LeaveRoomBelow(float height)
     {
-        if (m_RoomBelow == 0)
-            m_Height = m_ScrollRectTrans.Size.Y;
         m_ScrollRectTrans.LocalPosition += new Vector3(0, height - m_RoomBelow, 0);
         m_RoomBelow = height;
-        SetHeight(m_Height);
+        Resize();
     }
 
     public virtual void OnChangeARActive(bool active) { }

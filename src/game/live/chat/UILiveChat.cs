@@ -60,7 +60,8 @@ public partial class UILiveChat : Component, IARObserver
     IDispatcher? m_Dispatcher;
     CanvasController m_canvasController;
     float[] m_ScrollHeights = ScrollHeights;
-    float m_ScrollRectHeightDiffCache;
+    float? m_FixedHeight;
+    int m_GiftBanners;
     LiveStatus m_LiveStatus;
     int m_LiveId;
     bool m_IsPaused;

@@ -1,3 +1,4 @@
+using Brevant.Live.Service;
 using Quorix.FutureEx;
 using Quorix.Pelloma;
 using Quorix.Pelloma.Media;
@@ -13,6 +14,9 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
 
     /// Seconds after which a film that doesn't come keeps nobody from the stage.
     const float Patience = 8;
+
+    /// Only the newest one lies over the film.
+    const float CommentHeight = 80;
 
     IDispatcher? m_dispatcher;
     UILiveMovie? m_movie;
@@ -55,12 +59,14 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
                 break;
             case MovieState.Playing:
                 m_dispatcher?.Dispatch(Event.Play);
+                m_dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);
                 Play(info);
                 break;
             case MovieState.Stop:
                 m_movie.Player.RequestStop();
                 m_ctx = null;
                 m_dispatcher?.Dispatch(Event.Stop);
+                m_dispatcher?.Dispatch(UILiveChat.ReceiveEvent.RevertScrollViewHeight);
                 Uncover();
                 break;
         }

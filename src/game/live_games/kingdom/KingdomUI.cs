@@ -16,6 +16,7 @@ public class KingdomUI : SoloGameScreen
         OneEffect = "Kingdom/ui_kingdom_addpt",
         TwoEffect = "Kingdom/ui_kingdom_addpt_2";
     const float CommentHeight = 80,
+        ListBottom = 516,
         IrisSeconds = .5f,
         IrisWidth = 25;
 
@@ -179,6 +180,7 @@ public class KingdomUI : SoloGameScreen
     /// While he plays only the newest comment is left, and none takes the finger that was on the lever.
     void GiveWay(bool isPlaying)
     {
+        SpeechBalloon.DisplayBottom = isPlaying ? ListBottom : 0;
         Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
         if (isPlaying)
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);

@@ -103,6 +103,8 @@ public class UIMapPostOfficeItem : Component
     Text m_ToText;
     Text m_TitleText;
     Text m_ThumbnailLabel;
+    SceneObject m_ThumbnailRoot;
+    WebRawImage m_Thumbnail;
 
     [NonSerialized]
     LetterSetting m_Letter;
@@ -117,7 +119,12 @@ public class UIMapPostOfficeItem : Component
         m_IconHelper.Load(PellomaUtil.GetTexturePath(letter.PellomaId, "CastIcon"));
         m_ToText.Value = $"{MasterDataManager.I.FindPelloma(letter.PellomaId)?.Name}へ";
         m_TitleText.Value = letter.Title;
-        m_ThumbnailLabel.Value = letter.ThemeType == LetterSettingThemeType.Image ? "絵はがき" : "おたより";
+        var isPostcard = letter.ThemeType == LetterSettingThemeType.Image;
+        // a picture speaks for itself
+        m_ThumbnailLabel.Object.Parent!.ActiveSelf = !isPostcard;
+        m_ThumbnailRoot.ActiveSelf = isPostcard;
+        if (isPostcard)
+            m_Thumbnail.RequestImage(letter.ThumbnailImageUrl, 1);
     }
 
     public void OnClickItem() => m_OnClick(m_Letter);

@@ -54,7 +54,8 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
         }
         m_StepsToPointDesc.Value =
             $"{answer.BaseStep:N0}歩で{answer.PointPerBaseStep}ポイント。一週間に{answer.MaxStepCount:N0}歩まで。";
-        m_ShopDate.Value = $"{answer.ShopItemSwitchedAt:M月d日}に、また新しく数えます";
+        m_ShopDate.Value =
+            $"{answer.ShopItemSwitchedAt:M月d日}に、また新しく数えます。持てるのは{answer.MaxMileagePoint:N0}ptまで。";
         foreach (var item in answer.ShopItems)
         {
             var row = m_ShopItemOriginal.Copy(m_ShopItemRoot.Object);

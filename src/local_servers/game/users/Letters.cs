@@ -118,14 +118,17 @@ static class Letters
     public static UserGiftMessage[] All(Call call) =>
         [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
 
-    /// The latest that the user hasn't been told of.
+    /// What the user is told of: one letter a day. Others wait in the list, and for the days after.
     public static UserGiftMessage? News(Call call)
     {
-        var letter = Array.Find(All(call), letter =>
-            !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) == null
-        );
+        if (call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date))
+            return null;
+        var letter = All(call)
+            .Where(letter => !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) == null)
+            .OrderByDescending(letter => letter.IsFirstPriority)
+            .FirstOrDefault();
         if (letter != null)
-            call.Save(new LetterTold { Id = letter.UserGiftMessageId }, letter.UserGiftMessageId);
+            call.Save(new LetterTold { Id = letter.UserGiftMessageId, At = call.Now }, letter.UserGiftMessageId);
         return letter;
     }
 
@@ -160,5 +163,6 @@ static class Letters
     public class LetterTold
     {
         public string Id = null!;
+        public DateTime At;
     }
 }

@@ -104,7 +104,7 @@ static class FilmScenes
     {
         const float beats = 8,
             size = .5f,
-            ground = .62f;
+            ground = .56f;
         var path = StoryPlaces.Find(place, hour.Name);
         return new FilmScene(beats, () =>
         {

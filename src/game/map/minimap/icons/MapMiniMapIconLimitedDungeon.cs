@@ -36,7 +36,7 @@ public class MapMiniMapIconLimitedDungeon : MapMiniMapIconCommon
     {
         if (m_IsFinish)
             return;
-        m_LimitedTimerText.Value = m_Data.TimeLeft(TimeManager.I.CurrentTime);
+        m_LimitedTimerText.Value = "BOSS " + m_Data.TimeLeft(TimeManager.I.CurrentTime);
         if (!m_Data.IsOpen(TimeManager.I.CurrentTime))
             Finish();
     }
@@ -45,7 +45,8 @@ public class MapMiniMapIconLimitedDungeon : MapMiniMapIconCommon
     {
         m_IsFinish = true;
         foreach (var graphic in Object.GetAllInChildren<Graphic>())
-            graphic.Color = m_FinishedColor;
+            if (graphic.Color.A > 0)
+                graphic.Color = m_FinishedColor;
         DisableButton();
     }
 }

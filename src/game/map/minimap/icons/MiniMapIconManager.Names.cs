@@ -19,6 +19,9 @@ public partial class MiniMapIconManager
     [NonSerialized]
     MapMiniMapIconCommon[] m_Ranked = [];
 
+    /// On the screen.
+    const float BossesApart = 240;
+
     /// The scale of the closest look.
     const int NearZoom = 12;
 
@@ -90,7 +93,12 @@ public partial class MiniMapIconManager
         foreach (var icon in m_Ranked)
             if (m_IconRoots[icon.IconType].ActiveSelf)
                 icon.GiveWay(
-                    !icon.IsTarget && (icon.IconType == IconType.City && !IsShownTown(icon, isNear) || !Take(icon.Room))
+                    !icon.IsNeeded
+                        && (
+                            icon.IconType == IconType.City && !IsShownTown(icon, isNear)
+                            || IsCrowded(icon)
+                            || !Take(icon.Room)
+                        )
                 );
         NameIcons();
         foreach (var isPrefecture in (ReadOnlySpan<bool>)[true, false])
@@ -100,6 +108,23 @@ public partial class MiniMapIconManager
                 name.OnUpdate();
                 name.GiveWay(m_Named.Exists(name.Room.Overlaps) || !Take(name.Room));
             }
+    }
+
+    /// Many BOSSES come at once: one sign stands for those around it.
+    bool IsCrowded(MapMiniMapIconCommon boss)
+    {
+        if (boss.IconType != IconType.Event)
+            return false;
+        foreach (var icon in m_Ranked)
+            if (icon == boss)
+                return false;
+            else if (
+                icon.IconType == IconType.Event
+                && icon.IsSeen
+                && Vector3.Distance(icon.Transform.LocalPosition, boss.Transform.LocalPosition) < BossesApart
+            )
+                return true;
+        return false;
     }
 
     /// Below their signs, or above, where they cover nothing; the greater place chooses first. Of several with one name the nearest to the robot keeps it.
