@@ -49,6 +49,9 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// The game that is played in it, or none.
     public GameHost? Game { get; init; }
 
+    /// Names of those who have left the audience to play: they write nothing meanwhile.
+    public string[] Players { get; init; } = [];
+
     /// What the audience writes about, each from its moment on.
     public IReadOnlyList<(int At, string Occasion)> Moods { get; init; } = [];
 

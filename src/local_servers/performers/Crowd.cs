@@ -117,17 +117,21 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
     /// Some lines belong to one person, some are for one performer, while she is on the stage.
     (User Who, string Words) Choose(int tick, string occasion)
     {
-        var cast = live.At(Math.Max(tick, Playbill.FirstTick)).Act.Cast;
+        var act = live.At(Math.Max(tick, Playbill.FirstTick)).Act;
         var lines = audience
             .Rows.Where(row => row["On"] == occasion)
-            .Where(row => row["PellomaId"] == "" || cast.Contains(int.Parse(row["PellomaId"])))
+            .Where(row => row["PellomaId"] == "" || act.Cast.Contains(int.Parse(row["PellomaId"])))
+            .Where(row => !act.Players.Contains(row["Name"]))
             .GroupBy(row => said.GetValueOrDefault(row["Text"]))
             .MinBy(rows => rows.Key)!
             .ToArray();
         var line = lines[lot.Next(lines.Length)];
         said[line["Text"]] = said.GetValueOrDefault(line["Text"]) + 1;
         last = master.Neighbours.FirstOrDefault(user => user.Name == line["Name"])
-            ?? lot.GetItems(master.Neighbours.Where(user => user != last).ToArray(), 1)[0];
+            ?? lot.GetItems(
+                master.Neighbours.Where(user => user != last && !act.Players.Contains(user.Name)).ToArray(),
+                1
+            )[0];
         return (last, line["Text"]);
     }
 

@@ -193,7 +193,7 @@ sealed class DuelPlay : IDisposable
             if (place is { } number)
                 SendNeighbour(number);
             else
-                partner.Send($"neighbour {Describe(desk.Neighbour(live))}");
+                partner.Send($"neighbour {Describe(Neighbour())}");
             return;
         }
         called.Add(next.Id);
@@ -201,8 +201,18 @@ sealed class DuelPlay : IDisposable
         partner.Send($"viewer {next.Id} {Describe(next)}");
     }
 
-    void SendNeighbour(int place) =>
-        partner.Send($"local {desk.Neighbour(live, place).Id} {Describe(desk.Neighbour(live, place))}");
+    void SendNeighbour(int place)
+    {
+        var neighbour = Neighbour(place);
+        partner.Send($"local {neighbour.Id} {Describe(neighbour)}");
+    }
+
+    User Neighbour(int place = 0)
+    {
+        var neighbour = desk.Neighbour(live, place);
+        interlude.Join(neighbour.Name);
+        return neighbour;
+    }
 
     static string Describe(User user) => $"{(user.ProfileImageUrl is { Length: > 0 } icon ? icon : "-")} {user.Name}";
 

@@ -115,6 +115,9 @@ sealed class Improvisation
         act = act with { Moods = [.. moods] };
     }
 
+    /// Somebody of the audience plays from now on.
+    public void Join(string name) => act = act with { Players = [.. act.Players, name] };
+
     /// With all that has been said until now.
     public Act Act => act with { Lines = lines };
 

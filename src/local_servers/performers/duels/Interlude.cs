@@ -50,6 +50,13 @@ sealed class Interlude
         return line;
     }
 
+    /// Somebody of the audience plays too.
+    public void Join(string name)
+    {
+        stage.Join(name);
+        Show();
+    }
+
     /// The next act begins then.
     public void GoOn(int end)
     {

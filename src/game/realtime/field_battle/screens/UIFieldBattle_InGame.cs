@@ -160,6 +160,7 @@ public sealed partial class UIFieldBattle_InGame : Component
             now is FieldBattleInGameStatus.Playing or FieldBattleInGameStatus.Finish or FieldBattleInGameStatus.Result;
         if (isOn)
             ActorEntry.SetShow();
+        LayerBack.ActiveSelf = isOn;
         m_objectGameLimmitTime.ActiveSelf = isOn;
         objectPlayersVS.ActiveSelf = isOn && m_missionType == (int)SyncMain.InGameMissionType.Revellion;
         objectStatusPlayersRoot.ActiveSelf =
