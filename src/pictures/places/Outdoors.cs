@@ -116,7 +116,22 @@ static class Outdoors
             toy.Box(29, 8, 0, 33, wall, .5f)
                 .Box(29.4f, 8.4f, 0, 2.6f, new(0xE0B48C, .1f), .2f)
                 .Roof(33, 13, 30, 1, 31.6f, 52, new(RedRoof, .2f), 1.2f)
-                .Box(3, 3, 40, 57, new(0xF1D3BA, .1f), .3f);
+                .At(17)
+                .Box(3, 3, 40, 57, new(0xF1D3BA, .1f), .3f)
+                .Box(3.6f, 3.6f, 56, 58, new(0xE0B48C, .1f), .3f);
+            // Rows of tiles, and two windows under small roofs of their own.
+            for (int row = 0; row < 6; row++)
+            {
+                float up = row / 6f;
+                toy.At(0, 32 + 20 * up, 13.2f - 12 * up).Box(33 - 3 * up, .8f, -.5f, .4f, new(0xDB4E3B, .15f), .3f);
+            }
+            foreach (int side in (int[])[-1, 1])
+                toy.At(side * 10, 35, 8.6f)
+                    .Box(4.4f, 4.4f, 0, 8, wall, .2f)
+                    .Pane(0, 4.5f, 0, 4.2f, 2.9f, 2.9f, glass, pale)
+                    .Pane(0, 4.6f, 0, 4.2f, .2f, 2.9f, frame)
+                    .Pane(0, 4.6f, 0, 4.2f, 2.9f, .2f, frame)
+                    .Roof(6, 5.6f, .5f, 5.2f, 7.6f, 12.6f, new(BlueRoof, .2f), .4f);
             toy.At(0, 0, 8)
                 .Box(7.4f, 5.6f, 0, 1.4f, new(0xD9D3DF, .1f), .3f)
                 .At(0, 1.4f, 8)

@@ -41,6 +41,22 @@ public sealed class WallTests
         }
     }
 
+    /// The slide in a dungeon's playground.
+    [Fact]
+    public void Straight_before_a_narrow_thing_he_goes_round_it()
+    {
+        using var engine = new BareEngine();
+        Build(new(0.4f, 1, 5), new(4, 4, 3));
+        engine.Step(2);
+        var robot = new SceneObject("robot").Add<MapPlayerPosAjuster>();
+        for (var frame = 0; frame < 120; frame++)
+        {
+            var here = robot.Transform.Position;
+            robot.Transform.Position = robot.CheckHitWallStart(here, here + Vector3.UnitZ * .1f, goesRound: true);
+        }
+        Assert.True(robot.Transform.Position.Z > 7, $"he stands at {robot.Transform.Position}");
+    }
+
     static void Build(Vector3 middle, Vector3 size)
     {
         var wall = new SceneObject("wall");

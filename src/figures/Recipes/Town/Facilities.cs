@@ -174,10 +174,10 @@ static class Facilities
                         .Turned(5, Lamp, (.7f, 0), (0, 1));
                 // the cloth shows where the wind sleeps
                 toy.At(-16, 0, -16)
-                    .Turned(5, White, (.5f, 0), (.35f, 17))
-                    .Bar(new(0, 16.4f, 0), new(3.4f, 16, 1), 1.3f, Orange, 7, 1.05f)
-                    .Bar(new(3.4f, 16, 1), new(6, 15.2f, 1.6f), 1.05f, White, 7, .85f)
-                    .Bar(new(6, 15.2f, 1.6f), new(8.4f, 14, 2), .85f, Orange, 7, .6f)
+                    .Turned(5, White, (.4f, 0), (.3f, 8))
+                    .Bar(new(0, 7.6f, 0), new(2.2f, 7.4f, .7f), .9f, Orange, 7, .75f)
+                    .Bar(new(2.2f, 7.4f, .7f), new(4, 6.9f, 1.1f), .75f, White, 7, .6f)
+                    .Bar(new(4, 6.9f, 1.1f), new(5.6f, 6.1f, 1.4f), .6f, Orange, 7, .45f)
                     .At();
                 toy.At(16.5f, 0, -15)
                     .Box(5, 4.4f, 0, 9, Cream, .5f)

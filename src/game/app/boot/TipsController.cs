@@ -63,6 +63,8 @@ public class TipsController : Component
         var preferred = InOrder(preferredTipsList ?? []).FirstOrDefault(tip => !tip.HasDisplayedAsPreferred);
         m_TipsNums = Choose(tipsList, preferredTipsList ?? [], preferred);
         m_PageIndex = 0;
+        m_Canvas.Object.ActiveSelf = false;
+        m_ImageSprites = m_DiscriptionSprites = [];
         m_ImageSprites = LoadPages(ImageAssetName);
         m_DiscriptionSprites = LoadPages(DiscriptionAssetName);
         CreateDots();
@@ -72,8 +74,7 @@ public class TipsController : Component
         )
             if (control != null)
                 control.Object.ActiveSelf = HasPages;
-        if (m_TipsNums.Length > 0)
-            UpdateImage();
+        ShowFirst();
         if (preferred != null)
             RequestTipDisplayAsPreferredApi(preferred.Id);
     }
@@ -139,6 +140,15 @@ public class TipsController : Component
         UpdateImage();
     }
 
+    /// The card comes with its first page, never empty.
+    void ShowFirst()
+    {
+        if (m_Canvas.Object.ActiveSelf || m_ImageSprites is not [{ }, ..] || m_DiscriptionSprites is not [{ }, ..])
+            return;
+        m_Canvas.Object.ActiveSelf = true;
+        UpdateImage();
+    }
+
     void UpdateImage()
     {
         Show(m_Image, m_ImageSprites, ImageAssetName);
@@ -156,7 +166,11 @@ public class TipsController : Component
             var page = i;
             var loading = ResourceManager.I.Load<Sprite>(AssetPath + m_TipsNums[i], name).AddOwner(this);
             loading.IgnoreError();
-            loading.ObserveSuccess(sprite => sprites[page] = sprite);
+            loading.ObserveSuccess(sprite =>
+            {
+                sprites[page] = sprite;
+                ShowFirst();
+            });
         }
         return sprites;
     }

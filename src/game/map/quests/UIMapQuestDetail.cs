@@ -39,7 +39,10 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     Text m_Title;
     Text m_Detail;
     SceneObject m_BannerRoot;
+    SceneObject m_HintRoot;
     ImageBundleHelper m_BannerImage;
+    SceneObject m_AskerRoot;
+    ImageBundleHelper m_AskerImage;
     Button m_TreasureDetailButton;
     SceneObject m_TreasureUnDiscoveredRoot;
     SceneObject m_GaugeRoot;
@@ -119,13 +122,13 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     {
         m_Quest = quest;
         m_Title.Value = quest.Title;
-        m_Detail.Value = quest.IsOpened ? quest.Description : quest.OpenConditionDescription;
+        m_Detail.Value = quest.IsOpened ? quest.Description : quest.ClearConditionDescription;
         m_Level.Color = UIMapQuestItem.ColorOf(quest, m_LevelColors);
         m_AchievementStamp.ActiveSelf = quest.IsCleared;
         m_ClearConditionHeaderText.Value = MessageDataManager.I.GetMessage(
             quest.IsOpened ? MessageId.MapData.QuestDetailClearCondition : MessageId.MapData.QuestDetailOpenCondition
         );
-        m_ClearConditionText.Value = quest.ClearConditionDescription;
+        m_ClearConditionText.Value = quest.IsOpened ? quest.ClearConditionDescription : quest.OpenConditionDescription;
         m_GaugeRoot.ActiveSelf = quest is { IsOpened: true, RequiredAmount: > 1 };
         m_Gauge.FillAmount = Math.Min(1, quest.ProgressRate);
         m_ProgressText.Value = $"{quest.ProgressAmount}/{quest.RequiredAmount}";
@@ -149,11 +152,12 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
         if (!isRiddle)
             m_Quest.TryGetMainThumbnail(out asker);
         m_BannerRoot.ActiveSelf = asker != "" || isRiddle;
-        m_BannerImage.Object.ActiveSelf = hint + asker != "";
+        m_HintRoot.ActiveSelf = hint != "";
         if (hint != "")
             m_BannerImage.Load(hint);
-        else if (asker != "")
-            m_BannerImage.Load(asker, PictureName);
+        m_AskerRoot.ActiveSelf = asker != "";
+        if (asker != "")
+            m_AskerImage.Load(asker, PictureName);
     }
 
     static string HintPath(QuestAsset hint) => TreasureAsset_Path + hint.AssetPath;

@@ -151,6 +151,13 @@ public partial class GoogleMapManager
             m_Town.FillRoom();
     }
 
+    [EventHandler(MapHeliportManager.Event.Placed)]
+    void KeepFree(MapHeliport pad)
+    {
+        m_Town.KeepFree(pad);
+        m_MainTiles.TreeCreator?.KeepFree(pad);
+    }
+
     [EventHandler(MapEnemy.Event.RequestCreateTreeEnemy)]
     void OnRequestTreeEnemy(MapEnemy.RequestTreeEnemyInfo info) => m_MainTiles.TreeCreator?.CreateTreeEnemy(info);
 

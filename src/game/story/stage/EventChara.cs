@@ -21,7 +21,8 @@ public class EventChara : Component
     ActorInfomation? m_Info;
     Animator? m_Animator;
     EventFace? m_Face;
-    bool m_IsMotionCapture;
+    bool m_IsMotionCapture,
+        m_IsAside;
     ISoundPlayContext? m_VoiceContext;
     RunningTask? m_LookAtEnumerator;
 
@@ -67,9 +68,20 @@ public class EventChara : Component
     {
         if (!isVisible)
             TurnHead(Vector2.Zero);
-        Object.SetLayer(isVisible ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
         IsVisible = isVisible;
+        ApplyLayer();
     }
+
+    /// The picture shows somebody else alone.
+    public void StandAside(bool isAside)
+    {
+        if (isAside == m_IsAside)
+            return;
+        m_IsAside = isAside;
+        ApplyLayer();
+    }
+
+    void ApplyLayer() => Object.SetLayer(IsVisible && !m_IsAside ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
 
     /// For the way back: what went on with it is over.
     public void Back(bool isVisible)

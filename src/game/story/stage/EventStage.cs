@@ -157,6 +157,13 @@ public class EventStage : Component
         speaker.LockAt(GetObj(EventChara.ObjectNamePrefix + chara2)?.Transform ?? speaker.Transform);
     }
 
+    /// The camera is so near to this one that its picture would cut the others. With none all are seen.
+    public void ShowAlone(EventChara? speaker)
+    {
+        foreach (var chara in Charas)
+            chara.StandAside(speaker != null && chara != speaker);
+    }
+
     /// Two who want the same character get one. It always succeeds, with none when that can't be built.
     public IFuture<object?> LoadChara(string name, Func<IFuture<object?>> load)
     {

@@ -43,12 +43,11 @@ static class Prefectures
         if (here == default || entered.Areas.Contains(here))
             return;
         entered.Areas.Add(here);
-        // Who knows quests of prefectures knows his own.
-        if (isFirst && Walk.HasDone(call, DividedTutorialFlag.IsOpenedLocalQuestTips))
-            return;
         if (!isFirst)
             Deeds.Report(call, Deed.EnterPrefecture);
-        Talks.Greet(call, here, isFirst);
+        // Who knows quests of prefectures knows his own, and needs no greeting there.
+        if (!isFirst || !Walk.HasDone(call, DividedTutorialFlag.IsOpenedLocalQuestTips))
+            Talks.Greet(call, here, isFirst);
         if (Array.Find(call.Master.Quests, rule => rule.Quest.IsLocal && rule.Only.Contains(here)) is { } own)
             Quests.Open(call, own);
     }

@@ -66,6 +66,9 @@ public class UILimitedNamedAreaDialog : UIImageDialog
         var left = end - TimeManager.I.CurrentTime;
         if (left < TimeSpan.Zero)
             left = TimeSpan.Zero;
-        m_LimitedTime.Value = left.ToString(left >= HOUR_SPAN ? HOUR_TIME_FORMAT : MINUTE_TIME_FORMAT);
+        m_LimitedTime.Value =
+            left.TotalDays >= 1 ? $"{left.Days}日"
+            : left >= HOUR_SPAN ? left.ToString(HOUR_TIME_FORMAT)
+            : left.ToString(MINUTE_TIME_FORMAT);
     }
 }

@@ -11,6 +11,9 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         CreateLandHeliport = 0,
         TerrainHitLandHeliport = 1,
         FirstNearHeliport = 2,
+
+        /// With the `MapHeliport` that stands on the ground now, also after the ground has moved.
+        Placed = 3,
     }
 
     const int None = -1;
@@ -65,6 +68,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
 
     protected override void OnPlaced(MapHeliport heliport, Heliport data)
     {
+        Map.Dispatcher.Dispatch(Event.Placed, heliport);
         if (data.Id != m_LandHeliportId)
             return;
         Map.Dispatcher.Dispatch(Event.CreateLandHeliport, heliport);

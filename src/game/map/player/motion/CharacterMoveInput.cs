@@ -314,7 +314,9 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         var distance = step.Length() / m_MapScale.X;
         if (isAllowed)
         {
-            m_PositionCommand.Position = IsInside ? m_PlayerPosAjuster.CheckHitWallStart(here, target) : target;
+            m_PositionCommand.Position = IsInside
+                ? m_PlayerPosAjuster.CheckHitWallStart(here, target, m_IsDungeon)
+                : target;
             list.Add(m_PositionCommand);
             if (!m_NoUseStamina)
                 AddUserMovementDistance(distance, effort);

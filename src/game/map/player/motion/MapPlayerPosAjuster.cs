@@ -5,15 +5,42 @@ public class MapPlayerPosAjuster : Component
     const float Radius = 0.2f;
     const int MostWalls = 10;
 
-    /// Where he is when no place is free on the way.
-    public Vector3 CheckHitWallStart(Vector3 previous, Vector3 next)
+    /// So far aside he looks for the end of what he runs against, and so far past it.
+    const int FarthestEnd = 4;
+    const float Past = 1.5f;
+
+    /// The share of a step below which he runs on the spot.
+    const float OnTheSpot = 0.2f;
+
+    /// Where he is when no place is free on the way. `goesRound`: he doesn't stop straight before a narrow thing.
+    public Vector3 CheckHitWallStart(Vector3 previous, Vector3 next, bool goesRound = false)
+    {
+        var place = SlideAlong(previous, next);
+        var way = (next - previous) with { Y = 0 };
+        if (!goesRound || ((place - previous) with { Y = 0 }).Length() >= way.Length() * OnTheSpot)
+            return place;
+        var aside = new Vector3(way.Z, 0, -way.X).Unit();
+        for (var end = 1; end <= FarthestEnd; end++)
+            foreach (var side in (ReadOnlySpan<Vector3>)[aside, -aside])
+                if (IsFree(default, side * end) && IsFree(side * end, way.Unit() * Past))
+                    return SlideAlong(previous, previous + side * way.Length());
+        return place;
+    }
+
+    /// `from`: seen from the robot.
+    bool IsFree(Vector3 from, Vector3 way) =>
+        !Meets(Transform.Position + Vector3.UnitY + from, way, way.Length(), out _);
+
+    static bool Meets(Vector3 eye, Vector3 way, float reach, out Hit hit) =>
+        Physics.Ray(eye, way, out hit, reach, 1 << (int)Brevant.Layer.Default, triggersToo: false);
+
+    Vector3 SlideAlong(Vector3 previous, Vector3 next)
     {
         var eye = Transform.Position + Vector3.UnitY;
         for (var wall = 0; wall < MostWalls; wall++)
         {
             var way = next - previous;
-            var reach = way.Length() + Radius;
-            if (!Physics.Ray(eye, way, out var hit, reach, 1 << (int)Brevant.Layer.Default, triggersToo: false))
+            if (!Meets(eye, way, way.Length() + Radius, out var hit))
                 return next;
             // Off the wall's plane, seen from the height of the eye.
             next += hit.Normal * (Vector3.Dot(hit.Point - next, hit.Normal) + Radius);

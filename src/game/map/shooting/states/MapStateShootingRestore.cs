@@ -84,7 +84,7 @@ public class MapStateShootingRestore : MapState, IRequireParameter<MapStateShoot
                     UICreator = param.UICreator,
                     IsSpeedClear = param.IsSpeedClear,
                     TotalItems = param.MainParam.Drop?.DropItem ?? [],
-                    ActName = param.Episode?.Description ?? "",
+                    ActName = param.Episode?.ClearConditionText ?? "",
                     EpisodeName = param.Episode?.Name ?? "",
                     Pelloma = param.Pelloma,
                     IsPlayStory = true,

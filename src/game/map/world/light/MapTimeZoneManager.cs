@@ -49,7 +49,9 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
 
     internal void Check()
     {
-        var type = TypeOfStory() ?? TypeAt(TimeManager.I?.CurrentTime ?? DateTime.Now);
+        // The story may bring the evening sooner, but no morning.
+        var now = TypeAt(TimeManager.I?.CurrentTime ?? DateTime.Now);
+        var type = TypeOfStory() is { } hour && hour > now ? hour : now;
         if (type == m_Type)
             return;
         m_Type = type;

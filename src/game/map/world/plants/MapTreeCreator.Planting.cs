@@ -111,7 +111,9 @@ public partial class MapTreeCreator
 
     bool Plant(MapObjectPoolOwner owner, Vector3 place, string kind, string ownerName)
     {
-        if (m_CommonObjectListener?.IsHitAnyObject(place) == true || IsTreeNear(place) || CreateTree() is not { } entry)
+        if (m_CommonObjectListener?.IsHitAnyObject(place) == true || IsTreeNear(place))
+            return false;
+        if (m_Pads.Exists(pad => pad.Exists() && pad.Covers(place)) || CreateTree() is not { } entry)
             return false;
         owner.Entry(entry, m_PoolCtrl);
         entry.Obj.Name = $"{kind}({ownerName})";

@@ -23,6 +23,7 @@ public partial class MapTreeCreator : Component
     readonly List<MapItemTree> m_ItemList = [];
     readonly List<SceneObject> m_ItemDestroyList = new(50);
     readonly List<SceneObject> m_HideTrees = [];
+    readonly List<MapHeliport> m_Pads = [];
     (string Path, SceneObject Template)[] m_UseRefObjs = [];
     string[][] m_BandPaths = [];
     string[] m_ExclusionPathList = [];
@@ -263,6 +264,16 @@ public partial class MapTreeCreator : Component
         foreach (var collider in near)
             if (collider.Object.GetInParents<MapTreeBehavior>() is { } other && other != origin)
                 other.Object.ActiveSelf = false;
+    }
+
+    /// No tree stands or grows there.
+    public void KeepFree(MapHeliport pad)
+    {
+        m_Pads.RemoveAll(known => !known.Exists() || known == pad);
+        m_Pads.Add(pad);
+        foreach (var tree in m_TreeBehaviors)
+            if (tree.Exists() && pad.Covers(tree.Transform.Position))
+                tree.Object.ActiveSelf = false;
     }
 
     public void HideObjects(Camera camera, float distance)

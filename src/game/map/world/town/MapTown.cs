@@ -24,6 +24,7 @@ public class MapTown : Component, ITileDrawer
         RoomWidth = 5;
 
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
+    readonly List<MapHeliport> m_Pads = [];
     (Vector3 From, Vector3 To)? m_Room;
     IMapPlayerListener? m_Player;
     Camera? m_Camera;
@@ -93,7 +94,7 @@ public class MapTown : Component, ITileDrawer
                 bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
                 if (!isNear && house.IsAtRest)
                     continue;
-                house.Step(isNear && (IsInWay(house, robot, eye) || IsInRoom(house)), Clock.Delta);
+                house.Step(isNear && (IsInWay(house, robot, eye) || IsInRoom(house) || IsOnPad(house)), Clock.Delta);
                 tile.IsAwake |= !house.IsAtRest;
             }
         }
@@ -103,6 +104,21 @@ public class MapTown : Component, ITileDrawer
         house.IsTrodOn(robot, ThingRoom) || !house.IsLow && house.StandsOn(robot, eye, RobotRadius);
 
     bool IsInRoom(DuckingHouse house) => m_Room is { } room && house.StandsOn(room.From, room.To, RoomWidth);
+
+    bool IsOnPad(DuckingHouse house)
+    {
+        foreach (var pad in m_Pads)
+            if (pad.Exists() && house.IsTrodOn(pad.Transform.Position, MapHeliport.Radius))
+                return true;
+        return false;
+    }
+
+    /// Nothing of the town stands there, as soon as somebody is near.
+    public void KeepFree(MapHeliport pad)
+    {
+        m_Pads.RemoveAll(known => !known.Exists() || known == pad);
+        m_Pads.Add(pad);
+    }
 
     /// Nothing stands between the camera and this place, and little around it, until `FillRoom`.
     public void MakeRoom(Vector3 at)

@@ -28,14 +28,13 @@ public class CharaShow : EventScriptOperation<EventContext>
     {
         var (isShow, fadeTime) = (IsShow, FadeTime);
         // Who is there already doesn't come anew.
-        var isComing = isShow && chara?.IsVisible != true;
-        var (from, to) = (isComing ? 0f : 1f, isShow ? 1f : 0f);
+        var (from, to) = (isShow && chara?.IsVisible != true ? 0f : 1f, isShow ? 1f : 0f);
         if (isShow && chara != null)
         {
             chara.PlayMotion(motionTime);
             chara.Visible(true);
             TransparentUtil.ApplyAlpha(obj, from);
-            if (isComing && chara.HasSpringBone())
+            if (chara.HasSpringBone())
             {
                 yield return null;
                 chara.UpdateSpringBone();

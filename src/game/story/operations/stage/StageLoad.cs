@@ -27,7 +27,10 @@ public class CameraReset : EventScriptOperation<EventContext>
     protected override void Do(IFuture<object?> future, EventContext ctx)
     {
         if (ctx.Mgr?.GetEventStage() is { } stage && ctx.Mgr.ConstantData is { } constants)
+        {
+            stage.ShowAlone(null);
             StageCameras.Reset(stage.StageCamera, constants);
+        }
         future.Success(null);
     }
 }

@@ -75,6 +75,8 @@ sealed class Speaker(EventManager manager, string chara)
     {
         if (type == ConstantData.CameraFocusType.None || m_Stage == null || manager.ConstantData is not { } constants)
             return;
+        var isNear = type is ConstantData.CameraFocusType.Up1 or ConstantData.CameraFocusType.Up2;
+        m_Stage.ShowAlone(isNear ? Chara : null);
         var camera = m_Stage.StageCamera;
         if (type == ConstantData.CameraFocusType.Default || m_Object == null)
         {

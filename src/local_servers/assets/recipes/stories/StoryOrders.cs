@@ -45,6 +45,7 @@ static class StoryOrders
                 ("SequenceName", name),
                 ("StartFade", StoryFrame.Black),
                 ("EndFade", StoryFrame.Black),
+                ("IsResumeUI", true),
                 ("ChangeEvents", new[] { new { ChangeName = "MapStory_Common_0000_GiftChange_Loop" } }),
                 ("YellModelId", int.Parse(gift))
             ),

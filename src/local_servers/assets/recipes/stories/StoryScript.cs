@@ -50,9 +50,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// Of the present line.
     StoryPerson? singer;
 
-    /// Whether the picture shows somebody, as far as it is known: a step back may come from anywhere.
-    readonly Dictionary<StoryPerson, bool> seen = [];
-
     /// Everything that anybody says, with how it sounds.
     public List<(StoryPerson Who, string Reading)> Voices { get; } = [];
 
@@ -264,7 +261,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     IEnumerable<Operation> Paragraph(IEnumerable<StoryStep> steps)
     {
         List<Operation> lines = [];
-        seen.Clear();
         foreach (var step in steps)
         {
             if (step is StoryQuestion or StoryOrder { PointsAtScreen: true } or StoryOrder { IsCutScene: true })
@@ -279,23 +275,18 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             {
                 areAway = isShown;
                 foreach (var who in present)
-                {
-                    seen[who] = !areAway;
                     yield return Show(who, !areAway);
-                }
             }
             if (step is StoryQuestion question)
-            {
-                foreach (var look in Look(alone: null))
-                    yield return look;
                 yield return Ask(question);
-            }
             else if (step is StoryOrder { PointsAtScreen: true } focus)
                 yield return StoryOrders.Write(focus);
             else if (step is StoryOrder { IsCutScene: true } cutScene)
             {
                 yield return Op("ControlShow", ("m_IsShow", false));
                 yield return StoryOrders.Write(cutScene);
+                // The town has closed its eyes for it.
+                yield return Op("FixedDispatch", ("EventId", "MapCameraEnable"), ("Flag", true));
                 yield return Op("ControlShow", ("m_IsShow", true));
             }
             else if (step is StoryLine line)
@@ -317,7 +308,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             foreach (var place in Place(who, spot, present.Length > 1))
                 yield return place;
             yield return Show(who, true);
-            seen[who] = true;
             present = [.. present.Append(who).Distinct()];
         }
         // Nobody dances on while others talk, or holds what he has put away.
@@ -343,8 +333,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         foreach (var hand in Hands())
             yield return hand;
         var isNear = words.Remove("near");
-        foreach (var look in Look(isNear ? who : null))
-            yield return look;
         if (words.Find(word => !who.Knows(word)) is { } unknown)
             throw new FormatException($"{who.Name} can't do {unknown}");
         // All are in the picture, or the speaker alone; he gets less room where three stand close.
@@ -357,19 +345,6 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
                 : present.Length > 2 ? "Up2"
                 : "Up1"
         );
-    }
-
-    /// The picture's edge would cut those beside whom it comes near: they wait outside.
-    IEnumerable<Operation> Look(StoryPerson? alone)
-    {
-        foreach (var who in present)
-        {
-            var isSeen = alone == null || who == alone;
-            if (seen.TryGetValue(who, out var was) && was == isSeen)
-                continue;
-            seen[who] = isSeen;
-            yield return Show(who, isSeen, time: 0);
-        }
     }
 
     /// What stands behind this word; both are done with then.
