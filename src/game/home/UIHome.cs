@@ -75,8 +75,9 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
     UIUsedItemList m_UsedItemList;
     SceneObject m_UpperRoot;
 
-    /// The story goes on in a live.
+    /// The story goes on in a live, or in the town: who is new is told so.
     SceneObject m_LiveIsNext;
+    SceneObject m_MapIsNext;
     SceneObject m_RankingBadge;
     SceneObject m_MapBadgeImageRoot;
     SceneObject m_MyRoomBadgeImageRoot;
@@ -116,6 +117,8 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         ShowStory(story);
         // What has been put together in the town waits for being given.
         m_LiveIsNext.ActiveSelf = story.Length == 0 && UserManager.I.MainEpisode?.IsClearCompleteGiftItem == true;
+        m_MapIsNext.ActiveSelf =
+            story.Length > 0 && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1);
         m_LiveThumbImage.Object.ActiveSelf = m_LiveBadge.ActiveSelf = false;
         ApplyLiveThumb(param.LiveThumb);
 

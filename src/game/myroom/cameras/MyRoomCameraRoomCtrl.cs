@@ -15,6 +15,9 @@ public class MyRoomCameraRoomCtrl(
     {
         /// What it looks at first.
         public Vector3 Pos;
+
+        /// Of the floor, which shall be on the screen from wall to wall.
+        public Vector2 Size;
     }
 
     public const float MinZoomRange = 10,
@@ -28,6 +31,9 @@ public class MyRoomCameraRoomCtrl(
         MoveSencitivity = 0.0005f,
         ZoomSencitivity = 0.5f,
         DistanceScale = 1.5f;
+
+    /// The nearer corners look farther apart.
+    const float Nearness = 1.08f;
     static readonly Vector3 MainRootPos = new(0, 0, 23.36f),
         MainRootAngle = new(0, 180, 0),
         PivotRootAngle = new(-40, 340, 0);
@@ -43,7 +49,7 @@ public class MyRoomCameraRoomCtrl(
 
     public void Setup(Param param)
     {
-        mainRoot.LocalPosition = MainRootPos;
+        mainRoot.LocalPosition = MainRootPos with { Z = Math.Clamp(ArmFor(param.Size), MainRootPos.Z, m_maxZoomRange) };
         mainRoot.LocalAngles = MainRootAngle;
         pivotRoot.LocalPosition = param.Pos;
         pivotRoot.LocalAngles = PivotRootAngle;
@@ -51,6 +57,13 @@ public class MyRoomCameraRoomCtrl(
         Delay.ResetTransform();
         Delay.Damping = MyRoomCameraHomeCtrl.Damping;
         ApplySetting();
+    }
+
+    static float ArmFor(Vector2 floor)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(PivotRootAngle.Y));
+        var half = (floor.X * MathF.Abs(cos) + floor.Y * MathF.Abs(sin)) / 2;
+        return half * Nearness * Screen.Height / Screen.Width / MathF.Tan(float.DegreesToRadians(CameraFov / 2));
     }
 
     public void ApplySetting()

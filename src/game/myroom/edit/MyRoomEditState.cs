@@ -31,7 +31,7 @@ public partial class MyRoomEditState : MyRoomState
         MyRoomAvatarManager.I.AttachParentObject();
         MyRoomCameraManager.I.ChangeCamera(
             MyRoomCameraManager.CameraType.Edit,
-            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ() }
+            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ(), Size = MyRoomFloorManager.I.GetFloorSize() }
         );
         var input = MyRoomInputManager.I;
         input.SetInputEnable(true);
