@@ -120,7 +120,8 @@ public class UIMapPostOfficeItem : Component
         m_ToText.Value = $"{MasterDataManager.I.FindPelloma(letter.PellomaId)?.Name}へ";
         m_TitleText.Value = letter.Title;
         var isPostcard = letter.ThemeType == LetterSettingThemeType.Image;
-        m_ThumbnailLabel.Value = isPostcard ? "絵はがき" : "おたより";
+        // a picture speaks for itself
+        m_ThumbnailLabel.Object.Parent!.ActiveSelf = !isPostcard;
         m_ThumbnailRoot.ActiveSelf = isPostcard;
         if (isPostcard)
             m_Thumbnail.RequestImage(letter.ThumbnailImageUrl, 1);

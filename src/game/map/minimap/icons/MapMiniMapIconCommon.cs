@@ -5,7 +5,8 @@ namespace Brevant;
 /// A sticker on the folding map. It stays on its place while the map moves below the screen.
 public class MapMiniMapIconCommon : Component
 {
-    const float SignRadius = 26;
+    const float SignRadius = 26,
+        Gap = 6;
 
     Button? m_IconButton;
     SceneObject? m_DestinationFrame;
@@ -27,26 +28,17 @@ public class MapMiniMapIconCommon : Component
     /// It is where the player wants to go.
     public bool IsTarget { get; private set; }
 
-    /// The drawn part, in the box that holds all icons.
-    public Rect Room =>
-        m_Body == null
-            ? default
-            : new Rect(
-                Transform.LocalPosition.X - m_Body.Size.X / 2,
-                Transform.LocalPosition.Y - m_Body.Size.Y / 2,
-                m_Body.Size.X,
-                m_Body.Size.Y
-            );
+    /// Nothing else stands there, in the box that holds all icons.
+    public Rect Room => Around(SignRadius + Gap);
 
     /// The disc alone, which no name may cover.
-    public Rect Sign
-    {
-        get
-        {
-            var corner = Transform.LocalPosition - new Vector3(SignRadius, SignRadius, 0);
-            return new Rect(corner.X, corner.Y, SignRadius * 2, SignRadius * 2);
-        }
-    }
+    public Rect Sign => Around(SignRadius);
+
+    /// It doesn't give way.
+    public virtual bool IsNeeded => IsTarget;
+
+    Rect Around(float radius) =>
+        new(Transform.LocalPosition.X - radius, Transform.LocalPosition.Y - radius, radius * 2, radius * 2);
 
     /// Empty for those without one.
     public string Name => m_IconName?.Value ?? "";
@@ -118,7 +110,7 @@ public class MapMiniMapIconCommon : Component
     /// To the left of it, until it is moved again.
     public void StandBeside(MapMiniMapIconCommon other) =>
         Transform.LocalPosition =
-            other.Transform.LocalPosition - new Vector3((Room.Width + other.Room.Width) / 2, 0, 0);
+            other.Transform.LocalPosition - new Vector3((Room.Width + other.Room.Width) / 2 + 1, 0, 0);
 
     /// The caller puts it among the others of its kind, or above all.
     public void ActivateDestination(bool isTarget)

@@ -20,6 +20,9 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
     /// For what isn't open yet.
     Color m_NotOpenColor;
 
+    /// The lesson points at it.
+    public override bool IsNeeded => base.IsNeeded || m_Param is MiniMapIconManager.QuestIconParam { IsTutorial: true };
+
     /// It can be read at any time.
     protected override bool IsClickEnable => true;
 

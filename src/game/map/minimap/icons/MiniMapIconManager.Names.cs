@@ -93,7 +93,7 @@ public partial class MiniMapIconManager
         foreach (var icon in m_Ranked)
             if (m_IconRoots[icon.IconType].ActiveSelf)
                 icon.GiveWay(
-                    !icon.IsTarget
+                    !icon.IsNeeded
                         && (
                             icon.IconType == IconType.City && !IsShownTown(icon, isNear)
                             || IsCrowded(icon)

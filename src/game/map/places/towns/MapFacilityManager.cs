@@ -77,6 +77,9 @@ public partial class MapFacilityManager : Component
     TransitionController? m_TransitionCtrl;
     SceneObject? m_FacilityRoot;
     Animator? m_Clerk;
+
+    /// He shall be there when the door opens.
+    bool m_IsClerkLoading;
     Vector3 m_StartPos,
         m_LookPos;
 
@@ -136,6 +139,7 @@ public partial class MapFacilityManager : Component
         if (Music.TryGetValue(facility.FacilityType, out var music))
             SoundManager.I.PlayBgm(music, fadeTime: MusicFade);
         yield return SetupFacilityModel(answer.FacilityDataSet);
+        yield return WaitFor.While(() => m_IsClerkLoading);
         var way = m_LookPos - m_StartPos;
         var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo));
@@ -215,18 +219,23 @@ public partial class MapFacilityManager : Component
     void SetupShopEvent(SceneObject stand)
     {
         m_LookPos = stand.Transform.Position;
-        var load = ResourceManager.I.Load<SceneObject>(ShopClerkPath + m_FacilityInfo.Data.ModelId);
-        load.IgnoreError();
-        load.ObserveSuccess(template =>
-        {
-            if (stand.IsDestroyed)
-                return;
-            m_Clerk = template.Copy(stand).Get<Animator>();
-            new SceneObject("Counter", stand).Add<BoxCollider>().Size = Counter;
-            MapFacilityEvent.Attach(stand, ClerkZone, ClerkZoneAt, TellNearShop, () =>
-                Dispatcher.Dispatch(Event.LeaveShop)
+        m_IsClerkLoading = true;
+        ResourceManager
+            .I.Load<SceneObject>(ShopClerkPath + m_FacilityInfo.Data.ModelId)
+            .ManualHandling()
+            .Observe(
+                (template, error) =>
+                {
+                    m_IsClerkLoading = false;
+                    if (error != null || stand.IsDestroyed)
+                        return;
+                    m_Clerk = template.Copy(stand).Get<Animator>();
+                    new SceneObject("Counter", stand).Add<BoxCollider>().Size = Counter;
+                    MapFacilityEvent.Attach(stand, ClerkZone, ClerkZoneAt, TellNearShop, () =>
+                        Dispatcher.Dispatch(Event.LeaveShop)
+                    );
+                }
             );
-        });
     }
 
     [EventHandler(UIMapMain.Event.FacilityExit)]
