@@ -65,18 +65,25 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
                     yield return frame;
             yield return 0;
         }
-        host.Touch(0, TouchPhase.Began, Stick);
+        var isPlaying = false;
         while (Main is { } main)
         {
             Watch(album, $"{main.Status}");
-            if (main.Status == FieldBattleInGameStatus.Playing && Own is { } own && !own.IsDead())
-                Play(own);
-            else
+            var own = main.Status == FieldBattleInGameStatus.Playing ? Own : null;
+            var canPlay = own?.IsDead() == false;
+            // The pad is there only while he plays.
+            if (canPlay != isPlaying)
+                host.Touch(0, canPlay ? TouchPhase.Began : TouchPhase.Ended, Stick);
+            else if (canPlay)
+                Play(own!);
+            isPlaying = canPlay;
+            if (!canPlay)
                 Hold(default);
             yield return 0;
         }
         Hold(default);
-        host.Touch(0, TouchPhase.Ended, Stick);
+        if (isPlaying)
+            host.Touch(0, TouchPhase.Ended, Stick);
         for (float end = passed + EndSeconds; passed < end; )
         {
             Watch(album, "back");

@@ -6,6 +6,11 @@ namespace Brevant.Live.Service;
 /// Where the comments lie, and how high their window is.
 public partial class UILiveChat
 {
+    /// Two lines.
+    const float LeastHeight = 120;
+
+    float m_RoomBelow;
+
     public void ScrollToTop() => m_ScrollRect.Place = Vector2.Zero;
 
     [EventHandler(ReceiveEvent.Show)]
@@ -59,8 +64,21 @@ public partial class UILiveChat
     }
 
     /// The lower edge stays where it is.
-    void Resize() =>
-        m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = m_FixedHeight ?? m_ScrollHeights[m_GiftBanners] };
+    void Resize()
+    {
+        var height = m_FixedHeight ?? m_ScrollHeights[m_GiftBanners];
+        if (m_RoomBelow > 0)
+            height = MathF.Max(LeastHeight, height - m_RoomBelow);
+        m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
+    }
+
+    /// Controls lie over its lower edge, so high; 0 when they are gone.
+    public void LeaveRoomBelow(float height)
+    {
+        m_ScrollRectTrans.LocalPosition += new Vector3(0, height - m_RoomBelow, 0);
+        m_RoomBelow = height;
+        Resize();
+    }
 
     public virtual void OnChangeARActive(bool active) { }
 

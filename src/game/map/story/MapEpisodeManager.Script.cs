@@ -55,7 +55,10 @@ public partial class MapEpisodeManager
         if (MainEpisode.IsNewStatus)
         {
             var saved = SaveData.I.Map;
-            if (saved.StoryProgress != EndingSeen && saved.StoryNum > 0 && saved.StoryOrder > 0)
+            // Who begins a part anew doesn't see its end first.
+            var isBefore =
+                (saved.StoryNum, saved.StoryOrder).CompareTo((MainEpisode.EpisodeNum, MainEpisode.Order)) < 0;
+            if (saved.StoryProgress != EndingSeen && saved.StoryNum > 0 && saved.StoryOrder > 0 && isBefore)
                 yield return PlayEnding(transition, string.Format(EndingFormat, saved.StoryNum, saved.StoryOrder));
             var start = SendEpisodeStartRequest(MainEpisode);
             yield return start.WaitForCompletion();

@@ -9,14 +9,15 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
 {
     const float Ease = 0.5f,
         Roll = 0.25f,
-        WallDistance = 0.4f,
-        ClimbEase = 0.2f,
-        Ahead = 1.3f;
+        HiddenTime = 0.3f;
     static readonly Vector3 Place = new(0, 0.5f, 1);
 
     float m_fovDefault,
-        m_fov,
-        m_Climbed;
+        m_fov;
+    readonly List<Hit> m_Hits = [];
+
+    /// Until when.
+    readonly Dictionary<SceneObject, double> m_Hidden = [];
     Transform? m_cameraOverrideTransform;
 
     public enum Event
@@ -86,27 +87,27 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
                 Quaternion.Slerp(view.Rotation, m_cameraOverrideTransform.Rotation, Ease)
             );
         else
-            KeepInSight(view);
+            ClearSight();
         m_virtualCamera.FieldOfView += (m_fov - m_virtualCamera.FieldOfView) * Ease;
     }
 
-    /// What stands behind him doesn't come between him and the view: it climbs before the wall and looks down over his head.
-    void KeepInSight(Transform view)
+    /// What stands between him and the view isn't drawn meanwhile, so he and what lies before him are always seen.
+    void ClearSight()
     {
         var (from, arm) = (m_Adjust1.Position, m_Adjust2.Position - m_Adjust1.Position);
-        var length = arm.Length();
-        var free = Physics.Ray(from, arm, out var hit, length, triggersToo: false)
-            ? MathF.Max(0, hit.Distance - WallDistance)
-            : length;
-        var place = from + arm * (free / length);
-        var height = MathF.Sqrt(length * length - free * free);
-        if (height > 0 && Physics.Ray(place, Vector3.UnitY, out var roof, height, triggersToo: false))
-            height = MathF.Max(0, roof.Distance - WallDistance);
-        m_Climbed += (height - m_Climbed) * ClimbEase;
-        place += Vector3.UnitY * m_Climbed;
-        var ahead = Rotations.Look(from - arm.Unit() * Ahead - place, Vector3.UnitY);
-        var shaken = view.Object.Get<ShakeCamera>() == null ? Quaternion.Identity : view.LocalRotation;
-        view.Place(place, Quaternion.Slerp(m_Adjust2.Rotation, ahead, MathF.Min(1, m_Climbed)) * shaken);
+        Physics.Ray(from, arm, m_Hits, arm.Length(), triggersToo: false);
+        foreach (var hit in m_Hits)
+            if (hit.Collider.Body == null)
+                m_Hidden[hit.Collider.Object] = Clock.Time + HiddenTime;
+        foreach (var (thing, until) in m_Hidden.ToArray())
+        {
+            var isSeen = Clock.Time >= until;
+            if (isSeen)
+                m_Hidden.Remove(thing);
+            if (thing.Exists())
+                foreach (var part in thing.GetAllInChildren<Renderer>())
+                    part.Enabled = isSeen;
+        }
     }
 
     [EventHandler(Event.RequestCameraShake)]

@@ -6,7 +6,8 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
     /// How far it goes; without a ring round it, below 0 for any way.
     float MaxMoveDistance = -1;
     public Box? RectForMaxMoveDistance;
-    Vector3 m_moveValue;
+    Vector3 m_moveValue,
+        m_Finger;
     bool m_isHeld;
 
     protected override void OnFirstFrame()
@@ -17,9 +18,14 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
 
     static float Smaller(Box box) => MathF.Min(box.Size.X, box.Size.Y);
 
-    public void OnDragStart(Pointer pointer) => m_isHeld = true;
+    public void OnDragStart(Pointer pointer)
+    {
+        m_isHeld = true;
+        m_Finger = default;
+    }
 
-    public void OnDrag(Pointer pointer) => Move(Transform.LocalPosition + new Vector3(pointer.Delta, 0) / Shown);
+    /// A finger beyond the circle comes back before the knob does.
+    public void OnDrag(Pointer pointer) => Move(m_Finger += new Vector3(pointer.Delta, 0) / Shown);
 
     public void OnDragEnd(Pointer pointer)
     {

@@ -11,8 +11,13 @@ namespace Brevant.Realtime.OneOnOne;
 /// The screens of a called player's scene: comments and gifts as in the live, the game's own screen, and the lever when it is his turn.
 public abstract class OneOnOneUIController : Component
 {
+    /// Of the lever over the comments' lower edge, and with the line that explains it.
+    const float ControllerHeight = 200,
+        HeightWithHint = 320;
+
     AppUIStacker? m_Stacker;
     SceneObject? m_UIRoot;
+    UILiveChat? m_Chat;
     bool m_HasUsedLever;
     readonly List<Func<bool>> m_EscapeFunctions_LiveUI = [];
 
@@ -59,7 +64,8 @@ public abstract class OneOnOneUIController : Component
         Dispatcher!.Dispatch(UILiveOption.ReceivedEvent.SetActiveVoice, false);
         var chat = UIManager.I.CreateUI<UILiveChat>("UI/UILiveChatInRealTimeGame", root);
         yield return chat.WaitForCompletion();
-        yield return chat.Value?.Initialize(Dispatcher, liveId, isRealtime: true);
+        m_Chat = chat.Value;
+        yield return m_Chat?.Initialize(Dispatcher, liveId, isRealtime: true);
         var gifts = UIManager.I.CreateUI<UILiveGiftCutIn>("UI/UILiveGiftCutInRealTimeGame", root);
         yield return gifts.WaitForCompletion();
         yield return gifts.Value?.Initialize(Dispatcher, liveId, banner);
@@ -68,7 +74,9 @@ public abstract class OneOnOneUIController : Component
     }
 
     /// The lever and the button, for so many seconds.
-    protected void PushController(int remainTime) =>
+    protected void PushController(int remainTime)
+    {
+        m_Chat?.LeaveRoomBelow(m_HasUsedLever ? ControllerHeight : HeightWithHint);
         m_Stacker?.Push<OneOnOneControllerUI>(
             OneOnOneControllerUI.AssetPath,
             new OneOnOneControllerUI.Param
@@ -79,6 +87,10 @@ public abstract class OneOnOneUIController : Component
                 Hint = m_HasUsedLever ? "" : LeverHint,
             }
         );
+    }
+
+    [EventHandler(OneOnOneControllerEvent.ClickButton)]
+    void OnClickButton() => m_Chat?.LeaveRoomBelow(0);
 
     [EventHandler(OneOnOneControllerEvent.StartInput)]
     void OnUseLever(OneOnOneControllerInputParam _) => m_HasUsedLever = true;
