@@ -17,12 +17,14 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
     {
         HashSet<int> known = [];
         var isOpen = false;
+        var end = 0;
         foreach (var (tick, act) in acts)
         {
             var kind = KindOf(act);
             if (kind != LiveTitleType.None || isOpen)
                 yield return (tick, new Cue(0, () => Band(kind, act)));
             isOpen = kind != LiveTitleType.None;
+            end = tick + act.Length;
             if (act.Game?.TakesBandAt is { } taken)
             {
                 yield return (tick + taken, new Cue(0, () => Band(LiveTitleType.None, act)));
@@ -44,6 +46,8 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
                 at += PlateTime + Pause;
             }
         }
+        if (isOpen)
+            yield return (end, new Cue(0, () => Band(LiveTitleType.None, acts.Last().Act)));
     }
 
     static bool IsFilm(Act act) => LiveFilm.Find(act.Name) != null;

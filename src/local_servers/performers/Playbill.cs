@@ -13,6 +13,9 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Until everybody has seen how a game has ended.
     const int AfterFall = 3000;
 
+    /// So many stand in front and hold a microphone.
+    const int Singers = 3;
+
     /// Of `ornaments.csv`.
     const int Headband = 17;
 
@@ -197,6 +200,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 );
                 yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
                 yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
+                foreach (var singer in act.Cast.Take(Singers))
+                {
+                    var microphone = new HeldThing(singer, "Microphone") { Turn = Quaternion.Identity };
+                    yield return (tick, new Cue(0, microphone.Appear) { Play = microphone.Play });
+                    yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
+                }
                 if (Captions != null && act == Acts().Last(one => one.Act.Song != null).Act)
                     foreach (var singer in act.Cast)
                         yield return (tick, new Cue(0, () => PutOnHeadband(singer)));

@@ -116,7 +116,9 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
                 BuyPaidLiveRequest,
                 subMessage3: MessageDataManager.I.GetMessage(
                     MessageId.CommonData.PaidLiveDialogSubText,
-                    live.CostItem.Name
+                    live.CostItem.Name,
+                    live.CostItem.Amount,
+                    live.CostItem.GetHeldAmount() - live.CostItem.Amount
                 )
             );
     }

@@ -12,6 +12,7 @@ public class SpeechBalloon : Component
     /// Free of what lies above and below (`docs/look.md`), and from the speaker.
     const float TopMargin = 250,
         BottomMargin = 578,
+        TrayMargin = 700,
         SideMargin = 24,
         Gap = 30;
 
@@ -25,6 +26,9 @@ public class SpeechBalloon : Component
 
     /// How far down from the upper edge a game shows something over the stage, as long as its screen is open.
     public static float DisplayBottom { get; set; }
+
+    /// A game's tray covers the lower half.
+    public static bool HasTray { get; set; }
 
     /// From the lower edge, where songs have their lines.
     const float Subtitle = 630;
@@ -73,7 +77,7 @@ public class SpeechBalloon : Component
         var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(TopMargin, DisplayBottom);
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
-            : Math.Max(chin.Y - Gap - size.Y / 2, screen.Y + BottomMargin + size.Y / 2);
+            : Math.Max(chin.Y - Gap - size.Y / 2, screen.Y + (HasTray ? TrayMargin : BottomMargin) + size.Y / 2);
         var isBesideButtons = height + size.Y / 2 > screen.Top - ButtonsBottom;
         var room = (screen.Width - size.X) / 2;
         var place = new Vector2(

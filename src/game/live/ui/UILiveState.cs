@@ -36,7 +36,8 @@ public class UILiveState : Component, IPointerDown
     MediaPlayerEventObserver? m_ForceSyncObserver;
     bool m_BeginWaitOpMovie,
         m_EndWaitOpMovie,
-        m_HasOpeningMovie;
+        m_HasOpeningMovie,
+        m_IsOver;
     Tween? m_WaitOpMovieTimeoutTween;
 
     static bool IsRealtime => PellomaCommBase.IsValid() && PellomaCommBase.I.IsRealtimeLive;
@@ -105,6 +106,10 @@ public class UILiveState : Component, IPointerDown
         m_rootObject.ActiveSelf = false;
         SetStateText(next);
         m_dispatcher!.Dispatch(Event.OnShowLive, (int)next);
+        // A recording begins anew.
+        if (m_IsOver)
+            ShowCameras(true);
+        m_IsOver = false;
     }
 
     void HideLive(LiveStatus next)
@@ -113,6 +118,17 @@ public class UILiveState : Component, IPointerDown
             return;
         m_rootObject.ActiveSelf = true;
         m_dispatcher!.Dispatch(Event.OnHideLive, (int)next);
+        if (next != LiveStatus.After)
+            return;
+        m_IsOver = true;
+        ShowCameras(false);
+    }
+
+    /// After the end there is nothing to see from elsewhere.
+    void ShowCameras(bool isShown)
+    {
+        m_dispatcher!.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, isShown);
+        m_dispatcher.Dispatch(UILiveHeader.ReceivedEvent.SetActiveTVButton, isShown);
     }
 
     void SetStateText(LiveStatus state)

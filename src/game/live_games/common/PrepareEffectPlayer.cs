@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Quorix;
+using Quorix.FutureEx;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
@@ -27,6 +28,9 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
 
     readonly Queue<PreparedEffectInfo> m_requestQueue = [];
     readonly Stack<UILiveCommicEffect> m_uiStacker = [];
+
+    /// A comic that is still on its way.
+    IFuture<UILiveCommicEffect>? m_opening;
     int m_TransitionOut;
     RunningTask? m_coroutine;
 
@@ -56,6 +60,9 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         m_coroutine?.Stop();
         m_coroutine = null;
         m_requestQueue.Clear();
+        // It came too late: the game has begun.
+        m_opening?.ObserveSuccess(_ => CloseTop(owner));
+        m_opening = null;
         while (m_uiStacker.Count > 0)
             Close(owner);
         SetFront(owner, isComic: false);
@@ -107,7 +114,9 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
                 ProcessSe = (owner as IComicService)?.ComicSe,
             }
         );
+        m_opening = opening;
         yield return WaitFor.Until(() => opening.Completed);
+        m_opening = null;
         if (opening.Succeeded)
         {
             var comic = opening.Value;
@@ -129,6 +138,11 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     void Close(IPrepareEffectPlayable<T> owner)
     {
         m_uiStacker.Pop();
+        CloseTop(owner);
+    }
+
+    static void CloseTop(IPrepareEffectPlayable<T> owner)
+    {
         if (owner.UIStacker.Exists() && owner.UIStacker.Peek() is UILiveCommicEffect)
             owner.UIStacker.Pop();
     }

@@ -20,6 +20,13 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     const float FlareAngle = 5,
         ViewportUpdateAngle = 6;
 
+    /// Degrees that the view rises when a giant stands ahead, also in a second. He is seen from so many world units.
+    const float GiantLift = 5.5f,
+        GiantReach = 170;
+
+    /// Of the angle within which he counts as ahead.
+    const float GiantCosine = 0.85f;
+
     /// Degrees for a radian around the robot on the screen.
     const float m_AngleTune = 40;
     const float NearClip = 0.3f,
@@ -43,6 +50,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         m_PinchRateMin;
     float m_FlareAngle,
         m_ViewportUpdateAngle;
+    float m_Lift;
     Vector3 m_OldPos;
     bool m_EnablePinch = true;
     bool m_Pinched,
@@ -188,6 +196,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
             m_TerrainHitController.OnUpdate(list);
         if (!IsUpdateEnabled || IsBlocked || !InputManager.IsValid())
             return;
+        LookUpToGiant(camera);
         var info = InputManager.I.CurrentInfo;
         if (m_EnablePinch && m_Pinched)
         {
@@ -208,6 +217,26 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
             UpdateCamera(camera);
         m_PrevSwipe = m_Swiped;
         m_Pinched = m_Swiped = false;
+    }
+
+    void LookUpToGiant(Camera camera)
+    {
+        var wanted = IsGiantAhead(camera) ? GiantLift : 0;
+        if (wanted == m_Lift)
+            return;
+        var most = GiantLift * Clock.Delta;
+        m_Lift = wanted > m_Lift ? MathF.Min(wanted, m_Lift + most) : MathF.Max(wanted, m_Lift - most);
+        ApplyPinch();
+        UpdateCamera(camera);
+    }
+
+    bool IsGiantAhead(Camera camera)
+    {
+        if (m_Mgr.PlayerListener is not { IsCreated: true, Giant: { } giant } robot)
+            return false;
+        var way = (giant - robot.PlayerPos) with { Y = 0 };
+        var view = (camera.Transform.Forward with { Y = 0 }).Unit();
+        return way.Length() < GiantReach && Vector3.Dot(way.Unit(), view) > GiantCosine;
     }
 
     void Rotate(List<MapCommand> list, Vector3 finger, Camera camera, Transform target)
@@ -254,7 +283,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     void FollowCurve()
     {
         var place = PlaceOnCurve;
-        m_Pitch.Value = OnCurve(Pinch_0_AngleX, Pinch_1_AngleX, m_Mgr.CtrlAnglePoint.X);
+        m_Pitch.Value = OnCurve(Pinch_0_AngleX, Pinch_1_AngleX, m_Mgr.CtrlAnglePoint.X) - m_Lift;
         m_Height.Value = place.Y;
         m_Distance.Value = place.Z;
     }

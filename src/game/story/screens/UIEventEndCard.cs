@@ -16,11 +16,23 @@ public class UIEventEndCard : AppStackableUI<UIEventEndCard.Param>, IMotionEvent
             OnEnd;
     }
 
+    /// Seconds in which nobody has read it yet: a tap still means the line before it.
+    const float Glance = 0.8f;
+
     Button m_Button;
     Animator m_Animator;
+    float m_SeenFrom;
+
+    protected override IEnumerator OnOpen(Param? param)
+    {
+        m_SeenFrom = Clock.Time + Glance;
+        yield break;
+    }
 
     void OnClickCard()
     {
+        if (Clock.Time < m_SeenFrom)
+            return;
         m_Button.Interactable = false;
         m_Animator.Play(OutState);
         m_Param?.OnButton?.Invoke();

@@ -213,7 +213,7 @@ sealed class PictureRecipe : IRecipe
         return
         [
             Face(performer, PellomaUtil.GetTexturePath(id, "Live_Ranking_Chara"), Faces.Delighted),
-            Face(performer, $"Textures/Live/Common/live_bg_chr_{id:D2}", Faces.Smiling),
+            Whole(performer, $"Textures/Live/Common/live_bg_chr_{id:D2}"),
             Face(performer, PellomaUtil.GetTexturePath(id, "LiveTroubleChara"), Faces.Sorry),
             Face(performer, PellomaUtil.GetTexturePath(id, "IconSad"), Faces.Sorry),
         ];
@@ -236,6 +236,20 @@ sealed class PictureRecipe : IRecipe
             typeof(Photo),
             () => draw(performer),
             second: typeof(Solid)
+        );
+
+    /// With all her hair, for a large picture.
+    static ContentFile Whole(Pelloma performer, string path) =>
+        ContentFile.Made(
+            $"{path}.png",
+            typeof(Photo),
+            () =>
+            {
+                using var picture = Photo.Take(Faces.Of(performer.PellomaId)!, 420, new(0, .3f, 0), 1.16f);
+                return Photo.Png(picture);
+            },
+            second: typeof(Solid),
+            data: "whole"
         );
 
     static ContentFile Face(Pelloma performer, string path, int mood) =>

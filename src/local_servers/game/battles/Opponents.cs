@@ -222,10 +222,10 @@ static class Opponents
         boss.SpeedClearTime = call.Master.Enemies.First(known => known.EyeType == EnemyEyeType.Boss1).SpeedClearTime;
         boss.SparkIds = [1, 2, 3, 1, 2];
         boss.FirstAttackSeconds = 3;
-        boss.AttackInterval = 9;
+        boss.AttackInterval = IsBeginner(call) ? 14 : 9;
         boss.ChargeInterval = 3.5f;
         boss.ChargingMoveSpeed = 1;
-        boss.BossEnemyRotAnimSpeed = 1;
+        boss.BossEnemyRotAnimSpeed = IsBeginner(call) ? BeginnersShare : 1;
         return boss;
     }
 }

@@ -10,6 +10,8 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
     public const int Highest = 30,
         Draws = 15;
     const int Cells = BingoCardCreator.MaxCellCount,
+        /// Until the game's name has gone, and everybody has seen his card.
+        CardBars = 3,
         LotBars = 1,
         NumberBars = 2;
 
@@ -80,6 +82,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
 
         script.Place("BingoMixer", new Vector3(1.25f, 0, -.3f), AppearanceType.BingoMachine);
         Tell(BingoStatus.Rule, 0);
+        script.PlayAll(CardBars, "wide", "wave");
         script.Say("Invite");
         script.Say("Rule");
         script.Mood("GameStart");

@@ -4,12 +4,15 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A thing in a performer's hand; it points where her arm does.
+/// A thing in a performer's hand; unless told otherwise it points where her arm does.
 sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHandType.Right)
 {
     const int Interval = 200,
         FirstLeft = 10;
     static readonly Quaternion AlongArm = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
+
+    /// From the hand.
+    public Quaternion Turn { get; init; } = AlongArm;
 
     public InstrumentTrackInfo Appear() => Appear(true);
 
@@ -68,7 +71,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
                     IsGrab = true,
                     HandType = (int)hand,
                     PositionOffset = new HalfVector3(0, 0, 0),
-                    RotateOffset = new HalfQuaternion(AlongArm),
+                    RotateOffset = new HalfQuaternion(Turn),
                 },
                 tick
             );

@@ -48,6 +48,8 @@ sealed class QuizHost : GameHost
             script.PlayAll(1, "wide", "ready: こたえは……");
             script.Mood("GameWin GameLose");
             script.Tell(() => Info(QuizStatus.Result, round));
+            // So long each viewer reads whether he was right.
+            script.PlayAll(1, "wide", "wait");
             script.Say(
                 new GameLine(isTrue ? "yes" : "refuse", (isTrue ? "まる！ " : "ばつ！ ") + question.Description),
                 "wide",

@@ -6,6 +6,10 @@ public abstract class UI3DMapBalloon : Component
     const float CHECK_VISIBLE_INTERVAL = 1,
         ButtonsAndSign = 262;
 
+    /// The town's name on the left and the buttons on the right, from the screen's upper corners.
+    static readonly Vector2 s_Plate = new(220, 232),
+        s_Buttons = new(116, 640);
+
     /// Of 1, in a second.
     const float MakingRoom = 6;
 
@@ -68,6 +72,11 @@ public abstract class UI3DMapBalloon : Component
         var face = (Box)m_BalloonRoot.Object.Children[0].Transform;
         var (corner, size) = (face.Rect.Position + new Vector2(face.LocalPosition.X, face.LocalPosition.Y), face.Size);
         var area = new Rect(at.X + corner.X * scale, at.Y + corner.Y * scale, size.X * scale, size.Y * scale);
+        var screen = m_RectTransform.Rect;
+        if (area.X < screen.X + s_Plate.X && area.Top > screen.Top - s_Plate.Y)
+            return false;
+        if (area.Right > screen.Right - s_Buttons.X && area.Top > screen.Top - s_Buttons.Y)
+            return false;
         foreach (var other in taken)
             if (area.Overlaps(other))
                 return false;

@@ -63,23 +63,18 @@ public partial class MiniMapIconManager
         if (m_PlayerIcon != null)
             m_Taken.Add(m_PlayerIcon.Room);
         bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
-        if (
-            m_PlayerIcon != null
-            && m_IconList.Values.FirstOrDefault(icon =>
-                IsShownTown(icon, isNear) && icon.Room.Overlaps(m_PlayerIcon.Room)
-            )
-                is { } here
-        )
-            here.StandBeside(m_PlayerIcon);
+        // The town in which the robot is can be opened too, and the player himself may be there.
+        MapMiniMapIconCommon? FindTown(Rect room) =>
+            m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(room));
+
+        var here = m_PlayerIcon == null ? null : FindTown(m_PlayerIcon.Room);
+        here?.StandBeside(m_PlayerIcon!);
         if (m_RealIcon != null)
         {
-            // the town in which the player himself is can be opened too
             var room = m_RealIcon.Room;
-            if (
-                m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(room)) is
-                { } town
-            )
-                m_RealIcon.StandBeside(town);
+            var isWithRobot = m_PlayerIcon != null && m_PlayerIcon.Room.Overlaps(room);
+            if ((isWithRobot ? here ?? m_PlayerIcon : FindTown(room)) is { } neighbour)
+                m_RealIcon.StandBeside(neighbour);
             m_RealIcon.GiveWay(!Take(m_RealIcon.Room));
         }
         if (m_Ranked.Length != m_IconList.Count)

@@ -18,6 +18,9 @@ public interface IMapPlayerListener
 
     /// Where the nearest enemy stands that the story wants.
     Vector3? WantedEnemy { get; }
+
+    /// Where the nearest lost gift towers over the roofs.
+    Vector3? Giant { get; }
     bool IsSink { get; }
     bool IsTeleport { get; }
     bool IsCreated { get; }

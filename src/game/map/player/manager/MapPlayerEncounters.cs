@@ -102,7 +102,8 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         }
         var distance = (battle.Boss.IsLocalEnemyL ? GiantDistance : MOVE_DIST_OFFSET) + reach;
         var way = m_Player.GetPlayerPosDiff(battle.Boss.Pos, -distance);
-        m_Player.SetPlayerPosition(battle.Boss.Pos + (battle.HasEscaped ? -way : way), false, false);
+        // whoever leaves the game now doesn't begin before him
+        m_Player.SetPlayerPosition(battle.Boss.Pos + (battle.HasEscaped ? -way : way), true, false);
     }
 
     [EventHandler(ReceiveEvent.OnDefeatFieldQuestEnemy)]

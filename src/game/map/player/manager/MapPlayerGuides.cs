@@ -25,6 +25,11 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// The nearest one that the story wants.
     public Vector3? WantedEnemy { get; private set; }
 
+    public Vector3? Giant =>
+        m_Player.GetCondition() == Condition.MAP
+            ? m_Map.Enemies?.GetNearlyEnemy(PlayerPos, static enemy => enemy.IsLocalEnemyL)?.Pos
+            : null;
+
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
 
     /// The ring of its radar and its arrows.

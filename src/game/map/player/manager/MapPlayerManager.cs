@@ -59,6 +59,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
     public FieldType FootFieldType => Ground.FootFieldType;
     public float RadarRadius => Ground.RadarRadius;
     public Vector3? WantedEnemy => Guides.WantedEnemy;
+    public Vector3? Giant => Guides.Giant;
     public List<PositionData> MeasureMovementList => Way.MeasureMovementList;
 
     internal MapPlayerStaminaManager Strength { get; private set; }

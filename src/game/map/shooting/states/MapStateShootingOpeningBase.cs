@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brevant;
 using Brevant.Net;
 using Quorix;
@@ -41,7 +42,9 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     bool m_EndArmTransform,
         m_IsEndLoadEnemy,
         m_IsEndLoadVoice;
-    float m_Waited;
+
+    /// By the machine's clock: what is loaded doesn't come sooner when the game's own runs fast.
+    long m_FocusedAt;
     BattleBonus[]? m_BattleBonuses;
 
     public MapStateShootingOpeningParam Parameter { get; set; }
@@ -56,7 +59,6 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     {
         m_Progress = Progress.None;
         m_EndArmTransform = m_IsEndLoadEnemy = false;
-        m_Waited = 0;
         m_BattleBonuses = null;
         m_IsEndLoadVoice = VoiceNames.Length == 0;
         if (!m_IsEndLoadVoice)
@@ -68,6 +70,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     protected virtual void Begin()
     {
         m_Progress = Progress.Focus;
+        m_FocusedAt = Stopwatch.GetTimestamp();
         SoundManager.I.PlayBgm(Music, fadeTime: BgmFadeSeconds);
         SoundManager.I.PlaySe(Greeting);
         if (Enemy.ShootingStartUIEff is not { } template)
@@ -124,7 +127,11 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     protected override void Update()
     {
         base.Update();
-        if (m_Progress == Progress.Focus && !m_IsEndLoadEnemy && (m_Waited += Clock.Delta) > MostLoadSeconds)
+        if (
+            m_Progress == Progress.Focus
+            && !m_IsEndLoadEnemy
+            && Stopwatch.GetElapsedTime(m_FocusedAt).TotalSeconds > MostLoadSeconds
+        )
         {
             AppLog.Map.Error("{0} never came", Enemy.UniqueID);
             m_Progress = Progress.None;

@@ -54,7 +54,7 @@ public class UserGameRecord
     public int TotalLivePoint;
     public int MaxRankingRank;
 
-    const string Thousands = "#,0";
+    const string Thousands = "#,0.##";
 
     /// The text of a line of the profile's list of records; empty behind its end.
     public string GetValue(int index) =>
