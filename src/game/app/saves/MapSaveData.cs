@@ -30,6 +30,7 @@ public class MapSaveData : PrefsData
     MapDestination? m_Destination;
     List<int> m_PendingClearQuestIds = [];
     MapGeneralTalk? m_FirstEnterPrefectureTalk;
+    List<int> m_MetPellomaIds = [];
 
     /// How fast a battle's aim follows, 0 to 1.
     public float Sensitivity => m_Sensitivity;
@@ -121,6 +122,9 @@ public class MapSaveData : PrefsData
     public void AddPendingClearQuest(Quest quest) => AddOnce(m_PendingClearQuestIds, quest.QuestId);
 
     public bool TryRemovePendingClearQuest(int id) => m_PendingClearQuestIds.Remove(id);
+
+    /// Whom the player has met already of those who wait for him before the last live.
+    public List<int> MetPellomaIds => m_MetPellomaIds;
 
     public MapGeneralTalk? FirstEnterPrefectureTalk => m_FirstEnterPrefectureTalk;
 

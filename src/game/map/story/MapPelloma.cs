@@ -95,6 +95,11 @@ public class MapPelloma : Component
             chara.Load(performer);
             if (!isLast)
                 continue;
+            if (SaveData.I.Map.MetPellomaIds.Contains(performer))
+            {
+                chara.Greet();
+                continue;
+            }
             m_ToMeet.Add(chara);
             chara.WaitForRobot(m_Map);
         }
@@ -121,6 +126,7 @@ public class MapPelloma : Component
         m_Map.EpisodeManager.ResetDestination();
         m_ToMeet.Remove(met);
         met.Greet();
+        Remember(met);
         var all = m_Episode.PellomaIds.Length;
         m_Map.Dispatcher.Dispatch(Event.Met, (all - m_ToMeet.Count, all));
         m_Map.Dispatcher.Dispatch(
@@ -133,12 +139,23 @@ public class MapPelloma : Component
         );
     }
 
+    /// The last one isn't kept: with him the live begins, also after a new start.
+    void Remember(MapPellomaChara met)
+    {
+        if (m_ToMeet.Count == 0)
+            return;
+        SaveData.I.Map.MetPellomaIds.Add(met.PellomaId);
+        SaveData.I.Save();
+    }
+
     Vector3 Nearest(Vector3 robot) =>
         m_ToMeet.Select(chara => chara.Transform.Position).MinBy(place => Vector3.DistanceSquared(place, robot));
 
     IEnumerator BeginLive()
     {
         yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault);
+        SaveData.I.Map.MetPellomaIds.Clear();
+        SaveData.I.Save();
         m_Map.EntityManager.EnemyManager.EpisodeEnemy?.OnHitEvent();
     }
 
