@@ -29,6 +29,7 @@ public class UIPresentBoxItem : Component
         m_DescText.Value = present.Message;
         m_RemainText.Value =
             !isPresent ? $"{present.CreatedAt:M/d H:mm}"
+            : isOverAmount ? MessageDataManager.I.GetMessage(MessageId.MapData.ShopBagFull)
             : present.ExpireAt is { } end
                 ? MessageDataManager.I.GetMessage(MessageId.CommonData.PresentExpiredFormat, GetRemainDay(end))
             : "";
