@@ -10,6 +10,9 @@ public sealed class DealTests : OneUserTests
     [Fact]
     public void Presents_leave_the_post_as_they_come_into_the_bags()
     {
+        const int tickets = 4000109;
+        var tooMany = CommonItem.Of(CommonItemType.ConsumableItem, tickets, 999);
+        Presents.Send(host.Game.Store, Call().UserId, host.Game.Clock.Now, tooMany, "", null);
         var receive = new PresentReceiveApi { Param = { PresentIds = Waiting() } };
         string[] received = [];
         // In the post they are his already.
@@ -18,7 +21,7 @@ public sealed class DealTests : OneUserTests
             received = game.Send(receive)!.ReceivedIds;
             return [];
         });
-        // One is too large for a newcomer's bag.
+        // What is too much for the bag stays.
         Assert.Equal(receive.Param.PresentIds.Length - 1, received.Length);
         Assert.Empty(Waiting().Intersect(received));
         Assert.Empty(game.Send(receive)!.ReceivedIds);
