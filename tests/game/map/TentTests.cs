@@ -49,8 +49,8 @@ public sealed class TentTests : PlayedTests
         BackToWalk();
         Assert.Equal(100, Map.PlayerManager.PlayerStamina.Amount, 1f);
 
-        player.Press(Key.Escape);
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+        // The map may open in between to show a new quest.
+        player.GoBack(Player.IsIn<MyRoomScene>, "the room");
         player.GoToTown();
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         Assert.Equal(100, Map.PlayerManager.PlayerStamina.Amount, 1f);
