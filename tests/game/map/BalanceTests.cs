@@ -22,14 +22,14 @@ public sealed class BalanceTests(ITestOutputHelper output)
     {
         if (s_Battles == 0)
             return;
-        using var player = new Player();
+        using var player = new Player { KeepsTime = true };
         player.GoToTown();
         var enemies = Map.EntityManager.EnemyManager;
         player.WaitFor(() => enemies.AllEnemies.Count > 0, "an enemy");
         player.Step(100);
-        var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
         for (var i = 0; i < s_Battles; i++)
         {
+            var call = new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
             var boss = System.Environment.GetEnvironmentVariable("BOSSES") == null ? null : Place(player, call);
             if ((boss ?? enemies.GetNearlyEnemy(Map.PlayerManager.PlayerPos)) is not { } enemy)
                 break;
@@ -84,8 +84,6 @@ public sealed class BalanceTests(ITestOutputHelper output)
             player.Touch(new Vector2(0.5f, 0.4f));
             shots++;
             player.Step(20);
-            // the server counts real seconds
-            Thread.Sleep(600);
         }
         return shots;
     }
