@@ -10,7 +10,7 @@ public class UIMapPostOfficeEditParam : UIStacker.DefaultParam
     public LetterSetting LetterSetting;
     public Action OnClose;
 
-    /// With the text.
+    /// Called with the text.
     public Action<string> OnSend;
 }
 
