@@ -6,16 +6,16 @@ namespace LocalServers.Game;
 /// Letters that users write in the town. Each is read in the next live in which its performer reads letters.
 static class PostedLetters
 {
-    /// Only the first three can be written to.
+    /// The last performer who can be written to.
     const int LastPelloma = 3;
 
-    /// Each letter takes one.
+    /// The item that each letter takes.
     const int Postcard = 7000001;
     const int QuartersAhead = 200,
         MostOfText = 128,
         MostOfLine = 40;
 
-    /// Those that wait for their lives, after a start of the server.
+    /// Gives the letters to the lives for which they wait, after a start of the server.
     public static void Restore(UserStore store, LiveServer lives)
     {
         foreach (var posted in store.All<Posted>(""))

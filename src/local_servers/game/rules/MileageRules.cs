@@ -12,7 +12,7 @@ static class MileageRules
         MostPoints = 999,
         Week = 7;
 
-    /// With each report of the way.
+    /// Called with each report of the way.
     public static void Count(Call call, double metres)
     {
         if (metres <= 0)

@@ -22,7 +22,7 @@ static class Texts
             _ => (0, 1000),
         };
 
-    /// Without blanks at its ends and without what can't be seen.
+    /// The text without blanks at its ends and without what can't be seen.
     public static string Tidy(string? text)
     {
         var tidy = new StringBuilder();
