@@ -51,7 +51,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         yield break;
     }
 
-    void ShowCount(string text) => m_WordCountText.Value = $"{text.Length}/{Longest}";
+    void ShowCount(string text) => m_WordCountText.Value = $"{TextSigns.Count(text)}/{Longest}";
 
     public void OnClickSend()
     {

@@ -68,7 +68,8 @@ static class PostedLetters
         var theme = Array.Find(Themes(call), theme => theme.LetterSettingId == request.LetterSettingId)
             ?? throw new Refusal(ErrorType.Notification, "このハガキは、もう募集していません。");
         var most = theme.ThemeType == LetterSettingThemeType.Image ? MostOfLine : MostOfText;
-        if (string.IsNullOrWhiteSpace(request.Message) || request.Message.Length > most)
+        var message = Texts.Tidy(request.Message);
+        if (message == "" || Texts.IsTooLong(message, most))
             throw new Refusal(ErrorType.Notification, $"ハガキには、1字から{most}字まで書けます。");
         call.PayItem(theme.CostItem.Id, theme.CostItem.Amount, "ハガキがありません。郵便局で、買えます。");
         var user = call.User;
@@ -82,7 +83,7 @@ static class PostedLetters
                 UserId = call.UserId,
                 UserName = user.Name,
                 ProfileImageUrl = user.ProfileImageUrl,
-                Message = request.Message,
+                Message = message,
                 CreatedAt = call.Now,
             },
         };
