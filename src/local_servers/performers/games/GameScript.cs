@@ -231,7 +231,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     public void Play(int bars, string camera, int who, string part)
     {
         var row = new string[3 + marks.Length];
-        (row[0], row[1], row[2]) = ($"talk {bar + 1}", camera == "near" ? $"near {who + 1}" : camera, "warm");
+        row[0] = $"talk {bar + 1}";
+        row[1] = camera == "near" ? $"near {who + 1}" : camera;
+        row[2] = "warm";
         for (var i = 0; i < marks.Length; i++)
             row[3 + i] = i == who ? part : $"look {who + 1}";
         rows.Add(row);
