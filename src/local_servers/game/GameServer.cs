@@ -121,7 +121,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     string SignIn(string token, Func<string> findUser) =>
         Store.Together(() => Accounts.OwnerOfToken(token) == null ? Accounts.NewToken(findUser()) : token);
 
-    /// For people to read. A file that has grown long takes no more.
+    /// Adds a text for people to read. A file that has grown long takes no more.
     internal void Write(string file, string text)
     {
         const int Longest = 4 << 20;

@@ -20,7 +20,7 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
     /// How often each line has been said: all others come before one comes again.
     readonly Dictionary<string, int> said = [];
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         var now = Clock.RealTime;

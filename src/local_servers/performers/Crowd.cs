@@ -16,7 +16,7 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         Claps = (1500, 6000),
         Gifts = (45000, 100000);
 
-    /// So long into the show some still come.
+    /// Milliseconds into the show in which some still come.
     const int Arriving = 12000;
 
     /// How many crackers go off at once.

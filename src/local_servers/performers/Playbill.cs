@@ -10,13 +10,13 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public const int DoorsTick = 1000,
         FirstTick = DoorsTick + 60000;
 
-    /// Until everybody has seen how a game has ended.
+    /// Milliseconds until everybody has seen how a game has ended.
     const int AfterFall = 3000;
 
-    /// So many stand in front and hold a microphone.
+    /// How many stand in front and hold a microphone.
     const int Singers = 3;
 
-    /// Of `ornaments.csv`.
+    /// The number of the headband in `ornaments.csv`.
     const int Headband = 17;
 
     readonly Lock settling = new();
@@ -79,7 +79,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// What performers wear on this evening in place of their usual things, by the ids of `ornaments.csv`.
     public int[] Costumes { get; init; } = [];
 
-    /// Another one after each change.
+    /// Another number after each change.
     public int Version => Current.Version;
 
     /// The performers' game with one viewer, for when somebody is there to play it.
@@ -88,20 +88,20 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Where it begins.
     public Venue Venue { get; init; } = Venue.Theatre;
 
-    /// Without it, nobody is thanked.
+    /// Thanks viewers; without it nobody is thanked.
     public Thanks? Thanks { get; init; }
 
-    /// Without it, the screen tells neither names nor what is on.
+    /// Tells names and what is on; without it the screen shows neither.
     public Captions? Captions { get; init; }
 
-    /// With the tick at which each begins.
+    /// The acts with the ticks at which they begin.
     public IEnumerable<(int Tick, Act Act)> Acts()
     {
         var now = Current;
         return now.Acts.Select((act, i) => (now.Begins[i], act));
     }
 
-    /// Each stage with the tick from which it is there.
+    /// The stages with the ticks from which they are there.
     public IEnumerable<(int Tick, Venue Venue)> Venues() =>
         Acts()
             .Where(one => one.Act.Move != null)
@@ -118,7 +118,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         return (now.Acts[i], (int)(tick - now.Begins[i]));
     }
 
-    /// From that tick on, at which an act ends or the one that runs is cut off, there are these acts.
+    /// Plays these acts from that tick on, at which an act ends or the one that runs is cut off.
     public void GoOn(int from, IEnumerable<Act> with)
     {
         var before = Acts()
@@ -248,7 +248,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 
     static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
 
-    /// For an evening's last song.
+    /// She wears the headband for an evening's last song.
     AccessoryTrackInfo PutOnHeadband(int pellomaId) =>
         new()
         {

@@ -36,7 +36,7 @@ public static class APIDiagnostics
     [PerfSnapshot(Category, RecvBytesPerSecIdentifier, "秒間受信バイト")]
     public static long GetRecvBytesPerSec() => RecvBytesPerSec;
 
-    /// Each frame: the numbers of a second stand until the next one is over.
+    /// Called in each frame. The numbers of a second stand until the next one is over.
     public static void Update()
     {
         if (Clock.RealTime - s_LatestUpdateTime < 1)

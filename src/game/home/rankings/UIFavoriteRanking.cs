@@ -235,7 +235,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
             new UIFavoriteRankingRewardItemDetail.Param { RewardInfo = reward }
         );
 
-    /// From there no further ranking opens.
+    /// Opens a profile from which no further ranking opens.
     void OpenProfile(string userId) =>
         ProfileController.Setup(
             new ProfileController.Param

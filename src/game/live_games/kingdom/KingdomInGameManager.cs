@@ -56,7 +56,7 @@ public class KingdomInGameManager : Component
     /// The viewer's own, while there is one.
     public CharaController? Player { get; private set; }
 
-    /// He is on the field and can be steered.
+    /// The player's character is on the field and can be steered.
     public bool IsPlayable =>
         Player is { State: not (CharaController.UserState.Ready or CharaController.UserState.Death) };
     public IReadOnlyList<Transform> TreasureAreas => m_TreasureAreas;
@@ -179,7 +179,7 @@ public class KingdomInGameManager : Component
         }
     }
 
-    /// Another hole each time, which opens.
+    /// Opens another hole each time, to which the cheese is carried.
     public void StartCarry()
     {
         m_TargetHome = RandomHome();

@@ -45,7 +45,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
             m_Colors.Show();
     }
 
-    /// Behind the closed gate. Whom the server can't answer stays in.
+    /// Asks behind the closed gate. Whom the server can't answer stays in.
     void Request()
     {
         if (!this.Exists())

@@ -10,7 +10,7 @@ public class UIMapMileageShopItemConfirmParam : UIStacker.DefaultParam
     public MileageShopItem item;
     public Action OnClickClose;
 
-    /// With the offer's number, and how often.
+    /// Called with the offer's number and how often it is taken.
     public Action<int, int> OnClickBuy;
 }
 

@@ -57,7 +57,7 @@ public partial class MyRoomObjectManager
         return first;
     }
 
-    /// Of the table under a point of the screen on which the piece under edit could stand, else 0.
+    /// Height of the table under a point of the screen on which the piece under edit could stand; 0 without one.
     public float FindTopHeight(Vector3 position)
     {
         var highest = 0f;
@@ -148,7 +148,7 @@ public partial class MyRoomObjectManager
     public MyRoomObjectEditInstance? GetActorInstance() =>
         InstanceList.Values.FirstOrDefault(instance => instance.Info.MyRoomObject.IsActor);
 
-    /// In cells from the grid's corner; no size when there is no robot.
+    /// The robot's place and size in cells from the grid's corner; no size when there is no robot.
     public void GetActorPositionSize(out FloorCell position, out FloorCell size)
     {
         position = default;

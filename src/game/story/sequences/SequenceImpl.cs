@@ -11,7 +11,7 @@ namespace Brevant.Sequence;
 /// At a path P lie the scene, and the list of its parts as P + "_Setting".
 sealed class SequenceImpl(AppUIStacker stacker, string path)
 {
-    /// For what the sequences tell, and for the names in their words.
+    /// Hears what the sequences tell, and knows the names in their words.
     sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, IPlaySoundEventHandler, TextLabelBehaviour.ILabelHandle
     {
         public Action? OnEnd { get; set; }
@@ -27,7 +27,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     Holder? m_Bundle;
     UISequence? m_UISequence;
 
-    /// Of the scene; none draws before its part shows it.
+    /// The scene's cameras; none draws before its part shows it.
     Camera[] m_CtrlCamera = [];
     EngineScene m_CurrentScene = EngineScene.Active;
     Air m_CurrentAir = new();

@@ -14,7 +14,7 @@ public class UIStacker : Component
         public bool canHideAnimation = true;
         public bool canHideCallback = true;
 
-        /// In place of the stack's own way to load.
+        /// Loads screens in place of the stack's own way.
         public LoadFunction? loadFunction;
     }
 

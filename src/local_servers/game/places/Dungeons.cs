@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 /// Dungeons: their entrances stand in parks and at the ends of lanes, each for a month. `DungeonVisit` knows what is inside.
 static class Dungeons
 {
-    /// Of all dungeons, those that only open at night.
+    /// One of so many dungeons only opens at night.
     const int NightlyOneIn = 6;
     const double Shore = 80,
         PondSide = 250,

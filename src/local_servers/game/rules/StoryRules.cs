@@ -69,7 +69,7 @@ static class StoryRules
         );
     }
 
-    /// Each belongs to the quest that it ended, or to a performer who told it.
+    /// The tales that quests open when they end, and those that performers tell.
     static OtherEpisode[] Tales(Call call) =>
         [
             .. from rule in call.Master.Quests

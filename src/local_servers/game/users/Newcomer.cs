@@ -17,7 +17,7 @@ static class Newcomer
         Snack = 4000003,
         BambooRod = 4000118;
 
-    /// Before Tokyo's station.
+    /// A place before Tokyo's station.
     static readonly LatLng Home = new(35.6812, 139.7671);
 
     /// Colour types of the robot by colour number: shell, trim, joints, hands, key, legs.

@@ -50,7 +50,7 @@ sealed class SnowPerils(Transform field)
             });
     }
 
-    /// Each frame of the fight.
+    /// Called in each frame of the fight.
     public void Update()
     {
         time += Clock.Delta;
@@ -120,7 +120,7 @@ sealed class SnowPerils(Transform field)
         drop = null;
     }
 
-    /// From now on it hurts whom it touches.
+    /// Lets the thing hurt whom it touches.
     static void Arm(Element element, string name, int damage)
     {
         var said = element.CreateSyncData();

@@ -24,7 +24,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Milliseconds in which what was placed goes.
     const int Leaving = 1500;
 
-    /// After those that performers hold.
+    /// The first number for moving things; lower ones belong to what performers hold.
     const int FirstMoving = 20;
 
     readonly string[] marks = ShowTable.MarksFor(plan.Cast.Length);
@@ -125,7 +125,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     void Play(WrittenTrack track, long tick, int time) =>
         records.LastOrDefault(one => one.At <= time).Record?.Invoke(track, tick, time);
 
-    /// From now on all are on another stage.
+    /// Takes all to another stage, from now on.
     public void Move(Venue to) => move = (Time, to);
 
     /// Something that comes, changes or goes now.

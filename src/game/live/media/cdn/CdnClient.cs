@@ -88,7 +88,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
             RequestType.Segment
         );
 
-    /// Of a file at the present location.
+    /// The address of a file at the present location.
     public string GetUrl(string name) => $"{m_BasePath}{m_CurrentLocation!.Location}/{name}";
 
     public bool TrySwitchLocation(out int duration)
@@ -100,7 +100,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         return isThere;
     }
 
-    /// To one with longer segments, which a slow connection needs.
+    /// Changes to a location with longer segments, which a slow connection needs.
     public bool TrySwitchLocationLargerDuration(ref int duration)
     {
         m_LocationIndex++;

@@ -83,7 +83,7 @@ public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveContro
         return TryLoadSegment() is { } stream ? new CdnSegmentPlayer.SegmentData(stream) : null;
     }
 
-    /// Behind its version.
+    /// Gives the next segment's content, behind the version at its beginning.
     Stream? TryLoadSegment()
     {
         if (!m_Loader!.TryLoad(ref m_CurrentLoadIndex, out var stream))

@@ -7,7 +7,7 @@ sealed class FieldBattleDaylight : IDisposable
 {
     const float ShadowDistance = 24;
 
-    /// As those in the fight see it.
+    /// The sky as those in the fight see it.
     static readonly Color Sky = new(0.75f, 0.88f, 0.96f);
 
     readonly Camera m_Camera = LiveCameraManager.I.MainCamera;

@@ -254,7 +254,7 @@ public sealed partial class FieldBattlePlayerController
             });
     }
 
-    /// He picks it up from the ground; what he held is gone.
+    /// The fighter picks the weapon up from the ground; what he held is gone.
     void TakeWeapon(FieldBattleSyncElementInfo found)
     {
         DetachEquipmentObject();

@@ -110,7 +110,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         NetworkManager.I.Request(api);
     }
 
-    /// She has no profile at the servers.
+    /// Shows the performer from the master data: she has no profile at the servers.
     public void ShowPerformer(string userId, int pellomaId, bool isShow, bool isCameraChange)
     {
         m_isLoadedCameraChange = isCameraChange;
@@ -150,7 +150,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         OnLoaded();
     }
 
-    /// Without a picture the default one stays.
+    /// Called at the end of loading; without a picture the default one stays.
     void OnLoaded()
     {
         m_coroutineIconLoad = null;
@@ -241,7 +241,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         m_pinch_guide?.ActiveSelf = !m_isRealTime;
     }
 
-    /// Those who gave it see whom it has reached.
+    /// Shows those who gave a gift whom it has reached.
     void ShowGift(string words)
     {
         m_gift.ActiveSelf = false;

@@ -22,7 +22,7 @@ public class Stage : StagePart<FruitsSyncStageInfo>, ITriggerEnter
 
     public void Bind(IDispatcher dispatcher) => Listen(dispatcher);
 
-    /// From now on the bowl hangs from the stage and sways. The others see it sway.
+    /// Hangs the bowl from the stage, where it sways. The others see it sway.
     public void JointBawl(Body bawlRigidbody)
     {
         if (Authority != Authority.Master)
