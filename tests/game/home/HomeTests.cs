@@ -31,17 +31,17 @@ public sealed class HomeTests
     {
         using var player = new Player();
         player.EnterRoom();
-        UIRankingInfo.RequestRankingPelloma(
-            "1",
-            false,
-            1,
-            100,
-            response =>
-            {
-                response.HasLatestRanking = false;
-                UIRankingInfo.ResponseRankingInfo(response, new EventDispatcher<EventHandlerAttribute>(), Screens, false, null);
-            }
-        );
+        UIRankingInfo.RequestRankingPelloma("1", false, 1, 100, response =>
+        {
+            response.HasLatestRanking = false;
+            UIRankingInfo.ResponseRankingInfo(
+                response,
+                new EventDispatcher<EventHandlerAttribute>(),
+                Screens,
+                false,
+                null
+            );
+        });
         player.Tap("先月");
         player.WaitFor(() => player.Sees("先月のランキングは、ありません。"), "the answer");
         player.Tap("OK");
