@@ -52,7 +52,7 @@ public partial class MenuController
     }
 
     [EventHandler(ReceiveEvent.UnauthorizedLimitedLive)]
-    static void OpenUnauthorizedLimitedLiveDialog(object? param)
+    void OpenUnauthorizedLimitedLiveDialog(object? param)
     {
         if (param is UIUnauthorizedLiveDialog.Param dialog)
             UIManager.I.UIGameStacker.Push<UIUnauthorizedLiveDialog>(

@@ -27,9 +27,14 @@ public class PChatService : AppGameService<PchatServiceInfo>
         {
             m_HasAsked = true;
             Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
-            // One talks on before the closed gate.
+            // One talks on before the closed gate, where a tip would lie below the comments.
             Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, true);
-            OutTransition(new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, Request));
+            OutTransition(
+                new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, Request)
+                {
+                    IsHideTips = true,
+                }
+            );
         }
         Follow();
     }
