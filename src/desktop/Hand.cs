@@ -17,6 +17,7 @@ sealed class Hand
         sound FILE.wav      sound (writes what is heard, until the second order)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
+        away SECONDS (as if the window was minimised)
         frames (how long the pictures took since this was last asked; the first time it begins to count)
         """;
 
@@ -149,6 +150,8 @@ sealed class Hand
                     HitTest.FindFirst(Place(1) * new Vector2(Screen.Width, Screen.Height))?.Path ?? "nothing"
                 );
                 return [];
+            case "away":
+                return StayAway(Number(1));
             case "frames":
                 TellFrames();
                 return [];
@@ -182,6 +185,14 @@ sealed class Hand
     {
         for (float passed = 0; passed < seconds; passed += frameSeconds)
             yield return 0;
+    }
+
+    IEnumerable<int> StayAway(float seconds)
+    {
+        host.Suspend(true);
+        Thread.Sleep(TimeSpan.FromSeconds(seconds));
+        host.Suspend(false);
+        yield return 0;
     }
 
     /// The last control with this text, as soon as it can be pressed.

@@ -20,7 +20,7 @@ public sealed class EngineHost : IDisposable
     public bool HasQuit => Device.ExitCode is not null;
     public int ExitCode => Device.ExitCode ?? 0;
 
-    /// Until the window is closed or the game quits. Returns the program's exit code.
+    /// Runs until the window is closed or the game quits. Returns the program's exit code.
     public int Run()
     {
         var pace = new FramePace();

@@ -212,7 +212,7 @@ sealed class FanBoard(Guestbook guests, int place)
     const string Model = "FanBoard";
     const int Interval = 1000;
 
-    /// Of the first, the second and the third: where the band tells what is on, the last one.
+    /// Places of the first, the second and the third; where the band tells what is on, there is only the last one.
     public static readonly Vector3[] Places = [new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f), new(.72f, 1.95f, -1.3f)];
 
     string? shown;

@@ -49,7 +49,7 @@ internal static class Card
         );
     }
 
-    /// From any thread: the thing goes at the start of the next drawing.
+    /// Any thread may call: the thing goes at the start of the next drawing.
     public static void Abandon(CardThing thing, uint name, int run)
     {
         if (run != Run)

@@ -36,6 +36,8 @@ public static class MessageId
         AccountLogin_Failed,
         AccountLogin_NumberNotWhole,
         FileDialogMissing,
+        SharedPicture,
+        SharedPictureAndText,
         AccountLogin_Aborted,
         LinkVRDeviceToAccount_LinkCodeWarnningMsg,
         LinkVRDeviceToAccount_LinkCodeSuccessTitle,

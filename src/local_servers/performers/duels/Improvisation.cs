@@ -14,7 +14,7 @@ sealed class Improvisation
     const int Thinking = 600,
         LeastReading = 1500;
 
-    /// In the middle, or beside the screen, which stands on her right.
+    /// Where she stands: in the middle, or beside the screen, which stands on her right.
     const string Middle = "0 0",
         BesideScreen = ".6 .1";
 
@@ -68,7 +68,7 @@ sealed class Improvisation
     readonly Func<string, string> read;
     Line[] lines = [];
 
-    /// At most so long. `read` knows how words are spoken.
+    /// `length` is the most that it may last. `read` knows how words are spoken.
     public Improvisation(string name, string title, int[] cast, int length, Func<string, string> read, bool hasScreen)
     {
         this.read = read;
@@ -117,7 +117,7 @@ sealed class Improvisation
     /// Somebody of the audience plays from now on.
     public void Join(string name) => act = act with { Players = [.. act.Players, name] };
 
-    /// With all that has been said until now.
+    /// The act with all that has been said until now.
     public Act Act => act with { Lines = lines };
 
     /// Somebody says this now, at that time of the act. Answers with how it is shown.
