@@ -142,9 +142,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
             return;
         // Over her head stands the title when a song begins, and nobody talks while a film runs.
         var isFree = act.Song == null ? LiveFilm.Find(act.Name) == null : at > SongTrack.TitleTime;
-        var thanks = isFree
-            ? playbill.Thanks?.Between(act.Lines, at, tick, pellomaId, act.Cast[0] == pellomaId)
-            : null;
+        var thanks = isFree ? playbill.Thanks?.Between(act.Lines, at, tick, pellomaId, act.Cast[0] == pellomaId) : null;
         var words = thanks ?? line?.Words ?? "";
         since =
             thanks == null && line != null ? tick - at + line.At

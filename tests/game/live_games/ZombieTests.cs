@@ -83,12 +83,10 @@ public sealed class ZombieTests
 
         var told = night.Cues().Select(cue => cue.Cue.Info()).OfType<ZombieServiceInfo>().ToArray();
 
-        Assert.DoesNotContain(
-            told.Zip(told.Skip(1)),
-            step =>
-                step.First.Status == ZombieStatus.Result
-                && step.Second.Status == ZombieStatus.Stage
-                && step.Second.RoomCount == step.First.RoomCount
+        Assert.DoesNotContain(told.Zip(told.Skip(1)), step =>
+            step.First.Status == ZombieStatus.Result
+            && step.Second.Status == ZombieStatus.Stage
+            && step.Second.RoomCount == step.First.RoomCount
         );
     }
 }
