@@ -52,11 +52,9 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
             }
         );
         var objects = ObjectParam.Create(Floor, setting, onView);
-        (objects.IsEditMode, objects.StandardLayer, objects.TransparentLayer) = (
-            true,
-            (int)Layer.ObjectOnMap,
-            (int)Layer.Default
-        );
+        objects.IsEditMode = true;
+        objects.StandardLayer = (int)Layer.ObjectOnMap;
+        objects.TransparentLayer = (int)Layer.Default;
         Objects.Initialize(objects, Sort);
     }
 

@@ -43,7 +43,9 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
 
     void Say(string on)
     {
-        (hasGreeted, owesAnswer, lastSaid) = (true, false, Clock.RealTime);
+        hasGreeted = true;
+        owesAnswer = false;
+        lastSaid = Clock.RealTime;
         var fitting = own.Where(row => row["On"] == on)
             .Select(row => row["Text"])
             .GroupBy(line => said.GetValueOrDefault(line))

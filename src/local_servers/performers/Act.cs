@@ -83,7 +83,11 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
 }
 
 /// What a performer says, for as long as the balloon over her head stays.
-sealed record Line(int At, int Until, int PellomaId, string Words);
+sealed record Line(int At, int Until, int PellomaId, string Words)
+{
+    /// How long each sign is read and spoken.
+    public const int SignTime = 125;
+}
 
 /// At its moment a track is announced or changes, or ends. The information is made anew for each performance.
 sealed record Cue(int At, Func<TrackInfo> Info, bool Ends = false)

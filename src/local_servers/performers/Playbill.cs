@@ -175,41 +175,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 yield return (tick, new Cue(0, Podium.Appear, Ends: hasPodium));
             hasPodium = Podium.IsFor(act.Cast.Length);
             var cast = act.Cast.ToHashSet();
-            foreach (var gone in present.Except(cast))
-            {
-                yield return (tick, new Cue(0, () => new AvatarTrackInfo { TrackID = TrackIds.Of(gone) }, Ends: true));
-                yield return (tick, new Cue(0, () => BalloonTrack.Appear(gone), Ends: true));
-            }
-            foreach (var come in cast.Except(present))
-            {
-                yield return (tick, new Cue(0, () => Appear(come)) { Play = new PerformerTrack(this, come).Play });
-                yield return (
-                    tick,
-                    new Cue(0, () => BalloonTrack.Appear(come)) { Play = new BalloonTrack(this, come).Play }
-                );
-            }
+            foreach (var cue in Turnover(tick, present, cast))
+                yield return cue;
             present = cast;
             if (act.Song is { } song)
-            {
-                var words = new SongTrack(
-                    song,
-                    now => At(now).Time,
-                    now =>
-                        now > tick + SongTrack.TitleTime
-                        && act.Cast.Any(singer => Thanks?.At(now, singer, act.Cast[0] == singer) != null)
-                );
-                yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
-                yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
-                foreach (var singer in act.Cast.Take(Singers))
-                {
-                    var microphone = new HeldThing(singer, "Microphone") { Turn = Quaternion.Identity };
-                    yield return (tick, new Cue(0, microphone.Appear) { Play = microphone.Play });
-                    yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
-                }
-                if (Captions != null && act == Acts().Last(one => one.Act.Song != null).Act)
-                    foreach (var singer in act.Cast)
-                        yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
-            }
+                foreach (var cue in Singing(tick, act, song))
+                    yield return cue;
             // Of an act that was cut off only what ends is left.
             foreach (var cue in act.Cues(tick))
                 if (cue.At < act.Length || cue.Ends)
@@ -224,6 +195,47 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                     new Cue(0, () => new CallOfferTrackInfo { TrackID = TrackIds.CallOffer, Status = state })
                 );
         yield return (EndTick, new Cue(0, () => Status(LiveStatus.After)));
+    }
+
+    /// Takes from the stage who leaves it and brings who comes, each with a balloon for what is said.
+    IEnumerable<(long Tick, Cue Cue)> Turnover(long tick, HashSet<int> before, HashSet<int> now)
+    {
+        foreach (var gone in before.Except(now))
+        {
+            yield return (tick, new Cue(0, () => new AvatarTrackInfo { TrackID = TrackIds.Of(gone) }, Ends: true));
+            yield return (tick, new Cue(0, () => BalloonTrack.Appear(gone), Ends: true));
+        }
+        foreach (var come in now.Except(before))
+        {
+            yield return (tick, new Cue(0, () => Appear(come)) { Play = new PerformerTrack(this, come).Play });
+            yield return (
+                tick,
+                new Cue(0, () => BalloonTrack.Appear(come)) { Play = new BalloonTrack(this, come).Play }
+            );
+        }
+    }
+
+    /// Shows a song's title and words, and what the singers hold and wear for it.
+    IEnumerable<(long Tick, Cue Cue)> Singing(long tick, Act act, Sounds.SongSheet song)
+    {
+        var words = new SongTrack(
+            song,
+            now => At(now).Time,
+            now =>
+                now > tick + SongTrack.TitleTime
+                && act.Cast.Any(singer => Thanks?.At(now, singer, act.Cast[0] == singer) != null)
+        );
+        yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
+        yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
+        foreach (var singer in act.Cast.Take(Singers))
+        {
+            var microphone = new HeldThing(singer, "Microphone") { Turn = Quaternion.Identity };
+            yield return (tick, new Cue(0, microphone.Appear) { Play = microphone.Play });
+            yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
+        }
+        if (Captions != null && act == Acts().Last(one => one.Act.Song != null).Act)
+            foreach (var singer in act.Cast)
+                yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
 
     static IEnumerable<Func<TrackInfo>> Always() =>

@@ -82,7 +82,9 @@ sealed class QuestRule
         Quest.Rewards = [CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins)];
         (Deed, Of) = gift == null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
         GiantGift = gift?.Id;
-        (Only, Hint, Thanks) = ([area], Quest.Description, Quest.Description);
+        Only = [area];
+        Hint = Quest.Description;
+        Thanks = Quest.Description;
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
 }

@@ -101,7 +101,8 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     {
         if (m_Disposed)
             return;
-        (m_SeekAt, m_SeekSetAt) = (time, Clock.Time);
+        m_SeekAt = time;
+        m_SeekSetAt = Clock.Time;
         if (IsLoadedAndPlaying)
             m_AudioObject!.Seek(time);
     }

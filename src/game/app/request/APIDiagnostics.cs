@@ -42,7 +42,9 @@ public static class APIDiagnostics
         if (Clock.RealTime - s_LatestUpdateTime < 1)
             return;
         s_LatestUpdateTime = Clock.RealTime;
-        (SendBytesPerSec, s_CachedSendAllBytes) = (GetSendAllBytes() - s_CachedSendAllBytes, GetSendAllBytes());
-        (RecvBytesPerSec, s_CachedRecvAllBytes) = (GetRecvAllBytes() - s_CachedRecvAllBytes, GetRecvAllBytes());
+        SendBytesPerSec = GetSendAllBytes() - s_CachedSendAllBytes;
+        s_CachedSendAllBytes = GetSendAllBytes();
+        RecvBytesPerSec = GetRecvAllBytes() - s_CachedRecvAllBytes;
+        s_CachedRecvAllBytes = GetRecvAllBytes();
     }
 }

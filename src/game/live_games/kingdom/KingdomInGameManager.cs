@@ -74,7 +74,8 @@ public class KingdomInGameManager : Component
     public void SetWatched(bool isWatched)
     {
         m_isKingdomCamera = isWatched;
-        (m_FieldCamera.Priority, m_UserCamera.Priority) = (CameraPriority, Player == null ? 0 : CameraPriority + 1);
+        m_FieldCamera.Priority = CameraPriority;
+        m_UserCamera.Priority = Player == null ? 0 : CameraPriority + 1;
         m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched && !m_isARActive;
     }
 

@@ -330,7 +330,8 @@ public class KingdomService
     {
         PauseNotifications();
         var api = new AppLiveGameKingdomCompleteApi();
-        (api.Param.RoundSettingId, api.Param.PlayedGame) = (Info.RoundSettingID, IsPlayedGame);
+        api.Param.RoundSettingId = Info.RoundSettingID;
+        api.Param.PlayedGame = IsPlayedGame;
         api.Param.Log = new LiveGameKingdomCompleteLog { CatchCount = DeathCount };
         Send(api, (AppLiveGameKingdomCompleteResponse response) =>
         {

@@ -51,7 +51,8 @@ public class PChatService : AppGameService<PchatServiceInfo>
         if (!this.Exists())
             return;
         var api = new AppLiveGamePrivateLivePrepareApi();
-        (api.Param.LiveId, api.Param.LiveGameSettingId) = (Comm!.LiveID, Info.LiveGameSettingID);
+        api.Param.LiveId = Comm!.LiveID;
+        api.Param.LiveGameSettingId = Info.LiveGameSettingID;
         AppLiveGamePrivateLivePrepareResponse? response = null;
         api.OnSuccess += answer => response = answer;
         api.OnComplete += _ =>

@@ -196,7 +196,8 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
             cell.Index = i + 1;
             cell.Type = m_Param.Type;
             cell.CanFishing = m_Param.CanFishing;
-            (cell.OnClick, cell.CheckSelectedFunc) = (OnClickConsumable, item => IsChosen(item.Data));
+            cell.OnClick = OnClickConsumable;
+            cell.CheckSelectedFunc = item => IsChosen(item.Data);
         }
         var count = m_ConsumableFutureList.Count;
         m_CountText.Value = count.ToString();

@@ -192,12 +192,10 @@ public partial class MyRoomObjectManager
     void SetRect(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         var cell = m_setting.GridVolume;
-        (m_rectPosition[0], m_rectPosition[1], m_rectPosition[2], m_rectPosition[3]) = (
-            a * cell,
-            b * cell,
-            c * cell,
-            d * cell
-        );
+        m_rectPosition[0] = a * cell;
+        m_rectPosition[1] = b * cell;
+        m_rectPosition[2] = c * cell;
+        m_rectPosition[3] = d * cell;
     }
 
     /// The point of the picture below the piece under edit, as a share of it.

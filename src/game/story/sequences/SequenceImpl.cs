@@ -80,7 +80,8 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         m_Setting.Value.FetchSounds();
         var loading = StorySetting.LoadScene(path, SceneName);
         yield return loading.WaitForCompletion();
-        (m_CurrentScene, m_CurrentAir) = (EngineScene.Active, new Air());
+        m_CurrentScene = EngineScene.Active;
+        m_CurrentAir = new Air();
         EngineScene.Active = loading.Value;
         SceneObject[] roots = [.. loading.Value.Roots];
         yield return SetUp(roots);
@@ -106,7 +107,8 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
             ?? throw new InvalidDataException($"the scene {path} has no director");
         // Whatever the world behind still draws is covered.
         var cover = m_Director.Object.Add<Camera>();
-        (cover.Layers, cover.Depth) = (0, Math.Max(0, Camera.Main?.Depth ?? 0) - 1);
+        cover.Layers = 0;
+        cover.Depth = Math.Max(0, Camera.Main?.Depth ?? 0) - 1;
         foreach (var root in roots)
         {
             if (root.Get<SequenceActor>() is { } actor)

@@ -41,7 +41,8 @@ static class Dungeons
         if (area.NamedArea.Id % NightlyOneIn != 0)
             return area;
         area.Name = area.Name.Replace("の、", "の、夜だけひらく");
-        (area.AppearStartAt, area.AppearEndAt) = (now.Date + Enemies.Nightfall, now.Date + Enemies.Dawn);
+        area.AppearStartAt = now.Date + Enemies.Nightfall;
+        area.AppearEndAt = now.Date + Enemies.Dawn;
         return area;
     }
 

@@ -44,7 +44,8 @@ static class StoryRules
                 var end = Story.End(call, request.MainEpisodeId);
                 answer.TotalDropItems = end.Reward;
                 answer.KizunaPointUp = end.Bond;
-                (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
+                answer.NextEpisode = end.Next!;
+                answer.NextUserMainEpisode = Story.Progress(call);
             }
         );
         rules.Add<SideEpisodeEndRequest, SideEpisodeEndResponse>(
@@ -57,7 +58,8 @@ static class StoryRules
                 var end = Story.End(call, request.MainEpisodeId);
                 answer.TotalDropItems = end.Reward;
                 answer.KizunaPointUp = end.Bond;
-                (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
+                answer.NextEpisode = end.Next!;
+                answer.NextUserMainEpisode = Story.Progress(call);
                 var first = Quests.First(call);
                 answer.OpenedQuests = [Quests.Open(call, first)];
                 answer.NamedAreas = QuestDungeons.Of(call, first.Quest.QuestId);

@@ -250,7 +250,8 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     void Publish(int status)
     {
         var info = Tell(status, viewer, recorder!.TrackOf(CameraName), recorder.TrackOf(MonitorName));
-        (info.TrackID, info.LiveGameSettingID) = (TrackIds.OfGame(Stage.SettingId), Stage.SettingId);
+        info.TrackID = TrackIds.OfGame(Stage.SettingId);
+        info.LiveGameSettingID = Stage.SettingId;
         Stage.Live.SyncTrack(info);
     }
 

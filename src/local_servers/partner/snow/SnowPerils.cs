@@ -124,7 +124,8 @@ sealed class SnowPerils(Transform field)
     static void Arm(Element element, string name, int damage)
     {
         var said = element.CreateSyncData();
-        (said.ElementName, said.ElementModelID) = (name, Bump);
+        said.ElementName = name;
+        said.ElementModelID = Bump;
         said.ElementType = (int)Element.ElementType.Projectile;
         said.ActionParams = [damage];
     }

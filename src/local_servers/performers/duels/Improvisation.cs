@@ -12,8 +12,7 @@ sealed class Improvisation
 
     /// A line begins so long after somebody thought of it: it has to reach the viewers in time.
     const int Thinking = 600,
-        LeastReading = 1500,
-        SignLength = 125;
+        LeastReading = 1500;
 
     /// Where she stands: in the middle, or beside the screen, which stands on her right.
     const string Middle = "0 0",
@@ -127,7 +126,7 @@ sealed class Improvisation
         var (voice, mouth) = Speech.Say(SongBook.VoiceOf(pellomaId), read(words));
         var packets = OpusFile.Packets(SongBook.Encode(Master.Voice(voice, Loudness)));
         var at = Math.Max(now + Thinking, lines.LastOrDefault()?.Until ?? 0);
-        var until = at + Math.Max(LeastReading, Math.Max(words.Length * SignLength, packets.Count * PacketLength));
+        var until = at + Math.Max(LeastReading, Math.Max(words.Length * Line.SignTime, packets.Count * PacketLength));
         for (var i = 0; i < packets.Count && at / PacketLength + i < sound.Length; i++)
             sound[at / PacketLength + i] = packets[i];
         var rows = mouths[pellomaId];

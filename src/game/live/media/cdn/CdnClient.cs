@@ -55,11 +55,9 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
     public void Set(CdnResource resource)
     {
         Initialized &= resource.MasterPlaylistPath == m_MasterPlaylistPath;
-        (m_MasterPlaylistPath, m_BasePath, m_Cookie) = (
-            resource.MasterPlaylistPath,
-            resource.BaseUrl,
-            GetCookie(resource)
-        );
+        m_MasterPlaylistPath = resource.MasterPlaylistPath;
+        m_BasePath = resource.BaseUrl;
+        m_Cookie = GetCookie(resource);
     }
 
     public static string GetCookie(CdnResource resource) =>

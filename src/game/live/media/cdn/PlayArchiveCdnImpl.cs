@@ -35,7 +35,8 @@ public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveContro
 
     public override IFuture<bool> Initialize(PellomaCommBase comm, object? param)
     {
-        (m_Comm, m_Param) = (comm, (Param)param!);
+        m_Comm = comm;
+        m_Param = (Param)param!;
         m_Loader = new PlayArchiveCdnLoader(comm, m_Param, PreLoadSeconds);
         m_Loader.OnError += Disconnection;
         m_Loader.OnChangeState += () => OnChangeState?.Invoke();

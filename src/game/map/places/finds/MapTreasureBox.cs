@@ -92,7 +92,8 @@ public class MapTreasureBox : Component, IMapRaderObject
         Object.Name = "TreasureBox " + ID;
         m_ModelRoot = Object.Find("_null");
         m_LocatorRoot = Object.Find("_null/Locator");
-        (m_Animator, m_Collider) = (Object.Get<Animator>(), Object.Get<Collider>());
+        m_Animator = Object.Get<Animator>();
+        m_Collider = Object.Get<Collider>();
         if (Object.Find("collider_robot")?.Get<CapsuleCollider>() is { } body)
             body.Enabled = false;
         ColliderEventReceiver.Attach(Object, OnEnterArea, onExit: OnLeaveArea);

@@ -121,7 +121,8 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnFacilityStart(MapFacilityManager.SetupParam room)
     {
-        (m_PositionBeforeFacility, m_YawBeforeFacility) = (PlayerPos, Chara.ModelRot.Y);
+        m_PositionBeforeFacility = PlayerPos;
+        m_YawBeforeFacility = Chara.ModelRot.Y;
         m_Player.SetMapCondition(Condition.FACILITY);
         m_Player.SetPlayerPosition(room.StartPos, false, false);
         Chara.ModelRotateY(room.StartRot.Y);

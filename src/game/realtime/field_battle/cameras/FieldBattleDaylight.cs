@@ -25,7 +25,8 @@ sealed class FieldBattleDaylight : IDisposable
         );
         Drawing.Daytime = Daytime.Day;
         Drawing.ShadowDistance = ShadowDistance;
-        (m_Camera.Layers, m_Camera.Background) = (m_Camera.Layers & ~Layers.Mask("LiveStage"), Sky);
+        m_Camera.Layers &= ~Layers.Mask("LiveStage");
+        m_Camera.Background = Sky;
         m_Sun?.PoolRadius = 0;
     }
 

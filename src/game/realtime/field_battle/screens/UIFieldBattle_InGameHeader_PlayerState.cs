@@ -117,7 +117,8 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         m_Root.ActiveSelf = isShow;
         if (userId == UserID || MasterDataManager.I.FindPelloma(pellomaId) is not { } performer)
             return;
-        (UserID, UserPofile) = (userId, new UserProfile { Name = performer.ShortName });
+        UserID = userId;
+        UserPofile = new UserProfile { Name = performer.ShortName };
         m_name.Value = performer.ShortName;
         PellomaUtil
             .GetIcon(pellomaId, PellomaUtil.IconType.Live)

@@ -28,7 +28,8 @@ public class Stage : StagePart<FruitsSyncStageInfo>, ITriggerEnter
         if (Authority != Authority.Master)
             return;
         bawlRigidbody.IsKinematic = false;
-        (m_BawlHinge.Limits, m_BawlHinge.Spring) = ((-Lean, Lean), (Spring, Damper, 0));
+        m_BawlHinge.Limits = (-Lean, Lean);
+        m_BawlHinge.Spring = (Spring, Damper, 0);
         m_BawlHinge.ConnectedBody = bawlRigidbody;
     }
 
