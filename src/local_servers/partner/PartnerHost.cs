@@ -24,7 +24,7 @@ sealed class PartnerHost : Component
     /// How the program ends then: the servers know what she says to that.
     const int Abandoned = 2;
 
-    /// So long may the others take to leave after the game.
+    /// Seconds that the others may take to leave after the game.
     const float LongestGoodbye = 5;
 
     Stage stage = null!;

@@ -26,7 +26,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         GiantSeconds = 1.5f;
     static readonly Vector3 GiantPos = new(0, 5, -24);
 
-    /// Of the angle within which he counts as ahead.
+    /// Cosine of the angle within which a giant counts as ahead.
     const float GiantCosine = 0.85f;
 
     /// Degrees for a radian around the robot on the screen.
@@ -110,7 +110,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
             InputManager.I.InputHandleCtrl.RemoveHandler(this);
     }
 
-    /// As at the beginning, when the screen clears after an event.
+    /// Brings the camera back to its first distance when the screen clears after an event.
     public void PlayOnEndFadeIn(Camera camera)
     {
         PinchRate = FirstPinchRate;
