@@ -42,7 +42,8 @@ static class Fights
         foreach (var (i, other) in servers.Game.Master.Neighbours[..3].Index())
             partner.Send($"{(i < beginners ? "beginner" : "local")} {other.Id} - {other.Name}");
         SpinWait.SpinUntil(() => partner.HasEnded, Patience);
-        var end = partner.Log.FirstOrDefault(line => line.Contains(" s; left: "))?[Mark.Length..] ?? "Nobody: it broke off";
+        var end = partner.Log.FirstOrDefault(line => line.Contains(" s; left: "))?[Mark.Length..]
+            ?? "Nobody: it broke off";
         Console.WriteLine(end);
         return end;
     }
