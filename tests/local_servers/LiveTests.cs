@@ -292,6 +292,22 @@ public sealed class LiveTests : IDisposable
         Assert.Equal([new DateTime(2026, 1, 4), new DateTime(2026, 1, 11)], sundays);
     }
 
+    [Theory]
+    [InlineData("モモカの朝ごはん", 5, 11)]
+    [InlineData("夕やけ合唱団", 15, 19)]
+    public void What_is_named_after_an_hour_comes_then_and_only_then(string title, int first, int last)
+    {
+        const int quartersOfDay = 96,
+            days = 14;
+        var hours = Enumerable
+            .Range(0, days * quartersOfDay)
+            .Where(id => host.Game.Programme.RowOf(id).Title == title)
+            .Select(id => id % quartersOfDay / 4)
+            .ToArray();
+        Assert.True(hours.Length >= days / 2, $"it came {hours.Length} times");
+        Assert.All(hours, hour => Assert.InRange(hour, first, last));
+    }
+
     [Fact]
     public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
     {
