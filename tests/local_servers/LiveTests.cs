@@ -309,6 +309,19 @@ public sealed class LiveTests : IDisposable
     }
 
     [Fact]
+    public void Her_first_letter_comes_on_a_morning_before_the_one_that_goes_on_from_it()
+    {
+        bool IsGreeting()
+        {
+            host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
+            return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage!.IsFirstPriority;
+        }
+        Join(Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 }).Id);
+        Assert.False(IsGreeting());
+        Assert.True(IsGreeting());
+    }
+
+    [Fact]
     public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
     {
         UserGiftMessage? Greeting() =>
