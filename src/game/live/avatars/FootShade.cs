@@ -12,8 +12,6 @@ public class FootShade : Component
     {
         var shade = ResourcesUtility.Instantiate(ARPlanePath, stage).Add<FootShade>();
         shade.m_Waist = waist;
-        // Until she has her place neither is seen.
-        shade.Object.SetLayer((Layer)waist.Object.Layer, true);
         return shade;
     }
 
