@@ -78,7 +78,7 @@ public class MyRoomCaptureModel : Component
             m_RotateRoot.LocalAngles += new Vector3(0, 360 / RotateDuration * Clock.Delta, 0);
     }
 
-    /// As large as the camera can see it whole from all sides.
+    /// Shows the model as large as the camera can see it whole from all sides.
     void Show(SceneObject template)
     {
         ClearModel();

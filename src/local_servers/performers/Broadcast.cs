@@ -3,13 +3,13 @@ namespace LocalServers.Performers;
 /// One live as all its viewers see it. It begins at its time, whoever looks.
 sealed class Broadcast(Playbill playbill) : IDisposable
 {
-    /// So many milliseconds before it begins, an act is prepared that can't be known earlier.
+    /// An act that can't be known earlier is prepared so many milliseconds before it begins.
     const int Ahead = 5000;
 
     /// The crowd is so far ahead of those who watch it.
     const int Moment = 1000;
 
-    /// Those who ask for files and those who hear it live all keep it going.
+    /// Held by whoever lets the live go on: those who ask for files, and those who hear it live.
     readonly Lock playing = new();
 
     bool hasPlayed;
@@ -37,7 +37,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     LiveFiles Files => field ??= new LiveFiles(playbill.Curtained, Guests, Real);
     LiveFiles SecretFiles => field ??= new LiveFiles(playbill, Guests, Real);
 
-    /// For everybody, or for those who may hear secrets too.
+    /// The files for everybody, or for those who may hear secrets too.
     public LiveFiles FilesFor(bool isAdmitted)
     {
         Play();

@@ -116,6 +116,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
         Hips = .56f;
     const int Interval = 200;
 
+    Line? last;
     string said = "";
     long since;
 
@@ -135,14 +136,16 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
     {
         var (act, at) = playbill.At(tick);
         var line = act.Lines.FirstOrDefault(IsNow);
-        if (tick % Interval != 0 && (line == null || line.Words == said))
+        var isNew = line != null && line != last;
+        last = line;
+        if (tick % Interval != 0 && !isNew)
             return;
         // Over her head stands the title when a song begins, and nobody talks while a film runs.
         var isFree = act.Song == null ? LiveFilm.Find(act.Name) == null : at > SongTrack.TitleTime;
-        var thanks = isFree ? playbill.Thanks?.At(tick, pellomaId, act.Cast[0] == pellomaId) : null;
-        var words = line?.Words ?? thanks ?? "";
+        var thanks = isFree ? playbill.Thanks?.Between(act.Lines, at, tick, pellomaId, act.Cast[0] == pellomaId) : null;
+        var words = thanks ?? line?.Words ?? "";
         since =
-            line != null ? tick - at + line.At
+            thanks == null && line != null ? tick - at + line.At
             : words == said ? since
             : tick;
         said = words;
@@ -207,7 +210,7 @@ sealed class FanBoard(Guestbook guests, int place)
     const string Model = "FanBoard";
     const int Interval = 1000;
 
-    /// Of the first, the second and the third: where the band tells what is on, the last one.
+    /// Places of the first, the second and the third; where the band tells what is on, there is only the last one.
     public static readonly Vector3[] Places = [new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f), new(.72f, 1.95f, -1.3f)];
 
     string? shown;

@@ -23,24 +23,24 @@ public sealed class MasterData
     /// The day of the week of those rows that have one of their own.
     public IReadOnlyDictionary<int, DayOfWeek> LiveDays { get; }
 
-    /// Those that come first until the user has seen them.
+    /// Tips that come first until the user has seen them.
     public Tip[] PreferredTips { get; }
     public ClientConstantData[] Constants { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
 
-    /// In gold, of ornaments and sets by their ids: no set has the id of an ornament.
+    /// Prices in gold of ornaments and sets by their ids: no set has the id of an ornament.
     public Dictionary<int, int> OrnamentPrices { get; }
 
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
-    /// In the order in which they are told.
+    /// The small stories in the order in which they are told.
     internal SideStory[] SideStories { get; }
 
     public RadioProgramme[] Programmes { get; }
 
-    /// In the order in which they open; those of the prefectures come last.
+    /// The quests in the order in which they open; those of the prefectures come last.
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
 
@@ -365,7 +365,7 @@ public sealed class MasterData
         return parts;
     }
 
-    /// Those with `always` stand on the shelf each day: they have priority.
+    /// An article of a shop. Those with `always` stand on the shelf each day.
     static MapShopItem Good(CsvRow row, uint id)
     {
         var item = row.Read<UserPresent>().Item;

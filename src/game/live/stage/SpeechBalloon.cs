@@ -3,10 +3,10 @@ namespace Brevant.Live;
 /// What a performer says, large enough to be read from every camera: above her head where the picture has room, else below her chin, and where she can't be seen as a subtitle. It shows only while there are words in it.
 public class SpeechBalloon : Component
 {
-    /// In letters; each player reads his own name there.
+    /// Stands in letters for the name of who reads them.
     const string NamePlace = "[UserName]";
 
-    /// From the top of her head, in metres.
+    /// How far below the top of her head the chin is, in metres.
     const float Chin = .56f;
 
     /// Free of what lies above and below (`docs/look.md`), and from the speaker.
@@ -30,7 +30,7 @@ public class SpeechBalloon : Component
     /// A game's tray covers the lower half.
     public static bool HasTray { get; set; }
 
-    /// From the lower edge, where songs have their lines.
+    /// Height of the songs' lines above the lower edge.
     const float Subtitle = 630;
 
     Text m_Words;
@@ -39,7 +39,7 @@ public class SpeechBalloon : Component
     Box m_Screen,
         m_Balloon;
 
-    /// Its tail, towards a speaker below it and above it.
+    /// Tails towards a speaker below the balloon, and above it.
     Box m_TailDown,
         m_TailUp;
 

@@ -21,7 +21,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     ZombieIntrasquadHandUI[] m_Hands;
     Sprite[] m_WeaponIcon;
 
-    /// By their numbers in `Effect`; some have none.
+    /// Effects by their numbers in `Effect`; some have none.
     SceneObject?[] m_Effects;
 
     [NonSerialized]

@@ -110,7 +110,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
         m_Announcement = null;
     }
 
-    /// Of those that don't go by themselves the last one stays.
+    /// Shows one banner after the other. Of those that don't go by themselves the last one stays.
     IEnumerator ShowBoostCampaignBanner(BoostCampaign[] campaigns, bool isAutoHide)
     {
         foreach (var campaign in campaigns)

@@ -53,9 +53,6 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Time
 
     bool IsOn(LiveForUser row, DayOfWeek day) => !master.LiveDays.TryGetValue(row.Id, out var own) || own == day;
 
-    /// Who wasn't there can't have counted.
-    int ClapsOf(int id) => clapsOf(id) ?? new Random(id).Next(1500, 4000);
-
     static int Quarter(DateTime time) => (int)((time - First).TotalMinutes / MinutesApart);
 
     LiveForUser Live(int id, DateTime now)
@@ -81,7 +78,7 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Time
             PushBody = $"「{row.Title}」が、10分後にはじまります。",
             ShareMsgLiveMenu = $"「{row.Title}」を見にいこう！",
             ShareMsgLiveAr = $"「{row.Title}」が、うちに来ました。",
-            CrackerCount = now < end ? null : ClapsOf(id),
+            CrackerCount = now < end ? null : clapsOf(id) ?? Crowd.CountClaps(id, length),
             OnAirScheduleStartAt = start,
             OnAirScheduleEndAt = end,
             State =

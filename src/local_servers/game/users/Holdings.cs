@@ -155,7 +155,7 @@ sealed class Holdings(Call call)
         call.Change(pieces);
     }
 
-    /// Of a prefecture's own gift.
+    /// Tells when a prefecture's own gift has been found.
     void TellLocalGift(int gift)
     {
         var page = Array.Find(call.Master.Tables.LocalGiftItemBookList, page => page.GiftItemId == gift);

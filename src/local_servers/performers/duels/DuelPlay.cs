@@ -20,7 +20,7 @@ sealed class DuelPlay : IDisposable
     /// Milliseconds that the evening waits for a device that isn't ready.
     const int Patience = 20_000;
 
-    /// From the last move to the next act.
+    /// Milliseconds from the last move to the next act.
     const int Applause = 3000;
 
     readonly Broadcast live;

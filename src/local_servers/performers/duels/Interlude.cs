@@ -14,7 +14,7 @@ sealed class Interlude
     readonly Improvisation stage;
     readonly List<Remark> said = [];
 
-    /// From the beginning of an act on. The last one of the evening always stays.
+    /// Takes the place of acts from `begin` on, where one begins. The last one of the evening always stays.
     public Interlude(Playbill playbill, Duel duel, int begin)
     {
         this.playbill = playbill;
@@ -40,7 +40,7 @@ sealed class Interlude
     /// What she has said, in its order.
     public IReadOnlyList<Remark> Said => said;
 
-    /// She says this at that time of the game, for that moment of it.
+    /// Lets her say this at that time of the game, for that moment of it.
     public Line Say(string words, int now, string moment = "")
     {
         said.Add(new Remark(now, words, moment));

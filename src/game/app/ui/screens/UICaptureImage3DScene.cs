@@ -27,7 +27,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     [NonSerialized]
     RenderTexture? m_bufferCaptureImageRT;
 
-    /// While it goes.
+    /// Blocks touches while the picture goes.
     [NonSerialized]
     LockHandle? m_Block;
     bool m_IsGoing,
@@ -36,10 +36,10 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     RunningTask? m_Capture,
         m_Fade;
 
-    /// They needn't draw what the picture covers.
+    /// Cameras that needn't draw what the picture covers.
     Camera[] m_Resting = [];
 
-    /// Told when it has gone, whoever took it from the stack.
+    /// Called when the picture has gone, whoever took it from the stack.
     Action? m_OnGone;
 
     public class Param : UIStacker.DefaultParam
@@ -77,7 +77,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
 
     public static bool IsCreated() => s_IsCreated;
 
-    /// Its picture is shown, or about to be.
+    /// The picture is shown, or about to be.
     public static bool IsEnable() => s_IsCreated && s_IsEnable;
 
     /// The back key is for the menu above it.

@@ -17,7 +17,7 @@ public class UILiveInformationBanner : Component, IARObserver
         [LiveTitleType.Letter] = "02_hagaki",
     };
 
-    /// Of the second line.
+    /// Colours of the second line.
     static readonly Dictionary<LiveTitleType, Color> TextColorMap = new()
     {
         [LiveTitleType.None] = "#ff5dbc".ToColor(),

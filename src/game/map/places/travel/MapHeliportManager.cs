@@ -25,7 +25,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     /// The user hasn't come to any yet.
     bool m_IsFirst;
 
-    /// Of the flight that is under way.
+    /// Where the flight that is under way will land.
     int m_LandHeliportId = None;
 
     [NonSerialized]
