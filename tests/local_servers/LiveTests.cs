@@ -152,6 +152,35 @@ public sealed class LiveTests : IDisposable
         Assert.Null(other.Send(new LiveJoinApi { Param = { LiveId = live.Id } }));
     }
 
+    /// What she wears on an evening isn't sold on it, and comes back later.
+    [Fact]
+    public void Only_what_has_joined_the_shop_is_marked_until_it_is_looked_at()
+    {
+        int[] Worn(LiveForUser live) => host.Game.Lives.PlaybillOf(live.Id).Costumes;
+        int[] New(LiveForUser live) =>
+            [
+                .. Join(live.Id)!
+                    .LiveDataSet.LiveShopDataList.SelectMany(tab => tab.ShopItems)
+                    .Where(article => article.IsNew)
+                    .Select(article => article.ShopItemId),
+            ];
+        var first = Begin(live => live.CostItem.Amount == 0 && Worn(live).Length > 0);
+        Assert.Empty(New(first));
+        Assert.Empty(New(first));
+
+        bool ComesBack(LiveForUser live) =>
+            live.CostItem.Amount == 0
+            && first.PellomaIds.All(live.PellomaIds.Contains)
+            && !Worn(live).Intersect(Worn(first)).Any();
+        while (!Lives.Any(live => live.State == LiveStatusState.Init && ComesBack(live)))
+            host.Game.Clock.Now += TimeSpan.FromHours(2);
+        var second = Begin(ComesBack);
+        int[] marked = New(second);
+        Assert.Equal(Worn(first).Order(), marked.Order());
+        game.Send(new LiveUpdateShopBadgeFlagApi { Param = { ShopItemIds = marked } });
+        Assert.Empty(New(second));
+    }
+
     /// The request doesn't say whom it is for.
     [Theory]
     [InlineData(CommonItemType.OrnamentItemSet, true)]
