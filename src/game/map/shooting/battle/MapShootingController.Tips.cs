@@ -100,10 +100,9 @@ public partial class MapShootingController
             .I.OpenScrollDialog(
                 "",
                 [
-                    .. s_HelpPages.Take(HelpPageCount).Select(page => new UIScrollDialog.ImageInfo
-                    {
-                        AssetPath = PicturePath + page.Picture,
-                    }),
+                    .. s_HelpPages
+                        .Take(HelpPageCount)
+                        .Select(page => new UIScrollDialog.ImageInfo { AssetPath = PicturePath + page.Picture }),
                 ],
                 () =>
                 {

@@ -68,7 +68,12 @@ public partial class MapEnemyMoveTarget
     /// What it says at its end can be read from anywhere.
     void EnlargeWord()
     {
-        if (m_Body.Object.GetAllInChildren<SpriteRenderer>(inactiveToo: true).FirstOrDefault(one => one.Object.Name == "Word") is not { } word)
+        if (
+            m_Body
+                .Object.GetAllInChildren<SpriteRenderer>(inactiveToo: true)
+                .FirstOrDefault(one => one.Object.Name == "Word")
+            is not { } word
+        )
             return;
         var distance = Vector3.Distance(word.Transform.Position, Map.MainCamera.Transform.Position);
         word.Size *= MathF.Max(distance / m_Body.Transform.WorldScale.X / ReadableDistance, 1);
