@@ -66,16 +66,21 @@ sealed class Broadcast(Playbill playbill) : IDisposable
 
     void Prepare()
     {
+        var hasMadeMuch = false;
         foreach (var (tick, act) in playbill.Acts())
             if (!isDisposed && !act.IsLate && tick + act.Length > Tick)
-                Prepare(act);
+                hasMadeMuch |= Prepare(act);
+        // Only this gives the memory back to the machine. Few objects are in use in a live, so nobody notices the pause.
+        if (hasMadeMuch)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         for (; !isDisposed && Tick < playbill.EndTick; Thread.Sleep(Ahead / 5))
             foreach (var (tick, act) in playbill.Acts())
                 if (act.IsLate && Tick > tick - Ahead && Tick < tick)
                     Prepare(act);
     }
 
-    static void Prepare(Act act)
+    /// Answers whether sounds had to be made, which leave hundreds of megabytes.
+    static bool Prepare(Act act)
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
         try
@@ -86,9 +91,11 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         {
             Console.Error.WriteLine($"{act.Name} can't be prepared: {error}");
         }
-        // Sounds that had to be made leave hundreds of megabytes, which nobody else would take away for long.
-        if (GC.GetAllocatedBytesForCurrentThread() - before > Much)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        if (GC.GetAllocatedBytesForCurrentThread() - before <= Much)
+            return false;
+        // The next one finds room in what this one has left.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        return true;
     }
 
     public required ServerClock Clock { private get; init; }

@@ -129,6 +129,8 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     IEnumerator Capture(Camera camera)
     {
         yield return WaitFor.RealSeconds(SecondsUntilDrawn);
+        // On a slow machine that may be before the next picture.
+        yield return WaitFor.EndOfFrame;
         if ((camera.GetImageEffectBuffer() ?? camera.GetRenderTarget()) is { } picture)
             SetCaptureImageRT(picture);
         else
