@@ -61,8 +61,11 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }.Start();
     }
 
-    /// Bytes.
+    /// Bytes. Who has left more behind has made sounds.
     const long Much = 32 << 20;
+
+    /// Milliseconds. Songs that are being made leave 100 MB a second, which would pile up to half a gigabyte if nobody looked after it.
+    const int TidyPause = 500;
 
     void Prepare()
     {
@@ -79,10 +82,11 @@ sealed class Broadcast(Playbill playbill) : IDisposable
                     Prepare(act);
     }
 
-    /// Answers whether sounds had to be made, which leave hundreds of megabytes.
+    /// Answers whether sounds had to be made.
     static bool Prepare(Act act)
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
+        using var tidying = new Timer(_ => TidyUp(), null, TidyPause, TidyPause);
         try
         {
             act.Prepare();
@@ -93,10 +97,11 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }
         if (GC.GetAllocatedBytesForCurrentThread() - before <= Much)
             return false;
-        // The next one finds room in what this one has left.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        TidyUp();
         return true;
     }
+
+    static void TidyUp() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     public required ServerClock Clock { private get; init; }
 
