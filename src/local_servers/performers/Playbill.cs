@@ -221,9 +221,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         var words = new SongTrack(
             song,
             now => At(now).Time,
-            now =>
-                now > tick + SongTrack.TitleTime
-                && act.Cast.Any(singer => Thanks?.At(now, singer, act.Cast[0] == singer) != null)
+            now => IsSomebodyThanking(act, (int)(now - tick), now)
         );
         yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
         yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
@@ -237,6 +235,15 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             foreach (var singer in act.Cast)
                 yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
+
+    /// What a performer says for a gift then, or none: nobody talks while a film runs.
+    public string? ThanksOf(Act act, int performer, int time, long tick) =>
+        LiveFilm.Find(act.Name) == null
+            ? Thanks?.Between(act.BusyTimes, time, tick, performer, act.Cast[0] == performer)
+            : null;
+
+    public bool IsSomebodyThanking(Act act, int time, long tick) =>
+        act.Cast.Any(performer => ThanksOf(act, performer, time, tick) != null);
 
     static IEnumerable<Func<TrackInfo>> Always() =>
         [
