@@ -18,6 +18,7 @@ sealed class Hand
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
         away SECONDS (as if the window was minimised)
+        memory (how much the program holds, its servers included)
         frames (how long the pictures took since this was last asked; the first time it begins to count)
         """;
 
@@ -150,6 +151,9 @@ sealed class Hand
                     HitTest.FindFirst(Place(1) * new Vector2(Screen.Width, Screen.Height))?.Path ?? "nothing"
                 );
                 return [];
+            case "memory":
+                TellMemory();
+                return [];
             case "away":
                 return StayAway(Number(1));
             case "frames":
@@ -178,6 +182,17 @@ sealed class Hand
             $"{frames.Count} pictures: half below {Milliseconds(.5f)}, 99 of 100 below {Milliseconds(.99f)}, longest {Milliseconds(1)}"
         );
         frames.Clear();
+    }
+
+    void TellMemory()
+    {
+        static long Megabytes(long bytes) => bytes >> 20;
+        long all = Environment.WorkingSet,
+            heap = GC.GetGCMemoryInfo().TotalCommittedBytes,
+            objects = GC.GetTotalMemory(forceFullCollection: true);
+        Console.WriteLine(
+            $"{Megabytes(all)} MB: {Megabytes(heap)} for objects, of which {Megabytes(objects)} are in use, and {Megabytes(host.CardBytes)} on the graphics card"
+        );
     }
 
     /// As many frames as fill this time.

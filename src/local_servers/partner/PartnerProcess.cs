@@ -56,7 +56,14 @@ sealed class PartnerProcess : IDisposable
     /// Lets her say goodbye to the room, then ends her program.
     public void Dispose()
     {
-        process.StandardInput.Close();
+        try
+        {
+            process.StandardInput.Close();
+        }
+        catch (IOException)
+        {
+            // She is gone, and an order was still on its way.
+        }
         if (!process.WaitForExit(Patience))
             process.Kill();
         process.Dispose();

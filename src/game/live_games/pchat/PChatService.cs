@@ -61,9 +61,8 @@ public class PChatService : AppGameService<PchatServiceInfo>
                 return;
             if (response is { CanViewing: false })
             {
-                UIManager.I.OpenOkDialog("", MessageId.LiveData.PrivateLiveOnly, () =>
-                    Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnKick)
-                );
+                // The home tells why.
+                Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnKick);
                 return;
             }
             if (response != null)

@@ -115,10 +115,13 @@ public sealed class ShareHelper
                 return;
             Directory.CreateDirectory(Folder);
             File.Move(imagePath, Path.Combine(Folder, Path.GetFileName(imagePath)), overwrite: true);
+            // It may be asked for on any layer, so the answer lies above all of them.
             if (Device.OpenFolder(Folder))
-                UIManager.I.OpenOkDialog(
+                UIManager.I.OpenSystemDialog(
                     "",
-                    text == "" ? MessageId.CommonData.SharedPicture : MessageId.CommonData.SharedPictureAndText
+                    MessageDataManager.I.GetMessage(
+                        text == "" ? MessageId.CommonData.SharedPicture : MessageId.CommonData.SharedPictureAndText
+                    )
                 );
         });
 }

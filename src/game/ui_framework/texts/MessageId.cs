@@ -274,7 +274,6 @@ public static class MessageId
     {
         AmidaDescription,
         LpgTitleMainInformation,
-        PrivateLiveOnly,
         KingdomDescription,
         LiveGameWaitTurnOffAR,
         LiveSatusMain_01,
