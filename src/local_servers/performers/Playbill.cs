@@ -218,11 +218,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Shows a song's title and words, and what the singers hold and wear for it.
     IEnumerable<(long Tick, Cue Cue)> Singing(long tick, Act act, Sounds.SongSheet song)
     {
-        var words = new SongTrack(
-            song,
-            now => At(now).Time,
-            now => IsSomebodyThanking(act, (int)(now - tick), now)
-        );
+        var words = new SongTrack(song, now => At(now).Time, now => IsSomebodyThanking(act, (int)(now - tick), now));
         yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
         yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
         foreach (var singer in act.Cast.Take(Singers))

@@ -235,7 +235,8 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     {
         if (tick % Interval != 0)
             return;
-        var fan = playbill.At(tick).Act.Game == null ? guests.FansUntil(tick, Count).ElementAtOrDefault(place - 1) : null;
+        var fan =
+            playbill.At(tick).Act.Game == null ? guests.FansUntil(tick, Count).ElementAtOrDefault(place - 1) : null;
         if (fan?.UserID != shown || since == 0)
         {
             shown = fan?.UserID;
