@@ -261,7 +261,7 @@ public sealed class LiveTests : IDisposable
     {
         var id = Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel != null).Id;
         var acts = host.Game.Lives.PlaybillOf(id).Acts().Select(act => act.Tick).ToArray();
-        new PastDuel(acts[2], acts[2] + 60_000, [new Remark(5000, "えいっ！")], []).Save(
+        new PastDuel(acts[2], acts[2] + 60_000, [new Remark(5000, "えいっ！")], []) { Players = ["フミ"] }.Save(
             Path.Combine(folder, "duels", $"{id}.json.gz")
         );
         host.Dispose();
@@ -270,6 +270,7 @@ public sealed class LiveTests : IDisposable
         var (played, time) = evening.At(acts[2] + 59_999);
         Assert.Equal((evening.Duel!.Title, 59_999), (played.Title, time));
         Assert.Equal("えいっ！", played.Lines.Single().Words);
+        Assert.Equal(["フミ"], played.Players);
         Assert.NotEqual(played, evening.At(acts[2] + 60_000).Act);
     }
 
