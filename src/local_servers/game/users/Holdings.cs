@@ -134,8 +134,8 @@ sealed class Holdings(Call call)
             gift.LimitedType = GiftItemLimitedType.Live;
             gift.LimitedParam = item.Params;
         }
+        gift.IsNew |= gift.Amount == 0;
         gift.Amount += amount;
-        gift.IsNew = true;
         gift.LastGrantedAt = call.Now;
         call.Change(gift);
     }

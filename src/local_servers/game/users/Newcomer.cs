@@ -141,7 +141,7 @@ static class Newcomer
                 var page = YellBook.Page(
                     gift,
                     isComplete ? 100 : 10 + gift.Id % 9 * 10,
-                    isComplete ? gift.Id % 7 : 0,
+                    isComplete ? 1 + gift.Id % 7 : 0,
                     now
                 );
                 // He has taken nearly all that they brought.
@@ -150,16 +150,7 @@ static class Newcomer
                 Keep(store, id, page);
             }
             if (gift.Id % 5 == 1)
-                Keep(
-                    store,
-                    id,
-                    new UserGiftItem
-                    {
-                        GiftItemId = gift.Id,
-                        Amount = 1 + gift.Id % 4,
-                        IsNew = true,
-                    }
-                );
+                Keep(store, id, new UserGiftItem { GiftItemId = gift.Id, Amount = 1 + gift.Id % 4 });
         }
     }
 
