@@ -172,7 +172,7 @@ public class EveningTests
                     .. Enumerable
                         .Range(0, talk.Length / 200)
                         .Select(i => i * 200)
-                        .Where(time => evening.Thanks!.Between(talk.Lines, time, time, cast[0], true) != null),
+                        .Where(time => evening.Thanks!.Between(talk.BusyTimes, time, time, cast[0], true) != null),
                 ];
                 given++;
                 if (thanks.Length == 0)

@@ -43,6 +43,14 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
         init => lines = new(() => value);
     }
 
+    /// When nobody can put in a word: while lines are said, and while a song's title is shown.
+    public IEnumerable<(int From, int Until)> BusyTimes =>
+        Song != null
+            ? [(0, SongTrack.TitleTime)]
+            : Lines
+                .Where(line => line.Words != "")
+                .Select(line => (line.At, line.At + line.Words.Length * Line.SignTime));
+
     /// The song that is sung, or none.
     public Sounds.SongSheet? Song { get; init; }
 

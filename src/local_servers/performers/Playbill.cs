@@ -218,13 +218,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Shows a song's title and words, and what the singers hold and wear for it.
     IEnumerable<(long Tick, Cue Cue)> Singing(long tick, Act act, Sounds.SongSheet song)
     {
-        var words = new SongTrack(
-            song,
-            now => At(now).Time,
-            now =>
-                now > tick + SongTrack.TitleTime
-                && act.Cast.Any(singer => Thanks?.At(now, singer, act.Cast[0] == singer) != null)
-        );
+        var words = new SongTrack(song, now => At(now).Time, now => IsSomebodyThanking(act, (int)(now - tick), now));
         yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
         yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
         foreach (var singer in act.Cast.Take(Singers))
@@ -237,6 +231,15 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             foreach (var singer in act.Cast)
                 yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
+
+    /// What a performer says for a gift then, or none: nobody talks while a film runs.
+    public string? ThanksOf(Act act, int performer, int time, long tick) =>
+        LiveFilm.Find(act.Name) == null
+            ? Thanks?.Between(act.BusyTimes, time, tick, performer, act.Cast[0] == performer)
+            : null;
+
+    public bool IsSomebodyThanking(Act act, int time, long tick) =>
+        act.Cast.Any(performer => ThanksOf(act, performer, time, tick) != null);
 
     static IEnumerable<Func<TrackInfo>> Always() =>
         [

@@ -18,23 +18,29 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
     public string? At(long tick, int pellomaId, bool speaksForAll = true) =>
         For(tick - Until, tick - From, pellomaId, speaksForAll);
 
-    /// The same for somebody who has lines to say: what lands meanwhile waits until she has said one.
-    /// <param name="time">Of the act that has these lines.</param>
-    public string? Between(IEnumerable<Line> lines, int time, long tick, int pellomaId, bool speaksForAll)
+    /// The same for somebody who is often busy: what lands meanwhile waits for her next pause.
+    /// <param name="busy">From when until when, one after the other, as `time` counts.</param>
+    public string? Between(
+        IEnumerable<(int From, int Until)> busy,
+        int time,
+        long tick,
+        int pellomaId,
+        bool speaksForAll
+    )
     {
         const int lasting = Until - From;
         var lastPause = -LongestWait;
         var (from, until) = (lastPause - lasting, int.MaxValue);
-        foreach (var line in lines.Where(line => line.PellomaId == pellomaId && line.Words != ""))
+        foreach (var (begin, end) in busy)
         {
-            if (line.At - from >= ShortestPause)
+            if (begin - from >= ShortestPause)
             {
-                until = line.At;
+                until = begin;
                 if (time < until)
                     break;
                 lastPause = until;
             }
-            from = line.At + line.Words.Length * Line.SignTime;
+            from = end;
             until = int.MaxValue;
         }
         if (time < from)
@@ -42,8 +48,8 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
         // Of what has landed, all that came too late for the last pause and early enough for this one.
         var first = time < from + lasting ? Math.Max(lastPause - ShortestPause, time - LongestWait) : time - lasting;
         var last = Math.Min(time, until - ShortestPause);
-        var begin = tick - time - From;
-        return For(begin + first, begin + last, pellomaId, speaksForAll);
+        var zero = tick - time - From;
+        return For(zero + first, zero + last, pellomaId, speaksForAll);
     }
 
     /// For what was given after `from` and before `until`.

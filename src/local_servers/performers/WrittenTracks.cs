@@ -140,9 +140,10 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
         last = line;
         if (tick % Interval != 0 && !isNew)
             return;
-        // Over her head stands the title when a song begins, and nobody talks while a film runs.
-        var isFree = act.Song == null ? LiveFilm.Find(act.Name) == null : at > SongTrack.TitleTime;
-        var thanks = isFree ? playbill.Thanks?.Between(act.Lines, at, tick, pellomaId, act.Cast[0] == pellomaId) : null;
+        var thanks = playbill.ThanksOf(act, pellomaId, at, tick);
+        // What has been said makes room for a colleague's thanks.
+        if (line != null && thanks == null && playbill.IsSomebodyThanking(act, at, tick))
+            line = null;
         var words = thanks ?? line?.Words ?? "";
         since =
             thanks == null && line != null ? tick - at + line.At
@@ -204,8 +205,8 @@ sealed class AudienceTracks(Guestbook guests)
     }
 }
 
-/// Who has given the most so far, on the wall behind the stage.
-sealed class FanBoard(Guestbook guests, int place)
+/// Who has given the most so far, on the wall behind the stage. A game has displays of its own, so it is away then.
+sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
 {
     const string Model = "FanBoard";
     const int Interval = 1000;
@@ -234,7 +235,8 @@ sealed class FanBoard(Guestbook guests, int place)
     {
         if (tick % Interval != 0)
             return;
-        var fan = guests.FansUntil(tick, Count).ElementAtOrDefault(place - 1);
+        var fan =
+            playbill.At(tick).Act.Game == null ? guests.FansUntil(tick, Count).ElementAtOrDefault(place - 1) : null;
         if (fan?.UserID != shown || since == 0)
         {
             shown = fan?.UserID;

@@ -16,8 +16,9 @@ public class SpeechBalloon : Component
         SideMargin = 24,
         Gap = 30;
 
-    /// Of the buttons below the top row: how far they reach down, and in from the right.
+    /// Of the buttons below the top row: how far they reach down, also with those for the viewer's own room, and in from the right.
     const float ButtonsBottom = 366,
+        RoomButtonsBottom = 602,
         ButtonsMargin = 124;
 
     const float LeastWidth = 180,
@@ -26,6 +27,9 @@ public class SpeechBalloon : Component
 
     /// How far down from the upper edge a game shows something over the stage, as long as its screen is open.
     public static float DisplayBottom { get; set; }
+
+    /// The performers stand in the viewer's own room.
+    public static bool IsInRoom { get; set; }
 
     /// A game's tray covers the lower half.
     public static bool HasTray { get; set; }
@@ -77,8 +81,11 @@ public class SpeechBalloon : Component
         var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(TopMargin, DisplayBottom);
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
-            : Math.Max(chin.Y - Gap - size.Y / 2, screen.Y + (HasTray ? TrayMargin : BottomMargin) + size.Y / 2);
-        var isBesideButtons = height + size.Y / 2 > screen.Top - ButtonsBottom;
+            : Math.Max(
+                Math.Min(chin.Y - Gap, screen.Top - DisplayBottom) - size.Y / 2,
+                screen.Y + (HasTray ? TrayMargin : BottomMargin) + size.Y / 2
+            );
+        var isBesideButtons = height + size.Y / 2 > screen.Top - (IsInRoom ? RoomButtonsBottom : ButtonsBottom);
         var room = (screen.Width - size.X) / 2;
         var place = new Vector2(
             Math.Clamp(top.X, SideMargin - room, room - (isBesideButtons ? ButtonsMargin : SideMargin)),

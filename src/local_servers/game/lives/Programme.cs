@@ -42,14 +42,27 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Time
                 .DistinctBy(live => live.ThumbnailId),
         ];
 
-    /// The row of the table that is played.
+    /// The row of the table that is played. One that is named after an hour waits for it, and the others go first.
     public LiveForUser RowOf(int id)
     {
         var (day, quarter) = Math.DivRem(id, QuartersOfDay);
         var rows = Array.FindAll(master.Lives, row => IsOn(row, First.AddDays(day).DayOfWeek));
         new Random(day * QuartersOfDay + quarter / rows.Length).Shuffle(rows);
-        return rows[quarter % rows.Length];
+        List<LiveForUser> waiting = [];
+        for (int at = quarter - quarter % rows.Length; ; at++)
+        {
+            int hour = at * MinutesApart / 60;
+            if (!waiting.Exists(row => IsAt(row, hour)))
+                waiting = [.. rows];
+            var next = waiting.First(row => IsAt(row, hour));
+            if (at == quarter)
+                return next;
+            waiting.Remove(next);
+        }
     }
+
+    bool IsAt(LiveForUser row, int hour) =>
+        !master.LiveHours.TryGetValue(row.Id, out var hours) || hours.Contains(hour);
 
     bool IsOn(LiveForUser row, DayOfWeek day) => !master.LiveDays.TryGetValue(row.Id, out var own) || own == day;
 

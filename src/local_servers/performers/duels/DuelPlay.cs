@@ -230,7 +230,13 @@ sealed class DuelPlay : IDisposable
             if (partner.HasFailed)
                 end = Math.Max(end, interlude.Begin + interlude.Say(duel.Lost, over - interlude.Begin).Until);
             interlude.GoOn(end);
-            desk.Keep(live, new PastDuel(interlude.Begin, end, [.. interlude.Said], live.Real.All));
+            desk.Keep(
+                live,
+                new PastDuel(interlude.Begin, end, [.. interlude.Said], live.Real.All)
+                {
+                    Players = [.. interlude.Players],
+                }
+            );
         }
     }
 }

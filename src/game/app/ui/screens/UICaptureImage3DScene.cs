@@ -16,6 +16,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     const float DefaultAlphaTime = 0.3f,
         SecondsUntilDrawn = 0.1f,
         ShortestFade = 0.02f;
+    const int FramesUntilDrawn = 3;
 
     static bool s_IsCreated,
         s_IsEnable;
@@ -129,6 +130,9 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     IEnumerator Capture(Camera camera)
     {
         yield return WaitFor.RealSeconds(SecondsUntilDrawn);
+        // On a slow machine that may be less than a frame.
+        for (var i = 0; i < FramesUntilDrawn; i++)
+            yield return WaitFor.EndOfFrame;
         if ((camera.GetImageEffectBuffer() ?? camera.GetRenderTarget()) is { } picture)
             SetCaptureImageRT(picture);
         else

@@ -75,12 +75,12 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
     }
 
-    /// Who hears for the first time what it is, is offered a flight after that.
+    /// Who hears for the first time what it is, is offered a flight after that. A newcomer brings away his first gift before.
     void OnEnter(MapHeliport heliport)
     {
         if (!m_IsFirst)
             OfferFlight(heliport);
-        else
+        else if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstWatchedLive))
         {
             m_IsFirst = false;
             foreach (var known in All)

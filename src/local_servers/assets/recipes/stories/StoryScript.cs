@@ -280,7 +280,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             if (step is StoryQuestion question)
                 yield return Ask(question);
             else if (step is StoryOrder { PointsAtScreen: true } focus)
-                yield return StoryOrders.Write(focus);
+                foreach (var operation in StoryOrders.PointAt(focus))
+                    yield return operation;
             else if (step is StoryOrder { IsCutScene: true } cutScene)
             {
                 yield return Op("ControlShow", ("m_IsShow", false));
