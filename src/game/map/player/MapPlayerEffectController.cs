@@ -67,12 +67,16 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
 
     public void ActivateOutOfCharge(bool isActive)
     {
-        if (isActive)
-            m_OutOfChargeEff ??= m_Resources.PlayerOutOfCharge?.Copy(m_BodyEffectRoot);
-        else
+        if (!isActive)
         {
             m_OutOfChargeEff?.Destroy();
             m_OutOfChargeEff = null;
+        }
+        else if (m_OutOfChargeEff == null)
+        {
+            m_OutOfChargeEff = m_Resources.PlayerOutOfCharge?.Copy(m_BodyEffectRoot);
+            // Where the camera leaves him out, as before a shop's keeper, his steam goes too.
+            m_OutOfChargeEff?.SetLayer(Layer.Player, true);
         }
     }
 
