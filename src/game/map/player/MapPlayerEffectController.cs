@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Map.Controller;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -106,6 +107,10 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
         m_RoboController.EquipEffCrtl.ActivateLegPartsEffect(type, isActive);
 
     public void ActivateSinkEffect(bool isActive) => MoveEffectController.ActivateSinkEffect(isActive);
+
+    /// Bubbles where the water has closed over the robot.
+    [EventHandler(CharacterMoveInput.Event.ApplySink)]
+    void OnSink(CharacterMoveInput.MoveWaterParam water) => MoveEffectController.Update(water.SinkRate, water.StepPosY);
 
     public void EnableLegDamageSE(bool isEnabled) => m_RoboController.EquipEffCrtl.IsDamageHeard = isEnabled;
 
