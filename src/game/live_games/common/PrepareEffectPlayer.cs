@@ -65,7 +65,8 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         m_opening = null;
         while (m_uiStacker.Count > 0)
             Close(owner);
-        SetFront(owner, isComic: false);
+        SetChatFront(owner, false);
+        owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, true);
         for (; m_TransitionOut > 0; m_TransitionOut--)
             owner.InTransition(null);
     }
@@ -97,7 +98,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     IEnumerator PlayComic(IPrepareEffectPlayable<T> owner, string param)
     {
         owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, true);
-        SetFront(owner, isComic: true);
+        owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, false);
         m_TransitionOut++;
         yield return owner.WaitOutTransition();
 
@@ -125,12 +126,14 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
             (owner as IComicService)?.OnPlayComic();
             m_TransitionOut--;
             yield return owner.WaitInTransition();
+            SetChatFront(owner, true);
             yield return playing;
+            SetChatFront(owner, false);
             m_TransitionOut++;
             yield return owner.WaitOutTransition();
             Close(owner);
         }
-        SetFront(owner, isComic: false);
+        owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, true);
         owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, false);
     }
 
@@ -147,10 +150,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
             owner.UIStacker.Pop();
     }
 
-    /// While a comic is read, comments stay before it, and a change of the stage needs no cover of its own.
-    static void SetFront(IPrepareEffectPlayable<T> owner, bool isComic)
-    {
-        owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, !isComic);
-        owner.Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, isComic);
-    }
+    /// Comments lie before the comic, but not before the gate that covers and uncovers it.
+    static void SetChatFront(IPrepareEffectPlayable<T> owner, bool isFront) =>
+        owner.Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, isFront);
 }

@@ -25,7 +25,7 @@ public class UIMapShopPrice : Component
         m_Text.Color = price.Held >= price.Amount ? m_EnoughColor : m_LackingColor;
     }
 
-    /// In place of those that stand there.
+    /// Replaces the prices of a row by these.
     public static void Fill(SceneObject row, UIMapShopPrice template, IEnumerable<MapShopOffer.Price> prices)
     {
         foreach (var old in row.Children.ToArray())

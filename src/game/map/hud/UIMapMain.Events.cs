@@ -29,7 +29,7 @@ public partial class UIMapMain
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
 
-    /// In a battle the player shoots at what lies behind.
+    /// Lets touches through to the world: in a battle the player shoots at what lies behind the screen.
     [EventHandler(MapStateShootingBase.Event.Start)]
     void FreePicture() => m_UIBlocker.ActiveSelf = false;
 

@@ -106,7 +106,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     readonly Queue<UIMapMessage.Param> m_MessageQueue = [];
     bool m_IsMessageShow;
 
-    /// In a dungeon, in a facility: there the way out takes the place of the way home.
+    /// The way out of a dungeon or a facility takes the place of the way home.
     bool m_EnableEscapeButton,
         m_EnableFacilityExitButton;
     bool m_EnableMainUI,
@@ -171,7 +171,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     static int Constant(string key) => (int)MasterDataManager.I.GetTmpDataFromKey(key);
 
-    /// Once robot, camera and story are there.
+    /// Call it once robot, camera and story are there.
     public void Setup()
     {
         var chara = m_Map.PlayerManager.Chara!.Transform;

@@ -48,7 +48,7 @@ public class MapPlayerNavi : Component
         m_Distance.Value = MapMathUtil.GetDistanceByUnit(m_DestinationListener.GetRouteDistance());
     }
 
-    /// In a dungeon, where all is near; none where nothing waits.
+    /// Points to a goal inside a dungeon; null hides the arrow.
     public void UpdateInsideNavi(Vector3? goal)
     {
         m_EnemyNaviRoot.ActiveSelf = false;

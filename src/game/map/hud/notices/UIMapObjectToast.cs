@@ -49,7 +49,7 @@ public class UIMapObjectToast : Component
         "#F0F15E",
     ];
 
-    /// These look as they do in the bag.
+    /// The items whose pictures the toast shares with the bag.
     static readonly Dictionary<ItemType, int> s_Marbles = new()
     {
         [ItemType.Redspark] = CommonItem.REDSPARK_ITEM_ID,
@@ -62,7 +62,7 @@ public class UIMapObjectToast : Component
     CanvasGroup m_Group;
     Text m_DescText;
 
-    /// In the order of the kinds.
+    /// One icon for each kind, in the order of the kinds.
     readonly List<SceneObject> m_Icon = [];
     float m_Rate;
 

@@ -56,7 +56,7 @@ public partial class MapFacilityManager : Component
         [FacilityType.VarietyStore] = SoundId.BGM.Accessory,
     };
 
-    /// Of the doors through which one enters.
+    /// Colours of the doors through which one enters.
     static readonly Dictionary<FacilityType, Color> s_Doors = new()
     {
         [FacilityType.ConvenienceStore] = Paint("#D93A2C"),
@@ -81,7 +81,7 @@ public partial class MapFacilityManager : Component
     SceneObject? m_FacilityRoot;
     Animator? m_Clerk;
 
-    /// He shall be there when the door opens.
+    /// The door stays closed until the clerk is there.
     bool m_IsClerkLoading;
     bool m_IsAtExit,
         m_OffersExit;
@@ -185,7 +185,7 @@ public partial class MapFacilityManager : Component
                 : SoundId.SE.MapFacilityEnterStore
         );
 
-    /// Of the same floors, walls and furniture as the player's own room.
+    /// Builds the room from the same floors, walls and furniture as the player's own.
     IEnumerator SetupFacilityModel(FacilityDataSet room)
     {
         m_FacilityRoot = new SceneObject("FacilityRoot");
@@ -263,7 +263,7 @@ public partial class MapFacilityManager : Component
         yield return Return();
     }
 
-    /// From behind the cover back to the town.
+    /// Brings the town back while the screen is still covered.
     IEnumerator Return()
     {
         m_FacilityRoot?.Destroy();

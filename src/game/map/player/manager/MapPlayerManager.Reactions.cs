@@ -122,7 +122,7 @@ public partial class MapPlayerManager
         Guides.LookAtWantedEnemy();
     }
 
-    /// In a talk it stands on the stage, and leads nowhere.
+    /// In a talk with people the robot stands on the stage, and not on the map.
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {

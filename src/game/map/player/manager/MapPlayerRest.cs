@@ -174,7 +174,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         ShowRecovery();
     }
 
-    /// After a drop; the map goes on when it has been seen.
+    /// Shows the robot's new strength after a drop; the map goes on when that has been seen.
     [EventHandler(MapStateMain.Event.RecoverEffect)]
     void RecoverEffect()
     {

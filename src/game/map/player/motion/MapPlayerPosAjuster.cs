@@ -5,7 +5,7 @@ public class MapPlayerPosAjuster : Component
     const float Radius = 0.4f;
     const int MostWalls = 10;
 
-    /// So far aside he looks for the end of what he runs against, and so far past it.
+    /// World units to each side in which the robot looks for a way round what it runs against, and past its end.
     const int FarthestEnd = 4;
     const float Past = 1.5f;
 

@@ -11,6 +11,9 @@ public partial class MapEnemyMoveTarget
         EscapeEffectSeconds = 1;
     const float DeathRimWidth = 1;
 
+    /// In its own sizes. From further away its words would be too small.
+    const float ReadableDistance = 5;
+
     static readonly NameId EscapeState = "Escape",
         EndEyeHitReaction = "EndEyeHitReaction";
 
@@ -58,7 +61,22 @@ public partial class MapEnemyMoveTarget
         // Who fought slowly is freed as quickly as all others.
         m_Body.Speed = 1;
         m_Body.SetTrigger(DeathParam);
+        EnlargeWord();
         SlideOn();
+    }
+
+    /// What it says at its end can be read from anywhere.
+    void EnlargeWord()
+    {
+        if (
+            m_Body
+                .Object.GetAllInChildren<SpriteRenderer>(inactiveToo: true)
+                .FirstOrDefault(one => one.Object.Name == "Word")
+            is not { } word
+        )
+            return;
+        var distance = Vector3.Distance(word.Transform.Position, Map.MainCamera.Transform.Position);
+        word.Size *= MathF.Max(distance / m_Body.Transform.WorldScale.X / ReadableDistance, 1);
     }
 
     /// A little further the way that it was going.

@@ -92,8 +92,13 @@ public class TownTraffic : Component
     /// All make way, and none come.
     public bool IsClosed { get; set; }
 
-    public void Init(TownModels models, Material material, IMapPlayerListener? player) =>
-        (m_Models, m_Material, m_Player, m_ToWorld) = (models, material, player, ToWorld);
+    public void Init(TownModels models, Material material, IMapPlayerListener? player)
+    {
+        m_Models = models;
+        m_Material = material;
+        m_Player = player;
+        m_ToWorld = ToWorld;
+    }
 
     /// `corner` is where the tile's lower left one lies, in map units.
     public void Show(TileMap map, Vector3 corner)

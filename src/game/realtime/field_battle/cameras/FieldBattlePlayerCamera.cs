@@ -16,7 +16,7 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
         m_fov;
     readonly List<Hit> m_Hits = [];
 
-    /// Until when.
+    /// Hidden objects, and until when.
     readonly Dictionary<SceneObject, double> m_Hidden = [];
     Transform? m_cameraOverrideTransform;
 

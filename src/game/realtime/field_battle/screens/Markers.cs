@@ -219,7 +219,7 @@ public sealed class HpBar : Component
         set => m_Front.Color = value;
     }
 
-    /// In thousandths; above that the bar grows.
+    /// `hp` is in thousandths. Above a thousand the bar grows.
     public void Show(int hp)
     {
         var share = hp < 1 ? 0 : hp / Full;

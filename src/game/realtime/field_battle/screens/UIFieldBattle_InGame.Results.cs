@@ -38,7 +38,7 @@ public sealed partial class UIFieldBattle_InGame
         m_uiStartingTitle.Set(param);
     }
 
-    /// To all who aren't called.
+    /// Shows those who aren't called who is.
     [EventHandler(Event.ShowCallLotteryMultiUI)]
     void OnShowCallLotteryMulti(UIStacker? stacker)
     {

@@ -71,7 +71,7 @@ sealed class RobotRecipe : IRecipe
         ];
     }
 
-    /// In the order of the legs: motors run on a sound of their own, feet have one for each ground.
+    /// Sounds in the order of the legs: motors have one, feet have one for each ground instead.
     static readonly SoundId.SE[] Motors =
     [
         SoundId.SE.None,
