@@ -37,6 +37,9 @@ public sealed class Particles : Renderer
     public Renderer? Surface { get; set; }
     public event Action? Stopped;
 
+    /// Steam and sparks would leave dark flecks on the ground.
+    public Particles() => CastsShadow = false;
+
     /// Some particle lives or will still come.
     public bool IsAlive(bool childrenToo = true)
     {

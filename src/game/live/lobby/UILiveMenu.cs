@@ -99,7 +99,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
 
     protected override void OnFrame()
     {
-        m_UpdateTimer -= Clock.Delta;
+        m_UpdateTimer -= Clock.RealDelta;
         if (m_UpdateTimer >= 0)
             return;
         m_UpdateTimer = TimeManager.I.SecondsToNextMinute;

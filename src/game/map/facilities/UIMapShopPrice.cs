@@ -7,15 +7,18 @@ public class UIMapShopPrice : Component
     ImageBundleHelper m_Icon;
     Text m_Text;
 
-    /// As it shows in the purse.
+    /// As they show in the purse.
     Sprite m_CoinSprite;
+    Sprite m_ChipSprite;
     Color m_EnoughColor,
         m_LackingColor;
 
     public void Setup(MapShopOffer.Price price)
     {
         if (price.ItemId == CommonItem.COIN_ITEM_ID)
-            m_Icon.Image.Sprite = m_CoinSprite;
+            m_Icon.Replace(m_CoinSprite);
+        else if (price.ItemId == CommonItem.CASINO_SHIP_ITEM_ID)
+            m_Icon.Replace(m_ChipSprite);
         else
             m_Icon.Load($"ItemIcon/{price.ItemId}", "IconSmall");
         m_Text.Value = price.Amount.ToString("N0");

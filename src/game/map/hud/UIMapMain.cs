@@ -175,6 +175,8 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public void Setup()
     {
         var chara = m_Map.PlayerManager.Chara!.Transform;
+        m_PlayerStatus.Init(m_Map.PlayerManager.PlayerStamina);
+        m_PlayerStatus.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
         m_UIMapElevation.Setup(chara, GoogleMapManager.MapScale_y);
         m_UIOverhead.Setup(m_Dispatcher!, m_Map.MainCamera, chara);
         m_MapObjectRaderController.SetListener(m_Map.PlayerManager, m_Map.DestinationManager);

@@ -43,7 +43,8 @@ static class LiveShop
         [
             .. ((int[])[ForAll, .. performers]).SelectMany(owner => Shelf(call, owner, worn, visits)),
         ];
-        if (visits.Performers.Length > known)
+        // Who has no name yet throws things in his first lives: nobody keeps what he has seen.
+        if (!call.IsVisitor && visits.Performers.Length > known)
             call.Save(visits);
         return
         [

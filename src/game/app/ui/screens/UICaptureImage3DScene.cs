@@ -132,7 +132,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
         yield return WaitFor.RealSeconds(SecondsUntilDrawn);
         // On a slow machine that may be less than a frame.
         for (var i = 0; i < FramesUntilDrawn; i++)
-            yield return null;
+            yield return WaitFor.EndOfFrame;
         if ((camera.GetImageEffectBuffer() ?? camera.GetRenderTarget()) is { } picture)
             SetCaptureImageRT(picture);
         else

@@ -70,6 +70,10 @@ public class UIMapObjectToast : Component
     Param? m_Param;
     bool m_IsCompleted;
 
+    /// How something shows that lay in the street.
+    public static ItemType KindOf(int itemId) =>
+        s_Marbles.FirstOrDefault(marble => marble.Value == itemId, new(ItemType.Material, itemId)).Key;
+
     /// Empty for a kind that it doesn't know.
     public static string GetColorCode(int type) => type >= 0 && type < Colors.Length ? Colors[type] : "";
 

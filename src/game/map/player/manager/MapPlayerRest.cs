@@ -92,7 +92,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Map.Status?.UpdateStamina();
         Dispatcher.Dispatch(Event.ShowTent, false);
         m_Player.ShowStatusUI(true);
-        character.RecoverTired();
+        RecoverTired();
         m_ChargingEff?.Destroy();
         m_ChargingEff = null;
         character.ActivateCollider(true);

@@ -1,8 +1,8 @@
 /// Keeps the robot out of the walls of dungeons and facilities: it slides along them.
 public class MapPlayerPosAjuster : Component
 {
-    /// World units: he never comes nearer to a wall, since a ray from inside it would meet nothing.
-    const float Radius = 0.2f;
+    /// World units: half his head. He never comes nearer to a wall, since a ray from inside it would meet nothing.
+    const float Radius = 0.4f;
     const int MostWalls = 10;
 
     /// World units to each side in which the robot looks for a way round what it runs against, and past its end.

@@ -70,6 +70,9 @@ public class TownTraffic : Component
         BrakesAt = 17,
         Width = 2.6;
 
+    /// Metres from a car's middle to its end.
+    const float HalfCar = 2.2f;
+
     /// Metres round the robot's middle that he needs for himself.
     const double Room = 6.5;
 
@@ -156,7 +159,8 @@ public class TownTraffic : Component
         renderer.Mesh = model.Near;
         renderer.Material = m_Material;
         renderer.SetValues(TownLooks.All[TownLooks.OfThing(ThingKind.Car, luck)]);
-        return new(shape, sort.Manner, way, along);
+        float overhang = MathF.Max(0, model.Near.Bounds.Size.Z / 2 - HalfCar);
+        return new(shape, overhang, sort.Manner, way, along);
     }
 
     /// 1 where a car may go on, 0 where it has to wait.
@@ -171,7 +175,7 @@ public class TownTraffic : Component
         double Free(Spot thing)
         {
             var off = thing - car.At;
-            double ahead = Spot.Dot(off, car.Ahead);
+            double ahead = Spot.Dot(off, car.Ahead) - car.Overhang;
             return ahead > 0 && Math.Abs(Spot.Cross(off, car.Ahead)) < Width
                 ? Math.Clamp((ahead - StopsAt) / (BrakesAt - StopsAt), 0, 1)
                 : 1;

@@ -36,6 +36,20 @@ sealed class RobotRecipe : IRecipe
 
     static readonly int LegColor = (int)ColorType.Color4;
 
+    /// In the order of the legs, as the shop's pictures show them: blue, red, yellow, brown, orange, blue, red, blue, grey.
+    static readonly ColorType[] LegColors =
+    [
+        ColorType.Color4,
+        ColorType.Color3,
+        ColorType.Color2,
+        ColorType.Color58,
+        ColorType.Color27,
+        ColorType.Color4,
+        ColorType.Color3,
+        ColorType.Color4,
+        ColorType.Color7,
+    ];
+
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
         var tables = content.Tables.Tables;
@@ -139,7 +153,7 @@ sealed class RobotRecipe : IRecipe
             ".json",
             $$"""
             {
-              "ColorType": "{{LegColor}}",
+              "ColorType": "{{(int)LegColors[(part.EquipmentId - 1) % LegColors.Length]}}",
               "Parameter": {
                 "EffectInfos": [
                   { "EffectType": "Marks", "EffectNames": ["EffMove_Marks_{{track}}"] },
