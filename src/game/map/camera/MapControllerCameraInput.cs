@@ -53,7 +53,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     float m_FlareAngle,
         m_ViewportUpdateAngle;
 
-    /// 0 to 1, how far it has come down for a giant.
+    /// The camera has come down for a giant by this share.
     float m_Crouch;
     Vector3 m_OldPos;
     bool m_EnablePinch = true;

@@ -61,6 +61,8 @@ public partial class MapEnemyMoveTarget
         // Who fought slowly is freed as quickly as all others.
         m_Body.Speed = 1;
         m_Body.SetTrigger(DeathParam);
+        // Its eye may have been hit a moment ago, and that reaction would hold the body as it is.
+        m_Body.SetTrigger(EndEyeHitReaction);
         EnlargeWord();
         SlideOn();
     }
@@ -113,13 +115,18 @@ public partial class MapEnemyMoveTarget
             m_AnimObserver.Observe(reaction, layer, EndCancel, null, 1);
             return;
         }
+        // A stopped attack waits for the end of the reaction itself.
+        if (m_Controller.State == MapEnemyMoveTargetController.AnimState.ATTACK_CANCEL)
+            return;
         if (
             m_Controller.State
-            is not (MapEnemyMoveTargetController.AnimState.IDLE or MapEnemyMoveTargetController.AnimState.MOVE)
+            is MapEnemyMoveTargetController.AnimState.IDLE
+                or MapEnemyMoveTargetController.AnimState.MOVE
         )
-            return;
-        m_Controller.OnHitNormalEye();
-        Map.Dispatcher.Dispatch(Event.HitNormalEye, bullet);
+        {
+            m_Controller.OnHitNormalEye();
+            Map.Dispatcher.Dispatch(Event.HitNormalEye, bullet);
+        }
         m_AnimObserver.Observe(reaction, layer, () => m_Body.SetTrigger(EndEyeHitReaction), null, 1);
     }
 

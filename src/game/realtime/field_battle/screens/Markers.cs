@@ -38,7 +38,7 @@ public abstract class FieldBattleMarker : Component
     [EventHandler(Player.Event.OnSync)]
     void OnSync(FieldBattleSyncPlayerInfo info)
     {
-        if (IsMatch(info) && info.RevisionNumber > m_playerInfo!.RevisionNumber)
+        if (IsMatch(info) && Revision.Replaces(info.RevisionNumber, m_playerInfo!.RevisionNumber))
             m_playerInfo = info;
     }
 }

@@ -152,7 +152,8 @@ public sealed partial class UIFieldBattle_InGame
                 Type = (Net.CommonItemType)reward.ItemType,
                 ID = reward.ItemID,
                 Amount = reward.ItemAmount,
-                UserName = m_CurrentResultWinnerName,
+                // The card adds さん, which no team is called.
+                UserName = m_CurrentResultWinnerName + "のみな",
                 IsMine = m_isRealtime,
                 IsInPost = true,
             }

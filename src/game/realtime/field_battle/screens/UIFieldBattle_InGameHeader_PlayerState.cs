@@ -193,7 +193,9 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     {
         if (
             info.UserID != UserID
-            || PlayerInfo != null && PlayerInfo != info && PlayerInfo.RevisionNumber >= info.RevisionNumber
+            || PlayerInfo != null
+                && PlayerInfo != info
+                && !Revision.Replaces(info.RevisionNumber, PlayerInfo.RevisionNumber)
         )
             return;
         PlayerInfo = info;
