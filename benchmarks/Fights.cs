@@ -26,8 +26,6 @@ static class Fights
                     .WithDegreeOfParallelism(AtOnce)
                     .Select(live => Fight(servers, live, beginners))
                     .ToArray();
-                foreach (var end in ends)
-                    Console.WriteLine(end);
                 foreach (var group in ends.GroupBy(end => end.Split(' ')[0]))
                     Console.WriteLine($"{beginners} beginners, {group.Count()} of {Count}: {group.Key}");
             }
@@ -44,6 +42,9 @@ static class Fights
         foreach (var (i, other) in servers.Game.Master.Neighbours[..3].Index())
             partner.Send($"{(i < beginners ? "beginner" : "local")} {other.Id} - {other.Name}");
         SpinWait.SpinUntil(() => partner.HasEnded, Patience);
-        return partner.Log.First(line => line.Contains(" s; left: "))[Mark.Length..];
+        var end = partner.Log.FirstOrDefault(line => line.Contains(" s; left: "))?[Mark.Length..]
+            ?? "Nobody: it broke off";
+        Console.WriteLine(end);
+        return end;
     }
 }

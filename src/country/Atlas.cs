@@ -5,13 +5,19 @@ namespace Country;
 /// </summary>
 public sealed class Atlas
 {
+    static readonly Lazy<Atlas> shared = new(() => new Atlas());
+
     const int Side = 512,
-        Water = 32;
+        Water = 32,
+        QuartersKept = 800;
     readonly Plan plan;
     readonly Cache<(int X, int Y), Lazy<Built>> quarters;
     readonly Dictionary<(int, int), string> stations = [];
     readonly (Spot Low, Spot High)[] boxes;
     readonly Dictionary<int, string> routes = [];
+
+    /// <summary>One for all who look at the country in this program, since each knows much.</summary>
+    public static Atlas Shared => shared.Value;
 
     public Facts Facts { get; } = new();
     public Ground Ground { get; }
@@ -22,7 +28,7 @@ public sealed class Atlas
         Ground = new(Facts, network.Lines.Select(line => (line.A, line.B)));
         plan = new(Ground, network);
         plan.Found(Facts);
-        quarters = new(3000, key => new(() => new Built(plan, key.X, key.Y, stations.GetValueOrDefault(key))));
+        quarters = new(QuartersKept, key => new(() => new Built(plan, key.X, key.Y, stations.GetValueOrDefault(key))));
         foreach (var station in Facts.Stations)
             stations.TryAdd(
                 ((int)Math.Round(station.At.X / Side - 1), (int)Math.Round(station.At.Y / Side - 1)),

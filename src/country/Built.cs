@@ -70,6 +70,20 @@ sealed class Built
                 Fill(block, block == square);
         if (Quarter.Pond || Math.Abs(ground.Dry(Plan.Bend(new((i + 1) * Plan.Side, (j + 1) * Plan.Side)))) < 480)
             roadside.Shore(new((i + .5) * Plan.Side, (j + .5) * Plan.Side), Quarter.Pond);
+        Tidy();
+    }
+
+    /// <summary>Many quarters are kept, so each keeps only what tiles are made of.</summary>
+    void Tidy()
+    {
+        Quarter.Blocks.Clear();
+        Quarter.Blocks.TrimExcess();
+        fronts.Clear();
+        fronts.TrimExcess();
+        Streets.TrimExcess();
+        Regions.TrimExcess();
+        Buildings.TrimExcess();
+        Things.TrimExcess();
     }
 
     /// <summary>A straight line of the plan as it lies on the bent land.</summary>

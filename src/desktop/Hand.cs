@@ -17,6 +17,8 @@ sealed class Hand
         sound FILE.wav      sound (writes what is heard, until the second order)
         picture FILE.png    words (what can be read, with its places)             quit
         under X Y (what a finger would touch there)
+        away SECONDS (as if the window was minimised)
+        memory (how much the program holds, its servers included)
         frames (how long the pictures took since this was last asked; the first time it begins to count)
         """;
 
@@ -150,6 +152,11 @@ sealed class Hand
                     HitTest.FindFirst(Place(1) * new Vector2(Screen.Width, Screen.Height))?.Path ?? "nothing"
                 );
                 return [];
+            case "memory":
+                TellMemory();
+                return [];
+            case "away":
+                return StayAway(Number(1));
             case "frames":
                 TellFrames();
                 return [];
@@ -178,11 +185,30 @@ sealed class Hand
         frames.Clear();
     }
 
+    void TellMemory()
+    {
+        static long Megabytes(long bytes) => bytes >> 20;
+        long all = Environment.WorkingSet,
+            heap = GC.GetGCMemoryInfo().TotalCommittedBytes,
+            objects = GC.GetTotalMemory(forceFullCollection: true);
+        Console.WriteLine(
+            $"{Megabytes(all)} MB: {Megabytes(heap)} for objects, of which {Megabytes(objects)} are in use, and {Megabytes(host.CardBytes)} on the graphics card"
+        );
+    }
+
     /// As many frames as fill this time.
     IEnumerable<int> Last(float seconds)
     {
         for (float passed = 0; passed < seconds; passed += frameSeconds)
             yield return 0;
+    }
+
+    IEnumerable<int> StayAway(float seconds)
+    {
+        host.Suspend(true);
+        Thread.Sleep(TimeSpan.FromSeconds(seconds));
+        host.Suspend(false);
+        yield return 0;
     }
 
     /// The last control with this text, as soon as it can be pressed.

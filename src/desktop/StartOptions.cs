@@ -19,8 +19,8 @@ sealed record StartOptions
           --look-around                 signs in as ひなた, who knows the town already and has a room; your own game stays as it is
           --new-user                    begins anew, with the opening; without --data it leaves nothing behind
           --part 14                     begins that part of ひなた's main story anew (`episodes.csv` has them); without --data it leaves nothing behind
-          --days 1                        plays as if it were tomorrow (2: the day after)
-          --time 19:59:20                 plays as if it were that time; lives begin at each quarter of an hour
+          --days 1                      plays as if it were tomorrow (2: the day after)
+          --time 19:59:20               plays as if it were that time; lives begin at each quarter of an hour
           --acts "quiz*2 ToyBox"        all lives show these acts, songs and games instead of their evenings (`evenings.csv` has the names)
           --size 1080x1920              how large the window opens, or the picture is
           --off-screen                  runs without a display; ends with 1 when an error was logged

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brevant;
 using Engine;
 
 namespace Desktop;
@@ -19,6 +20,10 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     const float ReactionSeconds = .25f;
     const float ShotSeconds = .8f;
     static readonly Vector2 Trigger = new(.5f, .4f);
+    const string EyeName = "Attack_EyeBeam";
+
+    /// He aims ahead of what moves: by so much of the way that it went while he made up his mind.
+    const float Lead = 1;
 
     static MapManager? Map => SceneObject.FindAny<MapManager>();
 
@@ -105,15 +110,15 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             yield return 0;
         for (float passed = 0; IsFighting && passed < LongestWay; passed += ReactionSeconds + ShotSeconds)
         {
-            Vector3? seen = SceneObject
-                .FindAll<MapEnemyWeakPoint>()
-                .FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled)
-                ?.Transform.Position;
+            var camera = (Map?.MainCamera ?? Camera.Main!).Transform;
+            var target = FindTarget(camera.Position);
+            Vector3? seen = target?.Transform.Position;
             foreach (int frame in Last(ReactionSeconds))
                 yield return frame;
-            if (seen is not { } place || !IsFighting)
+            if (seen is not { } before || !target.Exists() || !IsFighting)
                 continue;
-            (Map?.MainCamera ?? Camera.Main!).Transform.LookAt(place);
+            var now = target!.Transform.Position;
+            camera.LookAt(now + (now - before) * Lead);
             host.Touch(0, TouchPhase.Began, Trigger);
             yield return 0;
             host.Touch(0, TouchPhase.Ended, Trigger);
@@ -121,6 +126,29 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
                 yield return frame;
         }
     }
+
+    /// The nearest pressure point that nothing covers. While a boss hides them all to gather strength, a hit on its eye stops it.
+    static Collider? FindTarget(Vector3 from)
+    {
+        var points = SceneObject
+            .FindAll<MapEnemyWeakPoint>()
+            .Select(point => point.Object.Get<Collider>()!)
+            .Where(point => point.Enabled);
+        var targets = points.Any() ? points : SceneObject.FindAll<Collider>().Where(one => one.Object.Name == EyeName);
+        return targets
+            .OrderBy(target => Vector3.Distance(from, target.Transform.Position))
+            .FirstOrDefault(target => IsInSight(from, target));
+    }
+
+    static bool IsInSight(Vector3 from, Collider target) =>
+        Physics.Ray(
+            from,
+            target.Transform.Position - from,
+            out var hit,
+            layers: 1 << (int)Layer.ShootingObject,
+            triggersToo: false
+        )
+        && hit.Collider == target;
 
     IEnumerable<int> Last(float seconds)
     {

@@ -1,12 +1,15 @@
 namespace Pictures;
 
-/// Makes the mesh of a solid as it lies round the origin, for a size: metres of a unit. Smaller things need fewer corners.
-delegate Mesh? Mould(float size, Paint paint);
+/// Makes the mesh of a solid as it lies round the origin, for a size: metres of a unit. Smaller things need fewer corners, those that are seen from near by `fine` times as many.
+delegate Mesh? Mould(float size, float fine, Paint paint);
 
 /// A part whose mesh is known, and needn't be searched for: crisp edges, few triangles, no time. Its place is that of its solid.
 sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint)
 {
     public Matrix4x4 Place { get; init; } = Matrix4x4.Identity;
+
+    /// 1 for what stands in a room.
+    public float Corners { get; init; } = 1;
 
     /// Closer than those of the solid, which grow with each turn.
     public Bounds Bounds =>
@@ -17,7 +20,7 @@ sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint
 
     public override Mesh Build()
     {
-        if (Mould(new Vector3(Place.M11, Place.M12, Place.M13).Length(), Paint) is not { } mesh)
+        if (Mould(new Vector3(Place.M11, Place.M12, Place.M13).Length(), Corners, Paint) is not { } mesh)
             return base.Build();
         var joint = new Weights([(Joint, 1)]);
         for (int i = 0; i < mesh.Points.Count; i++)

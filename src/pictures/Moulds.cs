@@ -10,16 +10,22 @@ static class Moulds
     static readonly Weights Still = new([("", 1f)]);
     static readonly Vector3[] Axes = [Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ];
 
-    /// So many that the sides of a circle stray from it by 6 mm, or a bit more when it is large.
-    static int Corners(float metres, int most = 28) =>
-        Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(.003f + .006f / metres, .5f))), 5, most);
+    /// So many that the sides of a circle stray from it by 6 mm, or a bit more when it is large; `fine` times as many for a closer look.
+    static int Corners(float metres, float fine, int most = 28) =>
+        (int)(
+            fine
+            * Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(.003f + .006f / metres, .5f))), 5, most)
+        );
 
+    /// One that is round for a closer look has none.
     public static Mould Box(Vector3 half, float round) =>
-        (size, paint) =>
+        (size, fine, paint) =>
         {
-            var mesh = new Mesh();
             float edge = round * size < Sharp ? 0 : round;
             bool isWide = round * size > Wide;
+            if (isWide && fine > 1)
+                return null;
+            var mesh = new Mesh();
             var inner = half - new Vector3(edge);
             // The points where the rounding begins: one for each corner and the axis along which it looks.
             int[,] at = new int[8, 3];
@@ -85,11 +91,11 @@ static class Moulds
         new((corner & 1) * 2 - 1, (corner >> 1 & 1) * 2 - 1, (corner >> 2 & 1) * 2 - 1);
 
     public static Mould Egg(Vector3 radii) =>
-        (size, paint) =>
+        (size, fine, paint) =>
         {
             float wide = MathF.Max(radii.X, radii.Z);
-            int around = Corners(wide * size, 14),
-                down = Math.Max(3, Corners(MathF.Max(radii.Y, wide * .6f) * size, 14) / 2);
+            int around = Corners(wide * size, fine, 14),
+                down = Math.Max(3, Corners(MathF.Max(radii.Y, wide * .6f) * size, fine, 14) / 2);
             var mesh = Turned(
                 paint,
                 around,
@@ -113,14 +119,14 @@ static class Moulds
         };
 
     public static Mould Cone(float low, float high, float half, float round) =>
-        (size, paint) =>
+        (size, fine, paint) =>
         {
             float edge = round * size < Sharp ? 0 : round;
             var side = Vector2.Normalize(new Vector2(2 * half, low - high));
             (Vector2, Vector2) Step(float radius, float height, Vector2 way) => (new(radius, height), way);
             return Turned(
                 paint,
-                Corners(MathF.Max(low, high) * size),
+                Corners(MathF.Max(low, high) * size, fine),
                 [
                     Step(0, half, Vector2.UnitY),
                     Step(high - edge, half, Vector2.UnitY),
@@ -133,12 +139,12 @@ static class Moulds
         };
 
     public static Mould Ring(float ring, float tube) =>
-        (size, paint) =>
+        (size, fine, paint) =>
         {
-            int sides = Corners(tube * size, 8);
+            int sides = Corners(tube * size, fine, 8);
             return Turned(
                 paint,
-                Corners((ring + tube) * size),
+                Corners((ring + tube) * size, fine),
                 [
                     .. Enumerable
                         .Range(0, sides + 1)
@@ -153,9 +159,9 @@ static class Moulds
 
     /// A bar through places, with round ends.
     public static Mould Tube(float radius, params Vector3[] line) =>
-        (size, paint) =>
+        (size, fine, paint) =>
         {
-            int sides = Corners(radius * size, 10);
+            int sides = Corners(radius * size, fine, 10);
             var mesh = new Mesh();
             var across = Vector3.Zero;
             int before = -1;
@@ -202,7 +208,7 @@ static class Moulds
 
     /// Of an outline whose every corner can be seen from its middle; of others none.
     public static Mould Plate(Vector2[] outline, float half) =>
-        (_, paint) =>
+        (_, _, paint) =>
         {
             var middle = outline.Aggregate(Vector2.Add) / outline.Length;
             float Turn(int i) => Cross(outline[i] - middle, outline[(i + 1) % outline.Length] - middle);

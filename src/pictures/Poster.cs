@@ -18,10 +18,19 @@ static class Poster
         using var bitmap = new SKBitmap(Portrait, Portrait);
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(ground is { } colour ? Opaque(colour) : SKColors.Transparent);
-        using var photo = Photo.Take(face, Portrait, new(0, .12f, 0), .98f);
-        canvas.DrawBitmap(photo, 0, 0, SKSamplingOptions.Default);
+        var photo = Photo.Take(face, Portrait, new(0, .12f, 0), .98f);
+        if (IsCutAbove(photo))
+        {
+            photo.Dispose();
+            photo = Photo.Take(face, Portrait, new(0, .25f, 0), 1.08f);
+        }
+        using (photo)
+            canvas.DrawBitmap(photo, 0, 0, SKSamplingOptions.Default);
         return Photo.Png(bitmap);
     }
+
+    /// A bun needs more room than other hair.
+    static bool IsCutAbove(SKBitmap photo) => Enumerable.Range(0, photo.Width).Any(x => photo.GetPixel(x, 0).Alpha > 0);
 
     /// The thing that it is about, and those who are in it.
     public static byte[] Live(Part[] thing, IReadOnlyList<byte[]> faces, uint colour)

@@ -15,7 +15,8 @@ sealed class RoomModel
 
     public Bounds Bounds { get; }
 
-    public RoomModel(Part[] piece, int width, int depth, bool hangs = false)
+    /// `corners`: so many times as many, for one that is looked at alone and from near by.
+    public RoomModel(Part[] piece, int width, int depth, bool hangs = false, float corners = 1)
     {
         this.width = width;
         this.depth = depth;
@@ -31,8 +32,13 @@ sealed class RoomModel
             parts = parts.At(0, depth * Cell / 2);
         Bounds = Around(parts);
         // What has no mould is searched for: large things coarsely.
-        float fine = Math.Clamp(.5f / Bounds.Size.Length(), .3f, 1.2f);
-        parts = [.. parts.Select(part => part with { Fine = fine })];
+        float fine = Math.Clamp(.5f / Bounds.Size.Length(), .3f, 1.2f) * corners;
+        parts =
+        [
+            .. parts.Select(part =>
+                part is Moulded moulded ? moulded with { Fine = fine, Corners = corners } : part with { Fine = fine }
+            ),
+        ];
     }
 
     static Bounds Around(Part[] parts) =>

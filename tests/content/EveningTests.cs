@@ -148,6 +148,43 @@ public class EveningTests
         }
     }
 
+    /// Whoever tells a story has lines all the time, and only few of them leave no room for a thank-you.
+    [Fact]
+    public void Gifts_during_a_talk_are_answered_once_between_two_lines()
+    {
+        var guests = new Guestbook();
+        var talks = new CsvTable(Path.Combine(Content, "tables", "acts.csv"))
+            .Rows.Where(row => row["kind"] == "talk")
+            .Select(row => (Name: row["Act"], Cast: row["PellomaIds"].Split('|').Select(int.Parse).ToArray()))
+            .ToArray();
+        var answered = 0;
+        var given = 0;
+        foreach (var (name, cast) in talks)
+        {
+            var evening = new Repertoire(Content).Get(2, 1, cast, name, guests: () => guests);
+            var talk = evening.Acts().Single().Act;
+            for (var gift = 0; gift < talk.Length - 15_000; gift += 4700)
+            {
+                guests = new Guestbook();
+                guests.Gift(gift, new GiftNoticeData { UserID = "viewer", Name = "ひなた" }, 10, 1);
+                int[] thanks =
+                [
+                    .. Enumerable
+                        .Range(0, talk.Length / 200)
+                        .Select(i => i * 200)
+                        .Where(time => evening.Thanks!.Between(talk.BusyTimes, time, time, cast[0], true) != null),
+                ];
+                given++;
+                if (thanks.Length == 0)
+                    continue;
+                answered++;
+                Assert.Equal((thanks.Length - 1) * 200, thanks[^1] - thanks[0]);
+                Assert.InRange(thanks[0], gift + 1500, gift + 15_000);
+            }
+        }
+        Assert.InRange(answered, given * 9 / 10, given);
+    }
+
     /// A recording begins anew every two seconds, and knows who has been there before.
     [Fact]
     public void Who_comes_back_to_the_stage_stays_there()

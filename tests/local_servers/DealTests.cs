@@ -110,6 +110,23 @@ public sealed class DealTests : OneUserTests
     }
 
     [Fact]
+    public void Nobody_earns_by_buying()
+    {
+        Call().Save(new UserMileage { Point = 500 });
+        Assert.NotNull(game.Send(new MileageBuyApi { Param = { Id = 1, Amount = 1 } }));
+        AssertGets(() =>
+        {
+            var gold = Call().Find<UserCurrentGold>()?.Gold ?? 0;
+            Assert.Null(
+                game.Send(new MapRecoverFullyApi { Param = { UseGoldAmount = -100, BeforeGoldAmount = gold } })
+            );
+            // With the one that he has, it is more than a number can hold.
+            Assert.Null(game.Send(new MileageBuyApi { Param = { Id = 1, Amount = int.MaxValue } }));
+            return [];
+        });
+    }
+
+    [Fact]
     public void Furniture_costs_what_the_shop_says_and_is_sold_once()
     {
         var article = host.Game.Master.Tables.MyRoomShopItemList.First(article =>

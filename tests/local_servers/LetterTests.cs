@@ -8,8 +8,11 @@ public sealed class LetterTests : OneUserTests
     [Fact]
     public void A_letter_takes_the_postcard_that_it_names()
     {
-        var theme = game.Send(new LetterLetterSettingListApi())!.LetterSettings[0];
-        var letter = new LetterSendApi { Param = { LetterSettingId = theme.LetterSettingId, Message = "元気ですか" } };
+        var theme = game.Send(new LetterLetterSettingListApi())!
+            .LetterSettings.First(theme => theme.ThemeType == LetterSettingThemeType.Image);
+        // As long as the game's field lets it be.
+        var message = string.Concat(Enumerable.Repeat("🎉", 40));
+        var letter = new LetterSendApi { Param = { LetterSettingId = theme.LetterSettingId, Message = message } };
         Assert.Null(game.Send(letter));
 
         Call().Hand(theme.CostItem, "");

@@ -152,6 +152,35 @@ public sealed class LiveTests : IDisposable
         Assert.Null(other.Send(new LiveJoinApi { Param = { LiveId = live.Id } }));
     }
 
+    /// What she wears on an evening isn't sold on it, and comes back later.
+    [Fact]
+    public void Only_what_has_joined_the_shop_is_marked_until_it_is_looked_at()
+    {
+        int[] Worn(LiveForUser live) => host.Game.Lives.PlaybillOf(live.Id).Costumes;
+        int[] New(LiveForUser live) =>
+            [
+                .. Join(live.Id)!
+                    .LiveDataSet.LiveShopDataList.SelectMany(tab => tab.ShopItems)
+                    .Where(article => article.IsNew)
+                    .Select(article => article.ShopItemId),
+            ];
+        var first = Begin(live => live.CostItem.Amount == 0 && Worn(live).Length > 0);
+        Assert.Empty(New(first));
+        Assert.Empty(New(first));
+
+        bool ComesBack(LiveForUser live) =>
+            live.CostItem.Amount == 0
+            && first.PellomaIds.All(live.PellomaIds.Contains)
+            && !Worn(live).Intersect(Worn(first)).Any();
+        while (!Lives.Any(live => live.State == LiveStatusState.Init && ComesBack(live)))
+            host.Game.Clock.Now += TimeSpan.FromHours(2);
+        var second = Begin(ComesBack);
+        int[] marked = New(second);
+        Assert.Equal(Worn(first).Order(), marked.Order());
+        game.Send(new LiveUpdateShopBadgeFlagApi { Param = { ShopItemIds = marked } });
+        Assert.Empty(New(second));
+    }
+
     /// The request doesn't say whom it is for.
     [Theory]
     [InlineData(CommonItemType.OrnamentItemSet, true)]
@@ -232,7 +261,7 @@ public sealed class LiveTests : IDisposable
     {
         var id = Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel != null).Id;
         var acts = host.Game.Lives.PlaybillOf(id).Acts().Select(act => act.Tick).ToArray();
-        new PastDuel(acts[2], acts[2] + 60_000, [new Remark(5000, "えいっ！")], []).Save(
+        new PastDuel(acts[2], acts[2] + 60_000, [new Remark(5000, "えいっ！")], []) { Players = ["フミ"] }.Save(
             Path.Combine(folder, "duels", $"{id}.json.gz")
         );
         host.Dispose();
@@ -241,6 +270,7 @@ public sealed class LiveTests : IDisposable
         var (played, time) = evening.At(acts[2] + 59_999);
         Assert.Equal((evening.Duel!.Title, 59_999), (played.Title, time));
         Assert.Equal("えいっ！", played.Lines.Single().Words);
+        Assert.Equal(["フミ"], played.Players);
         Assert.NotEqual(played, evening.At(acts[2] + 60_000).Act);
     }
 
@@ -290,6 +320,35 @@ public sealed class LiveTests : IDisposable
             .Select(id => new DateTime(2026, 1, 1).AddDays(id / quartersOfDay))
             .Distinct();
         Assert.Equal([new DateTime(2026, 1, 4), new DateTime(2026, 1, 11)], sundays);
+    }
+
+    [Theory]
+    [InlineData("モモカの朝ごはん", 5, 11)]
+    [InlineData("夕やけ合唱団", 15, 19)]
+    public void What_is_named_after_an_hour_comes_then_and_only_then(string title, int first, int last)
+    {
+        const int quartersOfDay = 96,
+            days = 14;
+        var hours = Enumerable
+            .Range(0, days * quartersOfDay)
+            .Where(id => host.Game.Programme.RowOf(id).Title == title)
+            .Select(id => id % quartersOfDay / 4)
+            .ToArray();
+        Assert.True(hours.Length >= days / 2, $"it came {hours.Length} times");
+        Assert.All(hours, hour => Assert.InRange(hour, first, last));
+    }
+
+    [Fact]
+    public void Her_first_letter_comes_on_a_morning_before_the_one_that_goes_on_from_it()
+    {
+        bool IsGreeting()
+        {
+            host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
+            return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage!.IsFirstPriority;
+        }
+        Join(Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 }).Id);
+        Assert.False(IsGreeting());
+        Assert.True(IsGreeting());
     }
 
     [Fact]

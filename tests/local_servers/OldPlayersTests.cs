@@ -31,6 +31,9 @@ public sealed class OldPlayersTests : IDisposable
         Assert.Equal(MainEpisodeStatus.Playing, game.Send(new MapInitApi())!.Episode.Status);
     }
 
+    /// What the game does without: marks on single goods of a shop, which each shelf now keeps for itself.
+    static readonly string[] givenUp = ["Seen"];
+
     [Fact]
     public void Every_kind_of_record_is_read_whole()
     {
@@ -49,6 +52,8 @@ public sealed class OldPlayersTests : IDisposable
         while (records.Read())
         {
             var (kind, body) = (records.GetString(0), (byte[])records[1]);
+            if (givenUp.Contains(kind))
+                continue;
             Assert.True(kinds[kind].Count() == 1, $"{kind} is the name of {kinds[kind].Count()} classes");
             Records.AssertKept(body, Wire.Pack(Wire.Unpack(kinds[kind].Single(), body)!), kind);
         }

@@ -122,7 +122,7 @@ public sealed partial class Animator : Component
         TellNews();
     }
 
-    /// With the layer, when the way into the state begins.
+    /// Comes with the layer, when the way into the state begins.
     public event Action<int, AnimatorState>? StateEntered;
 
     /// When the way out of it has ended.

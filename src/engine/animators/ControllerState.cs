@@ -6,7 +6,7 @@ internal sealed class ControllerState
     public string Tag { get; init; } = "";
     public Motion? Motion { get; init; }
 
-    /// Its place among the controller's motions.
+    /// The state's place among the controller's motions.
     public int MotionIndex { get; set; }
     public float Speed { get; init; } = 1;
 
@@ -16,7 +16,7 @@ internal sealed class ControllerState
     /// What follows at its end.
     public ControllerState? Then { get; set; }
 
-    /// Of every end of its path.
+    /// Ids of every end of its path.
     public int[] Ids { get; init; } = [];
 
     public bool Is(NameId name)

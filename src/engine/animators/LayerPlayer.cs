@@ -49,7 +49,7 @@ internal sealed class LayerPlayer
 
     public bool Has(NameId state) => layer.Find(state) is not null;
 
-    /// From the next step on.
+    /// The state plays from the next step on.
     public void Play(NameId state, float fadeSeconds, float? from)
     {
         wanted = layer.Find(state);

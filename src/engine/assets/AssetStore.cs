@@ -31,7 +31,7 @@ internal abstract class AssetStore
         return null;
     }
 
-    /// Of a model, or of a file of states.
+    /// A motion of a model, or of a file of states.
     Motion? MotionOf(string path, string name) =>
         ((ModelMotions?)Load(path, typeof(ModelMotions)))?.Find(name)
         ?? ((AnimatorController?)Load(path, typeof(AnimatorController)))?.Find(name);

@@ -14,7 +14,7 @@ public static class BuiltIn
     public static Pending<T> LoadLater<T>(string path)
         where T : class => folder.LoadLater<T>(path, typeof(T));
 
-    /// Without endings, also of the folders in it.
+    /// All paths in a folder and in the folders below it, without endings.
     public static IEnumerable<string> PathsIn(string folder) => BuiltIn.folder.PathsIn(folder);
 
     /// Frees what nobody holds any more, from bundles too.

@@ -26,7 +26,7 @@ public sealed class Bundle
     public static Bundle? FromMemory(byte[] bytes, uint checksum = 0) =>
         Try(() => Open(new BundleBytes(bytes), checksum, "a bundle in memory"));
 
-    /// From where the stream stands. It belongs to the bundle from then on.
+    /// Reads from where the stream stands. The stream belongs to the bundle from then on.
     public static Bundle? FromStream(Stream stream, uint checksum = 0) =>
         Try(() => Open(new BundleBytes(stream), checksum, "a bundle from a stream"));
 
@@ -38,7 +38,7 @@ public sealed class Bundle
     /// Paths without endings. `Load` also takes the last part of a path alone, in any case of letters.
     public IReadOnlyList<string> AssetNames => store.AssetNames;
 
-    /// For `EngineScene.Load`, as long as the bundle is loaded.
+    /// Names for `EngineScene.Load`; they hold as long as the bundle is loaded.
     public IReadOnlyList<string> SceneNames => store.SceneNames;
 
     public T? Load<T>(string name)
@@ -51,7 +51,7 @@ public sealed class Bundle
 
     public Pending<object> LoadLater(string name, Type type) => store.LoadLater<object>(store.PathOf(name), type);
 
-    /// With `assetsToo` what was loaded from it goes as well, used or not.
+    /// With `assetsToo` everything that was loaded from it goes as well, used or not.
     public void Unload(bool assetsToo)
     {
         lock (Gate)
@@ -61,7 +61,7 @@ public sealed class Bundle
         store.Dispose();
     }
 
-    /// Of all loaded bundles.
+    /// The stores of all loaded bundles.
     internal static AssetStore[] Stores => stores;
 
     internal static void UnloadAll()

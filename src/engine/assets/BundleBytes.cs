@@ -13,7 +13,7 @@ internal sealed class BundleBytes : IDisposable
 
     public BundleBytes(ReadOnlyMemory<byte> memory) => this.memory = memory;
 
-    /// From where it stands. It stays open until this is disposed; a short one is read at once.
+    /// Reads from where the stream stands. It stays open until this is disposed; a short one is read at once.
     public BundleBytes(Stream stream)
     {
         if (stream.CanSeek && stream.Length - stream.Position > ChunkSize)

@@ -13,7 +13,7 @@ public sealed class BundleWriter(string name)
     readonly List<(BundleEntry Entry, byte[] Stored)> files = [];
     long length;
 
-    /// By its path with ending; templates that are engine scenes are found by their content.
+    /// Adds a file by its path with ending; templates that are engine scenes are found by their content.
     public void Add(string file, byte[] content)
     {
         byte[] packed = Pack(content);

@@ -8,7 +8,7 @@ public abstract class DataAsset : Asset
     public static T Parse<T>(string name, ReadOnlyMemory<byte> json)
         where T : DataAsset => DataFiles.Read<T>(name, json);
 
-    /// Its own records and lists are copied, other assets shared.
+    /// Copies its own records and lists, and shares other assets.
     public DataAsset Copy()
     {
         var copy = (DataAsset)Records.Create(GetType());
@@ -18,7 +18,7 @@ public abstract class DataAsset : Asset
         return copy;
     }
 
-    /// After its fields are filled, also on a copy.
+    /// Called when its fields are filled, also on a copy.
     protected virtual void OnLoaded() { }
 
     protected virtual void OnFreed() { }

@@ -37,7 +37,7 @@ public static class Drawing
     public static float FogNear { get; set; }
     public static float FogFar { get; set; } = 300;
 
-    /// Above 0 fog grows with the distance by itself; else evenly from near to far.
+    /// Above 0 the fog grows with the distance by itself; at 0 it grows evenly from near to far.
     public static float FogDensity { get; set; }
     public static Light? Sun { get; set; }
     public static ShadowKind Shadows { get; set; } = ShadowKind.Soft;
@@ -114,7 +114,7 @@ public static class Drawing
         Window.Close();
     }
 
-    /// Else cameras draw only when somebody waits for the end of the frame, who wants its picture.
+    /// False: cameras draw only when somebody waits for the end of the frame, who wants its picture.
     internal static bool IsWatched { get; set; } = true;
 
     static void Reset()

@@ -22,7 +22,7 @@ public static class Screen
     /// The share of the window's pixels that cameras draw.
     public static float Scale { get; set; } = 1;
 
-    /// Without notches and rounded corners.
+    /// The part of the screen without notches and rounded corners.
     public static Rect SafeArea => new(0, 0, Width, Height);
 
     /// Points for each inch of a screen that fits a hand.
@@ -39,7 +39,7 @@ public static class Screen
     }
     public static event Action? Resized;
 
-    /// As the player sees it; only at `WaitFor.EndOfFrame`.
+    /// The picture as the player sees it. Call it only at `WaitFor.EndOfFrame`.
     public static Texture Capture()
     {
         Texture seen = Texture.Create(PictureWidth, PictureHeight);
@@ -72,7 +72,7 @@ public static class Screen
     /// Real pixels from the window's left side to the picture.
     internal static int Margin => (window.Width - WindowWidth) / 2;
 
-    /// From shares of the window to those of the picture; beside it they are below 0 or above 1.
+    /// Turns shares of the window into those of the picture; beside it they are below 0 or above 1.
     internal static Vector2 FromWindow(Vector2 share) =>
         share with
         {

@@ -3,7 +3,7 @@ namespace Engine;
 /// Where each area of the engine begins and ends with its host.
 internal static class Areas
 {
-    /// In the order in which they take their turns within one moment of the frame.
+    /// Starts all areas, in the order in which they take their turns within one moment of the frame.
     public static void Start(EngineOptions options)
     {
         Clock.Reset();

@@ -20,7 +20,10 @@ public sealed class EngineHost : IDisposable
     public bool HasQuit => Device.ExitCode is not null;
     public int ExitCode => Device.ExitCode ?? 0;
 
-    /// Until the window is closed or the game quits. Returns the program's exit code.
+    /// Bytes on the graphics card, which is the machine's own memory where there is none.
+    public long CardBytes => Card.IsThere ? Card.Weigh() : 0;
+
+    /// Runs until the window is closed or the game quits. Returns the program's exit code.
     public int Run()
     {
         var pace = new FramePace();

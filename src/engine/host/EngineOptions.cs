@@ -26,10 +26,10 @@ public sealed record EngineOptions
     /// For those who write templates: one that lacks what its classes need is logged and shown as far as it goes, in place of failing.
     public bool ShowsUnfinished { get; init; }
 
-    /// As a window does always. Else loads take their turns in frames, so that each run is the same.
+    /// Loads run on other threads, as they always do in a window. False: they take their turns in frames, so that each run is the same.
     public bool LoadsBeside { get; init; }
 
-    /// For `Dice`; 0 chooses one.
+    /// The seed of `Dice`; 0 chooses one.
     public int Seed { get; init; }
 }
 

@@ -8,7 +8,7 @@ internal static class Running<T>
 
     static Running() => ComponentType.AddKind(typeof(T), Members);
 
-    /// For walks in which nothing of this kind comes or goes.
+    /// Use it for walks in which nothing of this kind comes or goes.
     public static Listing<T> All => new(Members.Members);
 
     /// For walks that may call the game's code: who leaves meanwhile isn't called any more, who joins is called from the next walk on.

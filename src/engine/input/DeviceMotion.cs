@@ -45,7 +45,7 @@ internal sealed class DeviceMotion
         isMeasured = false;
     }
 
-    /// From a real sensor: radians a second, or metres a second squared.
+    /// Takes values of a real sensor: radians a second, or metres a second squared.
     public void Measure(Vector3? turnRate, Vector3? acceleration)
     {
         measuredTurn = turnRate ?? measuredTurn;

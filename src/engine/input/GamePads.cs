@@ -9,7 +9,7 @@ internal static unsafe class GamePads
 {
     static readonly Dictionary<SDL_JoystickID, nint> Open = [];
 
-    /// From then on the system tells of those that are there, and that come.
+    /// From now on the system tells of game pads that are there, and that come.
     public static void LookForThem()
     {
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_VIDEO) != 0 && SDL_WasInit(SDL_InitFlags.SDL_INIT_GAMEPAD) == 0)

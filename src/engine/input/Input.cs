@@ -72,7 +72,7 @@ public static class Input
     /// Where down is for the device; its length is 1.
     public static Vector3 Gravity => Motion.Gravity;
 
-    /// In multiples of the earth's, without gravity.
+    /// In multiples of the earth's acceleration, without gravity.
     public static Vector3 Acceleration => Motion.Acceleration;
 
     /// Degrees clockwise from north; the setting "Heading" says where the device pointed at the start.
@@ -90,10 +90,10 @@ public static class Input
     /// A text input takes this frame's Escape for itself.
     internal static void UseBack() => backIsUsed = true;
 
-    /// From the next frame on.
+    /// The event counts from the next frame on.
     internal static void Take(InputEvent done) => Waiting.Add(done);
 
-    /// From a game pad: radians a second, or metres a second squared.
+    /// Takes a game pad's values: radians a second, or metres a second squared.
     internal static void Measure(Vector3? turnRate, Vector3? acceleration) => Motion.Measure(turnRate, acceleration);
 
     internal static void Join()

@@ -12,7 +12,7 @@ internal sealed class MouseHand
     bool isDown,
         isDouble;
 
-    /// With `twice` it is two fingers, mirrored about this place.
+    /// With `twice` there are two fingers, mirrored about this place.
     public void Press(Vector2 place, bool twice)
     {
         Release(place);

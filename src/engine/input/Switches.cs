@@ -13,7 +13,7 @@ internal sealed class Switches(int count)
 
     public bool Released(int index) => !held[index] && changed[index];
 
-    /// Also each time when the keyboard repeats it.
+    /// True also each time when the keyboard repeats it.
     public bool Typed(int index) => Pressed(index) || repeated[index];
 
     public void BeginFrame()

@@ -44,7 +44,7 @@ public static class Device
         }
     }
 
-    /// Another program has put a new text there.
+    /// Comes when another program has put a new text there.
     public static event Action<string>? Copied;
 
     /// The program should go easy on memory: free what it can load again.
@@ -69,11 +69,11 @@ public static class Device
         return !HasWindow || SDL3.SDL_OpenURL(uri.AbsoluteUri);
     }
 
-    /// In the system's window for files. Without a window nothing opens.
+    /// Shows the folder in the system's window for files. Without a window nothing opens.
     public static bool OpenFolder(string path) =>
         Directory.Exists(path) && (!HasWindow || SDL3.SDL_OpenURL(new Uri(Path.GetFullPath(path)).AbsoluteUri));
 
-    /// After this frame.
+    /// Ends the program after this frame.
     public static void Quit(int code = 0) => ExitCode ??= code;
 
     internal static void Start(EngineOptions options)
@@ -91,7 +91,7 @@ public static class Device
 
     internal static void TellMemoryLow() => MemoryLow?.Invoke();
 
-    /// After each great collection, since only then there is news.
+    /// Looks after each great collection, since only then there is news.
     static void CheckMemory()
     {
         if (GC.CollectionCount(2) == collections)

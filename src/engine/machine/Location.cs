@@ -19,7 +19,7 @@ public static class Location
     public static LocationState State { get; private set; }
     public static LocationFix Last { get; private set; }
 
-    /// On the main thread, whenever there is a new fix.
+    /// Comes on the main thread, whenever there is a new fix.
     public static event Action? Moved;
 
     /// `State` is `Starting` from this call on. A new fix comes whenever the player went that far.
@@ -73,7 +73,7 @@ public static class Location
         Moved?.Invoke();
     }
 
-    /// Along the route, then back the same way.
+    /// Walks along the route, then back the same way.
     static LocationFix At(double seconds)
     {
         if (Route.Count == 1)

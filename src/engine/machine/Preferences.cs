@@ -58,7 +58,7 @@ public static class Preferences
         }
     }
 
-    /// To the disk, now. It also happens by itself when the program is suspended or ends.
+    /// Writes to the disk now. It also happens by itself when the program is suspended or ends.
     public static void Save()
     {
         lock (Gate)

@@ -7,7 +7,7 @@ public record struct Bounds(Vector3 Center, Vector3 Size)
     public readonly Vector3 Minimum => Center - Size / 2;
     public readonly Vector3 Maximum => Center + Size / 2;
 
-    /// With its faces.
+    /// A point on a face is inside.
     public readonly bool Contains(Vector3 point) => Vector3.Clamp(point, Minimum, Maximum) == point;
 
     public readonly bool Overlaps(in Bounds other)

@@ -12,7 +12,7 @@ public static class Rotations
         return Quaternion.CreateFromYawPitchRoll(angles.Y, angles.X, angles.Z);
     }
 
-    /// Each 0 up to 360. Straight up or down, z is 0 and y holds the whole turn.
+    /// Degrees from 0 up to 360. Straight up or down, z is 0 and y holds the whole turn.
     public static Vector3 ToAngles(Quaternion rotation)
     {
         Vector3 forward = Vector3.Transform(Vector3.UnitZ, rotation);

@@ -18,10 +18,10 @@ internal abstract class Member
     public abstract object? Read(object owner);
     public abstract void Write(object owner, object? value);
 
-    /// Without allocating. Whole numbers are rounded; a switch is on from a half.
+    /// Writes without allocating. Whole numbers are rounded; a switch is on from a half.
     public virtual void Write(object owner, float value) => Write(owner, [value]);
 
-    /// As many numbers as it has parts.
+    /// Takes as many numbers as the value has parts.
     public virtual void Write(object owner, ReadOnlySpan<float> parts) =>
         throw new InvalidOperationException($"a value of type {Type.Name} isn't made of numbers");
 

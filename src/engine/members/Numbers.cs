@@ -22,7 +22,7 @@ internal static class Numbers
         return count;
     }
 
-    /// In the order in which they lie.
+    /// The fields in the order in which they lie.
     public static FieldInfo[] FieldsOf(Type type) =>
         type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic);
 }

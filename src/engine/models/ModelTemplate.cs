@@ -12,7 +12,7 @@ internal sealed class ModelTemplate
     readonly Dictionary<Node, SceneObject> objects = [];
     readonly Dictionary<SharpGLTF.Schema2.Material, Material> materials = [];
 
-    /// On any thread: what takes long.
+    /// Does what takes long. Any thread may call.
     public ModelTemplate(string path, ModelRoot model)
     {
         this.path = path;

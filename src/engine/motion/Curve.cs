@@ -19,7 +19,7 @@ public sealed class Curve
     public CurveEnd Before { get; set; }
     public CurveEnd After { get; set; }
 
-    /// At the time of another key it comes after it: the value jumps there.
+    /// A key at the time of another one comes after it: the value jumps there.
     public void Add(CurveKey key) => keys.Insert(FirstAfter(key.Time), key);
 
     /// 0 without keys.

@@ -17,7 +17,7 @@ internal abstract class MovedValue
 
     public abstract bool IsLost { get; }
 
-    /// It can't be half-way between two values.
+    /// The value can't be half-way between two others.
     public virtual bool IsStepped => false;
     protected abstract Vector4 Read();
     protected abstract void Write(Vector4 value);
@@ -98,7 +98,7 @@ sealed class MovedName(object owner, Member member) : MovedValue
     readonly Dictionary<int, object?> values = [];
     int last = -1;
 
-    /// By which tracks know it.
+    /// The number by which tracks know it.
     public static int NumberOf(string name)
     {
         if (!Names.Contains(name))

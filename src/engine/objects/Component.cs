@@ -21,7 +21,7 @@ public abstract class Component : IDestroyable
     public SceneObject Object { get; internal set; } = null!;
     public Transform Transform => Object.Transform;
 
-    /// Its place on the canvas. An error that names the object when it has none.
+    /// Its place on the canvas. An object without one is an error that names it.
     public Box Box =>
         Object.Transform as Box
         ?? throw new InvalidOperationException($"{Object.Path} has no box: it stands in the world, not below a canvas");
@@ -47,13 +47,13 @@ public abstract class Component : IDestroyable
     /// Its creation hook has run.
     internal bool IsCreated { get; private set; }
 
-    /// Between `OnEnabled` and `OnDisabled`.
+    /// True between `OnEnabled` and `OnDisabled`.
     internal bool IsRunning { get; private set; }
 
     /// Removed from an object that lives on, or before it.
     internal bool IsRemoved { get; private set; }
 
-    /// While a tree is copied: what stands for this one in the copy.
+    /// What stands for this one in the copy, while a tree is copied.
     internal Component? Twin;
 
     /// The last begun of its running tasks, for the task runner.
@@ -68,19 +68,19 @@ public abstract class Component : IDestroyable
     /// Once, before its first `OnFixedStep`, `OnFrame` or `OnLateFrame`: others may have set and called it before.
     protected virtual void OnFirstFrame() { }
 
-    /// Once a frame, in the order in which the components were created.
+    /// Called in each frame, in the order in which the components were created.
     protected virtual void OnFrame() { }
 
-    /// After all updates, tasks and animations of the frame.
+    /// Called after all updates, tasks and animations of the frame.
     protected virtual void OnLateFrame() { }
 
     /// Every 0.02 s of game time, before physics moves on.
     protected virtual void OnFixedStep() { }
 
-    /// Also when it is destroyed: as soon as it counts as absent.
+    /// Called also when it is destroyed: as soon as it counts as absent.
     protected virtual void OnDisabled() { }
 
-    /// Only for components whose `OnCreated` ran.
+    /// Called only for components whose `OnCreated` ran.
     protected virtual void OnDestroyed() { }
 
     /// Removes this component and leaves its object.
@@ -111,7 +111,7 @@ public abstract class Component : IDestroyable
     /// For what a class keeps in private fields and its copies need besides: runs on the copy once its fields are carried over, before any hook.
     internal virtual void TakeFrom(Component original) { }
 
-    /// At its very end, also when it never became active: gives back what it holds besides.
+    /// Gives back what it holds besides. Called at its very end, also when it never became active.
     internal virtual void FreeOwn() { }
 
     internal void TakeEnabled(Component original) => enabled = original.enabled;

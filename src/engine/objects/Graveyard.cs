@@ -30,7 +30,7 @@ internal static class Graveyard
         }
     }
 
-    /// With whatever the last hooks destroy.
+    /// Ends all that is absent, with whatever the last hooks destroy.
     public static void Bury()
     {
         for (int i = 0; i < Absent.Count; i++)

@@ -7,7 +7,7 @@ internal abstract class Roll
     public abstract void Join(Component component);
     public abstract void Leave(Component component);
 
-    /// For a new host.
+    /// Called for a new host.
     public abstract void Clear();
 }
 
@@ -20,7 +20,7 @@ internal sealed class Roll<T> : Roll
     int walks;
     bool hasGaps;
 
-    /// Without gaps. It must not be walked by what adds or removes members.
+    /// The members without gaps. Whoever adds or removes members mustn't walk this list.
     public List<T> Members
     {
         get

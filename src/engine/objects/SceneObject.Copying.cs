@@ -9,7 +9,7 @@ public sealed partial class SceneObject
     public SceneObject Copy(SceneObject? parent = null, bool keepWorldPlace = false) =>
         Copy(Transform, parent, keepWorldPlace).Object;
 
-    /// To a place in the world.
+    /// Copies it to a place in the world.
     public SceneObject Copy(Vector3 position, Quaternion rotation, SceneObject? parent = null)
     {
         SceneObject copy = CopySleeping(Transform).Object;

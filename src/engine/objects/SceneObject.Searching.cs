@@ -53,7 +53,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// With `into` that list is emptied, filled and returned; else a new one.
+    /// Empties, fills and returns `into`, or else a new list.
     public List<T> GetAll<T>(List<T>? into = null)
         where T : class
     {
@@ -132,7 +132,7 @@ public sealed partial class SceneObject
         return all;
     }
 
-    /// Also those that are switched off, but none whose creation hook never ran.
+    /// Calls also those that are switched off, but none whose creation hook never ran.
     internal static void TellAll<T>(Action<T> call)
         where T : class
     {

@@ -30,7 +30,7 @@ public sealed partial class SceneObject
         SetScene(EngineScene.Templates);
     }
 
-    /// From a child to a sleeper.
+    /// Makes a child a sleeper.
     internal void Detach()
     {
         SceneObject parent = Parent!;

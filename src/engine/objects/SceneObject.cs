@@ -47,7 +47,7 @@ public sealed partial class SceneObject : IDestroyable
     public bool IsTemplate { get; private set; }
     public bool IsDestroyed { get; private set; }
 
-    /// Its own switch.
+    /// The object's own switch. `Active` also asks its parents.
     public bool ActiveSelf
     {
         get => activeSelf;
@@ -61,11 +61,11 @@ public sealed partial class SceneObject : IDestroyable
     /// True when it and all its parents are switched on. Components run only then.
     public bool Active { get; private set; }
 
-    /// For the log: the names from the root down.
+    /// The names from the root down, for the log.
     internal string Path => Parent is null ? Name : $"{Parent.Path}/{Name}";
     internal Listing<Component> Components => new(components);
 
-    /// While a tree is copied: what stands for this one in the copy.
+    /// What stands for this one in the copy, while a tree is copied.
     internal SceneObject? Twin;
 
     /// Destroyed by itself, not with its parent.

@@ -175,7 +175,7 @@ public class Transform : Component
 
     private protected virtual void BecameOld() { }
 
-    /// So that what was found counts.
+    /// Brings it up to date.
     private protected void Refresh()
     {
         if (isOld)

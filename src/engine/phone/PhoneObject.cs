@@ -46,7 +46,7 @@ public class PhoneObject : IDisposable
 
     public void Call(string method, params object?[] arguments) => Call<object?>(method, arguments);
 
-    /// Of a class: its static fields.
+    /// Reads a field; that of a class is a static one.
     public T Get<T>(string field)
     {
         nint id = Phone.GetFieldId(rawClass, field, typeof(T), this is PhoneClass);

@@ -7,7 +7,7 @@ static class PhoneReferences
     static readonly Dictionary<nint, object> Held = [];
     static nint last;
 
-    /// For tests.
+    /// Only tests ask.
     public static int Count
     {
         get

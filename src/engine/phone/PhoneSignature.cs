@@ -40,7 +40,7 @@ static class PhoneSignature
         throw new ArgumentException($"{type} has no signature on the phone");
     }
 
-    /// Of a method of a class written here, whose objects are of any type.
+    /// The signature of a method of a class written here, whose objects are of any type.
     public static string Of(MethodInfo method) =>
         Of(
             [.. method.GetParameters().Select(parameter => OnPhone(parameter.ParameterType))],

@@ -34,7 +34,7 @@ sealed class PhoneType(string name, Type type)
             ? new PhoneMethod(found)
             : null;
 
-    /// For a single call: whichever of this name takes the arguments.
+    /// Finds whichever method of this name takes the arguments, for a single call.
     public MethodInfo Method(string method, object?[] arguments, bool isStatic) =>
         type.GetMethods(Members)
             .FirstOrDefault(one => one.IsStatic == isStatic && IsCalled(one, method) && Takes(one, arguments))

@@ -78,7 +78,7 @@ public sealed class Body : Component
         }
     }
 
-    /// Seen from its object. Until it is set, its colliders give it.
+    /// The centre of mass, seen from its object. Until it is set, its colliders give it.
     public Vector3 CenterOfMass
     {
         get
@@ -103,7 +103,7 @@ public sealed class Body : Component
         set => Change(ref field, value);
     }
 
-    /// Never passes through thin things, at a price.
+    /// The body never passes through thin things, at a price.
     public bool ChecksWholeWay
     {
         get;
@@ -131,7 +131,7 @@ public sealed class Body : Component
     /// The colliders that it carries.
     internal readonly List<Collider> Parts = [];
 
-    /// Before the last step: what was hit with.
+    /// The velocity before the last step, with which it hit something.
     internal Vector3 VelocityBefore { get; private set; }
 
     public void Push(Vector3 force, PushKind kind = PushKind.Force)
@@ -207,7 +207,7 @@ public sealed class Body : Component
         Renew();
     }
 
-    /// Its settings or its shape changed.
+    /// Call it when settings or shape have changed.
     internal void Renew()
     {
         isShapeOld = true;

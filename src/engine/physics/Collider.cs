@@ -11,7 +11,7 @@ public abstract class Collider : Component
     /// Stands for it in the solver when no body carries it.
     RigidBody? ground;
 
-    /// From its object into its body's, or into its own place without the size.
+    /// Leads from its object into its body's, or into its own place without the size.
     Matrix4x4 place;
     int changesSeen;
     bool isOld = true;
@@ -49,7 +49,7 @@ public abstract class Collider : Component
     /// What it is in the tree, none while it has no size.
     internal ISolid? Solid { get; private set; }
 
-    /// Without looking for news.
+    /// The body as it was last found, without looking for news.
     internal Body? CurrentBody => body;
 
     /// Who touches and is touched: the body with all its colliders, or the collider alone.
@@ -82,7 +82,7 @@ public abstract class Collider : Component
         Renew();
     }
 
-    /// It has another shape or another body.
+    /// Call it when it has another shape or another body.
     internal void Renew()
     {
         isOld = true;
@@ -113,7 +113,7 @@ public abstract class Collider : Component
     /// A part of its body's shape.
     private protected virtual bool IsCarried => body is not null;
 
-    /// Seen from the frame into which `place` leads. None without a size.
+    /// The shape, seen from the frame into which `place` leads; null without a size.
     internal abstract ColliderShape? MakeShape(in Matrix4x4 place);
 
     private protected virtual ISolid? EnterGround(RigidBody ground, in Matrix4x4 place)
@@ -185,7 +185,7 @@ public abstract class Collider : Component
         ground.Orientation = Transform.Rotation;
     }
 
-    /// Into the body whose origin lies at its center of mass.
+    /// The shape for the body whose origin lies at its centre of mass.
     internal ColliderShape? JoinBody(Vector3 center)
     {
         Matrix4x4 shifted = place;

@@ -57,7 +57,7 @@ public sealed class CapsuleCollider : Collider
         set => Change(ref field, value);
     } = 0.5f;
 
-    /// With both ends.
+    /// The height with both ends.
     public float Height
     {
         get;

@@ -26,7 +26,7 @@ public sealed class Collision
 
     public Collider Other { get; private set; } = null!;
 
-    /// Of the other, seen from the one that is told, as they met.
+    /// The other's velocity as they met, seen from the one that is told.
     public Vector3 RelativeVelocity { get; private set; }
 
     /// What the one that is told got from the other in this step.

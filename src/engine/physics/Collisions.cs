@@ -15,7 +15,7 @@ internal static class Collisions
 
     public static void Clear() => Touches.Clear();
 
-    /// It is gone, which isn't leaving.
+    /// Removes a collider that is gone, which isn't leaving: nobody is told.
     public static void Forget(Collider collider)
     {
         foreach (((Component, Component) pair, Meeting touch) in Touches)

@@ -26,7 +26,7 @@ public sealed class MeshCollider : Collider
         set => Change(ref field, value);
     }
 
-    /// On any thread: does beforehand what takes long when a collider gets a large mesh.
+    /// Does beforehand what takes long when a collider gets a large mesh. Any thread may call.
     public static void LookThrough(Mesh mesh) => MeshTree.Of(mesh);
 
     private protected override bool IsCarried => Convex && base.IsCarried;

@@ -213,7 +213,7 @@ internal sealed class MeshSolid : IDynamicTreeProxy, ISolid
         /// A ray that meets the edge between two triangles must not slip through.
         const float Seam = 0.001f;
 
-        /// For points in its plane; `reach` is how far beside it one may lie.
+        /// Takes points in its plane; `reach` is how far beside it one may lie.
         bool Holds(Vector3 point, float reach = 0)
         {
             if (reach > 0)

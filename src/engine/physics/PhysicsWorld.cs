@@ -33,7 +33,7 @@ internal static class PhysicsWorld
         Frame.Join(FrameMoment.Triggers, static _ => Collisions.Tell());
     }
 
-    /// Before anything of the frame looks at them.
+    /// Places bodies smoothly, before anything of the frame looks at them.
     public static void JoinShowing() => Frame.Join(FrameMoment.Updates, static _ => ShowSmoothly());
 
     public static void Stop()

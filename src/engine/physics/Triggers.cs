@@ -30,7 +30,7 @@ internal static class Triggers
 
     public static void Clear() => Inside.Clear();
 
-    /// It is gone, which isn't leaving.
+    /// Removes a collider that is gone, which isn't leaving: nobody is told.
     public static void Forget(Collider collider)
     {
         foreach ((Collider a, Collider b) in Inside.Keys)

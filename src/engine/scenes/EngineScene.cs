@@ -16,13 +16,13 @@ public sealed class EngineScene
     public bool IsLoaded { get; private set; }
     public Listing<SceneObject> Roots => new(RootList);
 
-    /// Of templates: nothing in it runs, and it isn't listed.
+    /// Holds templates: nothing in it runs, and it isn't listed.
     internal static EngineScene Templates { get; private set; } = null!;
 
-    /// Of what goes on living when scenes change; not listed either.
+    /// Holds what goes on living when scenes change; it isn't listed either.
     internal static EngineScene Kept { get; private set; } = null!;
 
-    /// For searches: all scenes, and what is kept across them.
+    /// All scenes and what is kept across them, for searches.
     internal static Listing<EngineScene> Everywhere => new(WithKept);
     bool isUnloading;
 
@@ -46,7 +46,7 @@ public sealed class EngineScene
         return scene;
     }
 
-    /// By any end of its path. Also one that is still loading, never one that is unloading.
+    /// Finds a scene by any end of its path, also one that is still loading, never one that is unloading.
     public static EngineScene? Find(string name)
     {
         foreach (EngineScene scene in Scenes)
@@ -125,7 +125,7 @@ public sealed class EngineScene
             }
     }
 
-    /// Its objects are gone.
+    /// Called when its objects are gone.
     internal void Close()
     {
         Scenes.Remove(this);

@@ -27,7 +27,7 @@ public abstract class AudioNode : IAudioNode
     /// Interleaved stereo. The speed is that of the mix in which it plays.
     internal abstract void Fill(Span<float> into, float speed);
 
-    /// As loud as its weight says, without a step from one block to the next.
+    /// Fills as loud as its weight says, without a step from one block to the next.
     internal void FillWeighted(Span<float> into, float speed)
     {
         Fill(into, speed);

@@ -60,7 +60,7 @@ public static class AudioOutput
         Microphone.Update();
     }
 
-    /// As many samples as the frame was long.
+    /// Makes as many samples as the frame was long.
     static void Step()
     {
         owed += Clock.RealDelta * (double)Rate;

@@ -29,7 +29,7 @@ public sealed class AudioSource : Component
     public MixerGroup? Group { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// Also the speed; negative plays backwards.
+    /// Changes the speed with it; negative plays backwards.
     public float Pitch { get; set; } = 1;
 
     /// -1 left, 1 right.
@@ -44,7 +44,7 @@ public sealed class AudioSource : Component
     public float FarDistance { get; set; } = 500;
     public IAudioNode? Node { get; set; }
 
-    /// From the call to `Play` on; false while paused.
+    /// True from the call to `Play` on; false while paused.
     public bool IsPlaying => voice is { HasEnded: false } && !isPaused;
 
     /// May be set before `Play`, which starts there. A new clip, `Stop` and the end set it to 0.
@@ -75,13 +75,13 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// From the beginning, or from a place that was set before. Only while it is switched on.
+    /// Plays from the beginning, or from a place that was set before. It does so only while it is switched on.
     public void Play() => PlayFrom(Mixing.Time);
 
-    /// At this time of `AudioOutput.Time`, to the sample.
+    /// Plays at this time of `AudioOutput.Time`, to the sample.
     public void PlayAt(double time) => PlayFrom((long)Math.Round(time * AudioOutput.Rate));
 
-    /// Beside whatever it plays; the source's own clip stays.
+    /// Plays a clip beside whatever it plays; the source's own clip stays.
     public void PlayOnce(AudioClip clip, float volume = 1)
     {
         if (IsRunning)
@@ -90,7 +90,7 @@ public sealed class AudioSource : Component
 
     public void Pause() => SetPaused(true);
 
-    /// Only if paused.
+    /// Goes on only if it is paused.
     public void Resume() => SetPaused(false);
 
     /// When this returns, no `IAudioNode` of it is running; the same goes for switching it off.

@@ -8,7 +8,7 @@ public sealed class SwingCollider : Component
     /// The upper part of a joint may lie inside: it hangs there.
     const float FreePart = .3f;
 
-    /// In its own space.
+    /// The other end, in its own space.
     public Vector3 Tip { get; set; }
     public float Radius { get; set; } = .1f;
 

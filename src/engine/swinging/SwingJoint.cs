@@ -12,11 +12,11 @@ public sealed class SwingJoint : Component
     Vector3 tip,
         velocity;
 
-    /// Of the last frame: where it hangs, and where its tip was wanted.
+    /// Where it hung in the last frame, and where its tip was wanted.
     Vector3 head,
         wanted;
 
-    /// As the animators have it, and as it was turned last.
+    /// The rotation as the animators have it, and as it was turned last.
     Quaternion animated,
         turned;
 
@@ -115,7 +115,7 @@ public sealed class SwingJoint : Component
         wanted = target;
     }
 
-    /// As long as it is, and within its limit.
+    /// Keeps the joint as long as it is, and within its limit.
     Vector3 Hold(Vector3 rest, Vector3 way, float length)
     {
         Quaternion turn = Rotations.Toward(Quaternion.Identity, Rotations.FromTo(rest, way), Limit);

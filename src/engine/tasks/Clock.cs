@@ -17,7 +17,7 @@ public static class Clock
     /// Real seconds since the start, while minimised too.
     public static double RealTime { get; private set; }
 
-    /// Without the time spent minimised.
+    /// Real seconds of the frame, without the time spent minimised.
     public static float RealDelta { get; private set; }
     public static float Scale { get; set; } = 1;
     public static float FixedDelta { get; set; } = 0.02f;

@@ -5,7 +5,7 @@ public static class Dice
 {
     public static Random Random { get; private set; } = new();
 
-    /// Never `before` itself.
+    /// A number from `from` on, never `before` itself.
     public static int Range(int from, int before) => Random.Next(from, before);
 
     public static float Range(float from, float to) => from + (to - from) * Random.NextSingle();

@@ -52,7 +52,7 @@ public sealed class Pending<T> : Pending
     /// None until it is done, when it failed, and when nothing is there.
     public T? Result { get; private set; }
 
-    /// On the main thread; at once when it is already done.
+    /// Comes on the main thread; at once when it is already done.
     public event Action<Pending<T>>? Done
     {
         add

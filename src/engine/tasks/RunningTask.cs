@@ -24,14 +24,14 @@ public sealed class RunningTask : IWait
 
     public bool IsRunning { get; private set; }
 
-    /// It ran to its end.
+    /// The task ran to its end.
     public bool IsCompleted { get; private set; }
     public bool KeepWaiting => IsRunning;
 
     /// What the task threw, after it was logged.
     public Exception? Error { get; private set; }
 
-    /// In which moment of the frame it looks whether its wait is over.
+    /// The moment of the frame in which it looks whether its wait is over.
     internal FrameMoment Moment { get; private set; } = FrameMoment.Tasks;
 
     // its neighbours among its component's tasks

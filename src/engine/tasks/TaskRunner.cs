@@ -43,7 +43,7 @@ internal static class TaskRunner
             task.Stop();
     }
 
-    /// It has ended, and leaves the list with the next turn.
+    /// The task has ended, and leaves the list with the next turn.
     public static void Forget(RunningTask task)
     {
         hasEnded = true;

@@ -13,10 +13,10 @@ public static class WaitFor
 
     public static IWait Until(Func<bool> condition) => new ConditionWait(condition, whileIt: false);
 
-    /// After the frame is drawn: the only moment to read the screen back.
+    /// Over after the frame is drawn: the only moment to read the screen back.
     public static readonly IWait EndOfFrame = new MomentWait(FrameMoment.EndOfFrame);
 
-    /// After the next step of physics, its triggers and its collisions.
+    /// Over after the next step of physics, its triggers and its collisions.
     public static readonly IWait FixedStep = new MomentWait(FrameMoment.Triggers);
 }
 

@@ -18,7 +18,7 @@ internal readonly record struct BoxPlace(Vector4 Area, Vector2 AnchorMin, Vector
         box.SizeDelta = box.Anchored = default;
     }
 
-    /// As large as it was drawn, before layouts and other screens change it.
+    /// The size as it was drawn, before layouts and other screens change it.
     public static Vector2 DesignSize(SceneObject? of)
     {
         if (of?.Transform is not Box box)

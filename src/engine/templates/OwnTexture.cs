@@ -23,7 +23,7 @@ internal sealed class OwnTexture : Component
             size.Length == 2 ? (size[0], size[1]) : throw new FormatException("a texture has a width and a height");
     }
 
-    /// For all that were copied since, unless the copy sleeps too.
+    /// Makes textures for all that were copied since, unless the copy sleeps too.
     public static void MakeAll()
     {
         foreach (OwnTexture own in CollectionsMarshal.AsSpan(Copied))
@@ -36,6 +36,6 @@ internal sealed class OwnTexture : Component
 
     internal override void TakeFrom(Component original) => Copied.Add(this);
 
-    /// Also when its object never became active.
+    /// Frees it also when its object never became active.
     internal override void FreeOwn() => texture?.Free();
 }

@@ -10,7 +10,7 @@ internal sealed class TemplateReader(string path, Action<string> report)
 
     readonly TemplateAttributes attributes = new(path);
 
-    /// From the root down to where it reads.
+    /// What is open, from the root down to where it reads.
     readonly Stack<Open> opened = [];
 
     /// An element in each step; the last one yields the tree.

@@ -20,7 +20,7 @@ internal static class Templates
         Importers.AddInSteps(".xml", Begin);
     }
 
-    /// Those of screens and widgets; others have boxes only at and below a canvas.
+    /// Templates of screens and widgets have boxes; others have them only at and below a canvas.
     public static bool HaveBoxes(string path) =>
         path.StartsWith("UI/") || path.StartsWith("UI3D/") || path.StartsWith("Widgets/");
 

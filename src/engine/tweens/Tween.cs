@@ -86,7 +86,7 @@ public class Tween : IWait
         return this;
     }
 
-    /// To the starting value plus the given one, not to the given one.
+    /// Leads to the starting value plus the given one, not to the given one.
     public Tween Relative()
     {
         IsRelative = true;
@@ -95,10 +95,10 @@ public class Tween : IWait
 
     public Tween OnStart(Action action) => Add(ref started, action);
 
-    /// At the end of each round.
+    /// The action runs at the end of each round.
     public Tween OnLoop(Action action) => Add(ref looped, action);
 
-    /// Only when it ran to its end.
+    /// The action runs only when the tween ran to its end.
     public Tween OnComplete(Action action) => Add(ref completed, action);
 
     /// However it ended.
@@ -117,7 +117,7 @@ public class Tween : IWait
 
     public void Resume() => isPaused = false;
 
-    /// From its first starting value and with its delay, also after its end.
+    /// Begins again from its first starting value and with its delay, also after its end.
     public void Restart()
     {
         Rewind();
@@ -127,7 +127,7 @@ public class Tween : IWait
             Tweens.Add(this);
     }
 
-    /// With `complete` it jumps to its end values and `OnComplete` runs, inside this call.
+    /// Ends it. With `complete` it jumps to its end values and `OnComplete` runs, inside this call.
     public void Kill(bool complete = false)
     {
         if (hasEnded)
@@ -152,14 +152,14 @@ public class Tween : IWait
     internal bool HasLostTarget => mortal is { IsDestroyed: true };
     internal bool IsInChain { get; private set; }
 
-    /// On the list of those that run by themselves.
+    /// It stands on the list of those that run by themselves.
     internal bool IsListed { get; set; }
     internal double DurationInChain => delay + Length * rounds;
     private protected LoopKind LoopKind { get; private set; }
     private protected Func<float, float> Easing { get; private set; } = Easings.Of(Engine.Easing.OutQuad);
     private protected bool IsRelative { get; private set; }
 
-    /// Of one round.
+    /// Seconds of one round.
     private protected virtual double Length => seconds;
 
     internal bool IsFor(object thing) => target == thing;
@@ -186,7 +186,7 @@ public class Tween : IWait
             );
     }
 
-    /// On to this many seconds after its turn in the chain began.
+    /// Moves it on to this many seconds after its turn in the chain began.
     internal void MoveInChain(double seconds) => MoveTo(seconds - delay);
 
     internal void MoveBackInChain(double seconds)

@@ -9,11 +9,11 @@ public sealed class TweenChain : Tween
     int shownRound;
     double shown;
 
-    /// It dies with its target. A tween in it that lost its own target is passed over.
+    /// The chain dies with its target. A tween in it that lost its own target is passed over.
     public TweenChain(object? target = null)
         : base(0, target) => Ease(Engine.Easing.Linear);
 
-    /// After everything so far.
+    /// Adds a tween after everything so far.
     public TweenChain Append(Tween tween) => Insert(lastStart = length, tween);
 
     /// Together with the last appended.

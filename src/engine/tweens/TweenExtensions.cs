@@ -17,7 +17,7 @@ public static class TweenExtensions
     public static Tween ScaleTo(this Transform target, Vector3 to, float seconds) =>
         new VectorTween(() => target.LocalScale, value => target.LocalScale = value, to, seconds, target);
 
-    /// It ends where it began.
+    /// The shaking ends where it began.
     public static Tween Shake(this Transform target, Vector3 strength, float seconds) =>
         new ShakeTween(target, strength, seconds);
 

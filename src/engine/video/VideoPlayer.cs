@@ -30,7 +30,7 @@ public sealed class VideoPlayer : Component
     /// None: the `Picture` beside it shows the film.
     public RenderTexture? Target { get; set; }
 
-    /// It takes the film's sound, and the pictures follow it.
+    /// Plays the film's sound, and the pictures follow it.
     public AudioSource? Sound { get; set; }
     public bool Loops { get; set; }
     public bool PlaysAtOnce { get; set; }
@@ -49,7 +49,7 @@ public sealed class VideoPlayer : Component
     public double Length => film?.Length ?? 0;
     public bool IsReady => film is not null;
 
-    /// Also while it is still being loaded for it.
+    /// True also while the film is still being loaded.
     public bool IsPlaying => isWanted && !IsPaused;
     bool IsPaused { get; set; }
     bool HasSound => clip is not null && Sound.Exists();
@@ -110,7 +110,7 @@ public sealed class VideoPlayer : Component
             Sound!.Pause();
     }
 
-    /// Only if paused.
+    /// Goes on only if it is paused.
     public void Resume()
     {
         if (!IsPaused)

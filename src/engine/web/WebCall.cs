@@ -37,7 +37,7 @@ public sealed class WebCall : IDisposable, IWait
 
     public byte[]? Body { get; set; }
 
-    /// For the whole call; 0 waits for ever.
+    /// The limit for the whole call; 0 waits for ever.
     public int TimeoutSeconds { get; set; }
     public bool FollowsRedirects { get; set; } = true;
 
@@ -77,7 +77,7 @@ public sealed class WebCall : IDisposable, IWait
     /// PNG or JPEG; none when the answer is no picture.
     public Texture? Picture() => Texture.Decode(Answer.Span);
 
-    /// Of the answer; several of the same name are joined with commas.
+    /// A header of the answer; several of the same name are joined with commas.
     public string? Header(string name)
     {
         if (

@@ -7,7 +7,7 @@ namespace Brevant;
 /// The lists that other screens and scenes ask for by event.
 public partial class MenuController
 {
-    /// Behind the lists of lives: the room, as it was.
+    /// Puts a picture of the room behind the lists of lives.
     void PushCapture() =>
         m_UIStacker.Push<UICaptureImage3DScene>(
             UICaptureImage3DScene.AssetPathMyRoomLiveMenu,
@@ -52,7 +52,7 @@ public partial class MenuController
     }
 
     [EventHandler(ReceiveEvent.UnauthorizedLimitedLive)]
-    static void OpenUnauthorizedLimitedLiveDialog(object? param)
+    void OpenUnauthorizedLimitedLiveDialog(object? param)
     {
         if (param is UIUnauthorizedLiveDialog.Param dialog)
             UIManager.I.UIGameStacker.Push<UIUnauthorizedLiveDialog>(

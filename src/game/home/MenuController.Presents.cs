@@ -34,10 +34,10 @@ public partial class MenuController
                 .ObserveSuccess(box => m_UIPresentBox = box));
     }
 
-    /// By the server's time.
+    /// `end` is in the server's time.
     public static bool IsTimeOver(DateTime? end) => end <= TimeManager.I.CurrentTime;
 
-    /// Each present is looked at by itself; the server knows best.
+    /// Looks at each present by itself; the server knows best.
     bool CheckItemOverAmount(CommonItem item) =>
         item.Type == CommonItemType.ConsumableItem
             && UserManager.I.CalcConsumeItemAmount(ConsumableItemType.Map) + item.Amount > m_BackPackCapacity

@@ -47,7 +47,7 @@ public partial class MenuController : OutGameController
         OnBackMessageList = 2,
     }
 
-    /// With `ShowMenu`.
+    /// Comes with `ShowMenu`.
     public class ShowMenuParam
     {
         public UIStacker UIStacker;

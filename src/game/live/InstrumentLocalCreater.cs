@@ -15,7 +15,7 @@ public class InstrumentLocalCreater : Component
     /// Seconds that a gift takes everywhere else.
     const float DummyApiDelay = 1;
 
-    /// At the performers' feet.
+    /// Where gifts appear: at the performers' feet.
     static readonly Vector3[] m_PopPositions = [new(.38f, 0, .75f), new(-.38f, 0, .75f), new(0, 0, .95f)];
     static readonly Vector3 m_GiftLookAt = new(0, 0, 3);
 

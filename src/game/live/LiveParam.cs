@@ -17,11 +17,11 @@ public partial class LiveScene
         int liveWatchTime
     )
     {
-        /// Above 0 only for lives that go on right now.
+        /// The live's id while it goes on right now; 0 for an archive.
         public int RealtimeLiveId { get; private set; } = realtimeLiveId;
         public LiveInfo LiveInfo { get; private set; } = liveInfo;
 
-        /// From where the live was entered.
+        /// The scene from which the live was entered.
         public Type? PrevSceneType { get; private set; } = scene?.GetType();
         public bool IsPrevSceneMyRoomEdit;
         public bool IsMapStory;

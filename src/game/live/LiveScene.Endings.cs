@@ -125,7 +125,7 @@ public partial class LiveScene
         );
     }
 
-    /// After all that is announced.
+    /// Says goodbye after all that is announced.
     void OnEndDefault()
     {
         if (m_LiveNotificationController is { } notices)

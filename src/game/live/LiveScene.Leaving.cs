@@ -65,7 +65,7 @@ public partial class LiveScene
         );
     }
 
-    /// Only the first way out counts.
+    /// Leaves the live. Later calls do nothing.
     void Leave(Action go)
     {
         if (m_ExitLive)

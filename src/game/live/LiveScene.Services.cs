@@ -28,7 +28,7 @@ public partial class LiveScene
             SwitchOnTelevision(scene);
     }
 
-    /// As the live begins there; a song brings colours of its own.
+    /// Gives the stage the colours with which the live begins there, unless a song brings its own.
     void ColorStage(string path)
     {
         var stages = Param?.LiveInfo.DataSet?.LiveInitialize?.LiveStages ?? [];

@@ -10,7 +10,7 @@ public class OpeningLiveParam
     /// Milliseconds of the show.
     public long ElapsedTick;
 
-    /// By so much the changes came late, and so does the end.
+    /// How late the changes came, in milliseconds: the end comes later by as much.
     public long DelayTick;
 
     /// What covers the change to the present channel.
@@ -42,6 +42,6 @@ public class OpeningLiveParam
         return true;
     }
 
-    /// Round and round.
+    /// Goes on in the list; after the last live comes the first.
     public void AddIndex(int index) => m_Index = (m_Index + index + OpLiveSetList.Length) % OpLiveSetList.Length;
 }

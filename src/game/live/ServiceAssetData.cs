@@ -16,7 +16,7 @@ public class ServiceAssetData : DataAsset
     static ServiceAssetData? Load(string name) =>
         ResourceManager.IsValid() ? ResourceManager.I.LiveAssetHolder?.LoadAsset(name) as ServiceAssetData : null;
 
-    /// Of a game's setting, else the first.
+    /// The data for a game's setting, or else the first entry.
     public Data? Get(int settingId)
     {
         if (m_data is { Length: > 0 })

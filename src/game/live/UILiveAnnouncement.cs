@@ -28,7 +28,7 @@ public class UILiveAnnouncementParam : ScrollDialogParam
             canHideAnimation = canHideAnimation,
         };
 
-    /// Only these are shown.
+    /// Only these trailers are shown.
     public void SetTrailers(Trailer[] trailers)
     {
         Trailers = trailers;

@@ -13,7 +13,7 @@ public class UILiveNotice : Component
     Animator m_animator;
     AnimEventReceiver m_receiver;
 
-    /// Of what shows; empty once it is to go.
+    /// The id of the notice that shows; empty once it is to go.
     string m_currentId = Guid.NewGuid().ToString();
     bool m_isShow;
 

@@ -3,7 +3,7 @@ using ReceiveEvent = Brevant.MenuController.ReceiveEvent;
 
 namespace Brevant;
 
-/// With what the room begins.
+/// What the room begins with.
 public class MyRoomBootParam
 {
     public MyRoomState.Transition ToState;

@@ -5,6 +5,9 @@ namespace Brevant;
 /// A turntable before a camera, for lists that show one piece of furniture as it is.
 public class MyRoomCaptureModel : Component
 {
+    /// Each piece of furniture once more, round from near by too.
+    public const string FinePath = "MyRoom/Object/Fine/{0}";
+
     /// Seconds for a whole turn.
     const float RotateDuration = 18;
     static readonly Vector3 InverseAngle = new(0, 180, 0);
@@ -21,6 +24,9 @@ public class MyRoomCaptureModel : Component
     /// The one that was asked for last.
     uint m_Wanted;
 
+    /// It shows its fine model already.
+    bool m_IsFine;
+
     public void Setup(Camera camera)
     {
         m_Camera = camera;
@@ -31,17 +37,26 @@ public class MyRoomCaptureModel : Component
     public void StartCapture(MyRoomObject info)
     {
         m_Wanted = info.MyRoomObjectId;
+        m_IsFine = false;
         if (!m_IsRotate)
             m_RotateRoot.LocalAngles = default;
         m_IsRotate = true;
-        ResourceManager
-            .I.Load<SceneObject>($"Live/Track/Objects/MyRoom/{info.MyRoomObjectId}")
-            .AddOwner(this)
-            .ObserveSuccess(template =>
-            {
-                if (!IsDestroyed && m_Wanted == info.MyRoomObjectId)
+        Load($"Live/Track/Objects/MyRoom/{info.MyRoomObjectId}", isFine: false);
+        var fine = string.Format(FinePath, info.MyRoomObjectId);
+        if (ResourceManager.I.IsListed(fine))
+            Load(fine, isFine: true);
+
+        void Load(string path, bool isFine) =>
+            ResourceManager
+                .I.Load<SceneObject>(path)
+                .AddOwner(this)
+                .ObserveSuccess(template =>
+                {
+                    if (IsDestroyed || m_Wanted != info.MyRoomObjectId || m_IsFine)
+                        return;
+                    m_IsFine = isFine;
                     Show(template);
-            });
+                });
     }
 
     public void EndCapture()
@@ -63,7 +78,7 @@ public class MyRoomCaptureModel : Component
             m_RotateRoot.LocalAngles += new Vector3(0, 360 / RotateDuration * Clock.Delta, 0);
     }
 
-    /// As large as the camera can see it whole from all sides.
+    /// Shows the model as large as the camera can see it whole from all sides.
     void Show(SceneObject template)
     {
         ClearModel();

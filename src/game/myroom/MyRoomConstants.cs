@@ -5,7 +5,7 @@ namespace Brevant;
 /// What the room's lists and its editor share.
 public static class MyRoomConstants
 {
-    /// By what the shop is sorted; captions in the same order.
+    /// What the shop can be sorted by; the captions are in the same order.
     public enum ShopCondition
     {
         Price = 0,
@@ -39,10 +39,10 @@ public static class MyRoomConstants
     static readonly Color EnableColor = new(40 / 255f, 38 / 255f, 74 / 255f),
         DisableColor = new(176 / 255f, 42 / 255f, 31 / 255f);
 
-    /// Of a tab that isn't chosen.
+    /// The colour of a tab that isn't chosen.
     public static readonly Color TabInk = EnableColor;
 
-    /// Of a price that the player can pay, or can't.
+    /// The colour of a price, by whether the player can pay it.
     public static Color PriceColor(bool isEnough) => isEnough ? EnableColor : DisableColor;
 
     /// Coins for each sold piece.

@@ -12,10 +12,10 @@ public class MyRoomInputManager : Singleton<MyRoomInputManager>
 
     public event Action? OnTouchEvent;
 
-    /// In each frame while the finger stays.
+    /// Comes in each frame while the finger stays.
     public event Action? OnDragEvent;
 
-    /// With the way from where it went down.
+    /// Comes with the way from where the finger went down.
     public event Action<Vector3>? OnReleaseEvent;
 
     /// Off while a request changes the room.

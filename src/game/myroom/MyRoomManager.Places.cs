@@ -22,7 +22,7 @@ public partial class MyRoomManager
             Setting.BlockSize % 2 == 0 ? 0 : Setting.GridVolume * (Setting.BlockPerGrid / 2)
         );
 
-    /// At another height than the floor's, for what stands on a table.
+    /// The cell under a point of the screen. With a `height` it is one above the floor, for what stands on a table.
     public RoomCell ScreenPointToFloorPlane(Vector3 point, float size, float offset, float height = 0)
     {
         var (from, direction) = MyRoomCameraManager.I.ScreenRay(point);

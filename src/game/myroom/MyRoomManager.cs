@@ -12,7 +12,7 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
     public ushort RoomNumber { get; private set; }
     public string RoomName { get; private set; } = "";
 
-    /// Of the owner, when the room is somebody else's.
+    /// The owner's profile, when the room is somebody else's.
     public UserProfile? UserProfile { get; private set; }
 
     /// The price of opening a block, and of closing one.
@@ -52,11 +52,9 @@ public partial class MyRoomManager : Singleton<MyRoomManager>
             }
         );
         var objects = ObjectParam.Create(Floor, setting, onView);
-        (objects.IsEditMode, objects.StandardLayer, objects.TransparentLayer) = (
-            true,
-            (int)Layer.ObjectOnMap,
-            (int)Layer.Default
-        );
+        objects.IsEditMode = true;
+        objects.StandardLayer = (int)Layer.ObjectOnMap;
+        objects.TransparentLayer = (int)Layer.Default;
         Objects.Initialize(objects, Sort);
     }
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// From the room into the room.
+/// Leads from the room into the room, which begins anew.
 public class MyRoomReloadScene : ReloadScene<MyRoomScene, MyRoomScene.SceneParam>
 {
     /// The room's own gate stays closed meanwhile.

@@ -5,7 +5,7 @@ public partial class MyRoomScene
 {
     const string ARStateKey = "ARState";
 
-    /// Only while it runs.
+    /// Set while AR runs.
     MyRoomARController? m_ARController;
 
     public void OnChangeOnAREvent()

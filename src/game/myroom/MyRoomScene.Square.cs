@@ -15,7 +15,7 @@ public partial class MyRoomScene
 
     public static bool IsRoomEntered => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom);
 
-    /// In place of the room.
+    /// Shows the square in place of the room.
     public void ShowSquare()
     {
         if (m_Square != null)

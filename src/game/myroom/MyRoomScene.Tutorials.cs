@@ -136,7 +136,7 @@ public partial class MyRoomScene
         });
     }
 
-    /// Only at its end: who closes the game in the middle gets it again.
+    /// Call it at a lesson's end: who closes the game in the middle gets it again.
     static void CountAsHad(DividedTutorialFlag flag) =>
         TutorialDividedUpdate(flag, response => UserManager.I.ApplyUser(response.User));
 

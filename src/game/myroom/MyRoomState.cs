@@ -67,7 +67,7 @@ public abstract class MyRoomState : State<AppGameScene>
 
     public virtual void OnEscape() { }
 
-    /// From outside: go there, if that is possible now.
+    /// Somebody outside wants the room to go there; states in which that isn't possible ignore it.
     public virtual void DispatchState(Transition transition) { }
 
     [EventHandler(MyRoomARController.Event.Setup)]

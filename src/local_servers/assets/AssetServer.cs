@@ -123,7 +123,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         context.Abort();
     }
 
-    /// With its last byte turned round.
+    /// Gives the file with its last byte turned round.
     static byte[] Damaged(string path)
     {
         byte[] content = File.ReadAllBytes(path);

@@ -41,7 +41,7 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
         };
     }
 
-    /// By that program from data, which its stamp names: it is made anew when either has changed.
+    /// A file that this program makes from data, which `data` names: it is made anew when either has changed.
     public static ContentFile Drawn(string path, Type maker, string data, Func<byte[]> make) =>
         new(path, $"{SignOf(maker)} {data}", make) { CanWait = !References.MayBeIn(path) };
 

@@ -42,7 +42,7 @@ static class MadeFiles
         return made;
     }
 
-    /// Those of programs that nobody builds any more.
+    /// Removes files of programs that nobody builds any more.
     static void RemoveOld()
     {
         Directory.CreateDirectory(Folder);

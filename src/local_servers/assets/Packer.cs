@@ -114,7 +114,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         return end < 0 ? Path.ChangeExtension(file, null) : file[..end];
     }
 
-    /// Of one that waits: clients check it once its checksum is known.
+    /// Describes a bundle that is made later: clients check it once its checksum is known.
     static PackedBundle Announce(Parcel parcel) =>
         new(
             parcel.Name,

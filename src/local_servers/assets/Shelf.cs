@@ -13,7 +13,7 @@ sealed class Shelf(string folder)
 
     public string FileOf(string bundle) => Path.Combine(folder, "a", bundle);
 
-    /// Until it is disposed, no other program changes anything here.
+    /// Keeps other programs from changing anything here until it is disposed.
     public IDisposable Lock()
     {
         Directory.CreateDirectory(folder);

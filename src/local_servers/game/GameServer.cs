@@ -52,7 +52,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Master = new MasterData(settings.ContentFolder);
         Programme = new Programme(Master, Lives.TimesOf, Lives.ClapsIn);
         Lives.Clock = Clock;
-        (Lives.RowOf, Lives.Town, Lives.Partners) = (Programme.RowOf, Master, new PartnerDesk(this, settings));
+        Lives.RowOf = Programme.RowOf;
+        Lives.Town = Master;
+        Lives.Partners = new PartnerDesk(this, settings);
         Lives.PartnerTold += (live, line) => DuelResults.Report(this, live, line);
         Tables = new MasterTables(Master.Tables);
         Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
@@ -121,7 +123,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     string SignIn(string token, Func<string> findUser) =>
         Store.Together(() => Accounts.OwnerOfToken(token) == null ? Accounts.NewToken(findUser()) : token);
 
-    /// For people to read. A file that has grown long takes no more.
+    /// Adds a text for people to read. A file that has grown long takes no more.
     internal void Write(string file, string text)
     {
         const int Longest = 4 << 20;

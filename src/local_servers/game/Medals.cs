@@ -11,7 +11,7 @@ static class Medals
     /// Gold for each step.
     static readonly int[] Rewards = [3, 10, 30];
 
-    /// Those that the table of medals names, in its order.
+    /// What the table of medals names, in its order.
     public enum Deed
     {
         Watch,

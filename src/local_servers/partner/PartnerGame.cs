@@ -18,7 +18,7 @@ public abstract class PartnerGame(PartnerStage stage) : IDisposable
     /// Makes the shared objects with `GameSync.Loader.Create`. Players can join when it has succeeded.
     public abstract IFuture<bool> Prepare();
 
-    /// Each frame from then on: the performer's moves.
+    /// Called in each frame from then on: the performer's moves.
     public virtual void Update() { }
 
     /// A line from the game's host at the servers.
@@ -46,7 +46,7 @@ public abstract class PartnerStage
     /// Records tracks for all who watch: `SyncTrack`, `AddRecorder`.
     public abstract ILiveRecorder Live { get; }
 
-    /// Of all users of the live, only those who were named can enter the room: their ids there.
+    /// Lets only these users of the live enter the room; `members` are their ids there.
     public abstract void Admit(params string[] members);
 
     /// A neighbour comes into the room, for when no viewer plays.

@@ -24,7 +24,7 @@ sealed class PartnerHost : Component
     /// How the program ends then: the servers know what she says to that.
     const int Abandoned = 2;
 
-    /// So long may the others take to leave after the game.
+    /// Seconds that the others may take to leave after the game.
     const float LongestGoodbye = 5;
 
     Stage stage = null!;
@@ -60,8 +60,7 @@ sealed class PartnerHost : Component
         yield return ResourceManager.I.Initialize(task.Manifest).WaitForCompletion();
         var connecting = MultiPathVantuSession.Connect<HostSession>(task.LiveId, task.Owner, Role.Owner);
         yield return connecting.WaitForCompletion();
-        if (connecting.Error != null)
-            throw connecting.Error;
+        ThrowAndEnd(connecting.Error);
         session = connecting.Value;
         session.OnError += error => Device.Quit(1);
         stage = new Stage(task, session);
@@ -90,11 +89,19 @@ sealed class PartnerHost : Component
         var playing = game.Service.Start();
         yield return playing.WaitForCompletion();
         isOver = true;
-        if (playing.Error != null)
-            throw playing.Error;
+        ThrowAndEnd(playing.Error);
         var end = Clock.RealTime + LongestGoodbye;
         yield return WaitFor.Until(() => GameSync.Peers.Count <= 1 || Clock.RealTime > end);
         Device.Quit();
+    }
+
+    /// Without her room or her game the program must not stay behind: the servers wait for its end.
+    static void ThrowAndEnd(Exception? error)
+    {
+        if (error == null)
+            return;
+        Device.Quit(1);
+        throw error;
     }
 
     protected override void OnFrame()

@@ -3,7 +3,7 @@ namespace LocalServers.Partner;
 /// What the servers tell a partner, beside the game's own orders.
 static class PartnerOrder
 {
-    /// With the id of a user in the room: he may come in.
+    /// Comes with the id of a user in the room: he may come in.
     public const string Admit = "admit";
 
     /// Words as they sound, for her to say in the room.

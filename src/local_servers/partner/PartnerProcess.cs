@@ -31,7 +31,7 @@ sealed class PartnerProcess : IDisposable
         Send(task.Write());
     }
 
-    /// By itself, or because of an accident.
+    /// Comes when her program has ended by itself, or because of an accident.
     public event Action? Ended;
 
     public bool HasEnded => process.HasExited;
@@ -53,10 +53,17 @@ sealed class PartnerProcess : IDisposable
     /// Her device has got stuck.
     public void Kill() => process.Kill();
 
-    /// She says goodbye to the room.
+    /// Lets her say goodbye to the room, then ends her program.
     public void Dispose()
     {
-        process.StandardInput.Close();
+        try
+        {
+            process.StandardInput.Close();
+        }
+        catch (IOException)
+        {
+            // She is gone, and an order was still on its way.
+        }
         if (!process.WaitForExit(Patience))
             process.Kill();
         process.Dispose();

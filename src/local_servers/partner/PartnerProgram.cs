@@ -10,7 +10,7 @@ public static class PartnerProgram
 {
     public const string Option = "--partner";
 
-    /// In her data folder, anew at each start.
+    /// The log in her data folder, which begins anew at each start.
     const string LogFile = "partner.log";
 
     const double FrameSeconds = 1 / 50.0;

@@ -12,12 +12,12 @@ public interface IPartnerSeat
 {
     Identifier Identifier { get; }
 
-    /// To all others, in his own name.
+    /// Sends a command to all others, in his own name.
     void Broadcast(SyncCommand command);
     void Leave();
 }
 
-/// He has no device: he is only there, and sends what he is told to.
+/// The seat of somebody without a device: he is only there, and sends what he is told to.
 sealed class PartnerSeat : IPartnerSeat
 {
     readonly MultiPathVantuClient client = new SceneObject(nameof(PartnerSeat)).Add<MultiPathVantuClient>();

@@ -20,7 +20,7 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
     /// How often each line has been said: all others come before one comes again.
     readonly Dictionary<string, int> said = [];
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         var now = Clock.RealTime;
@@ -43,7 +43,9 @@ sealed class PartnerTalk(CsvTable words, int pellomaId, PartnerVoice voice, Acti
 
     void Say(string on)
     {
-        (hasGreeted, owesAnswer, lastSaid) = (true, false, Clock.RealTime);
+        hasGreeted = true;
+        owesAnswer = false;
+        lastSaid = Clock.RealTime;
         var fitting = own.Where(row => row["On"] == on)
             .Select(row => row["Text"])
             .GroupBy(line => said.GetValueOrDefault(line))

@@ -32,7 +32,7 @@ sealed record PartnerTask(
 {
     static readonly JsonSerializerOptions Form = new() { IncludeFields = true };
 
-    /// Of `content/tables`.
+    /// A table of `content/tables`.
     public CsvTable Table(string name) => new(Path.Combine(ContentFolder, "tables", $"{name}.csv"));
 
     public string Write() => JsonSerializer.Serialize(this, Form);

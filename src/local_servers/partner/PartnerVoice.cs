@@ -38,7 +38,7 @@ sealed class PartnerVoice : Component
     public bool HearsSomebody =>
         channel?.Participants.Any(other => other is { IsSelf: false, IsSpeaking: true }) == true;
 
-    /// As all who watch hear of them.
+    /// The speakers, as all who watch hear of them.
     public VoiceChatPeer[] Peers =>
         [
             .. (channel?.Participants ?? []).Select(one => new VoiceChatPeer
@@ -89,7 +89,7 @@ sealed class PartnerVoice : Component
                     said.Enqueue((voice.Left[i] + voice.Right[i]) / 2);
         });
 
-    /// As fast as a microphone would hear it; a pause is silence.
+    /// Speaks as fast as a microphone would hear it; a pause is silence.
     protected override void OnFrame()
     {
         listeners.Update();

@@ -21,7 +21,7 @@ sealed class StageRecorder(ILiveRecorder live, string monitor) : IDisposable
     public int TrackOf(string name) =>
         things.Values.FirstOrDefault(thing => thing.Info.ObjID == name).Info?.TrackID ?? 0;
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         foreach (var (gone, _) in things.Where(thing => !thing.Key.Exists()).ToArray())

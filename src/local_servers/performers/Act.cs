@@ -33,7 +33,7 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     public IReadOnlyList<Actor> Actors => actors.Value;
     public required ICameraWork Camera { get; init; }
 
-    /// Only for those whom the servers let in.
+    /// Only viewers whom the servers let in see the act.
     public bool IsSecret { get; init; }
 
     /// What is said, or sung.
@@ -42,6 +42,14 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
         get => lines.Value;
         init => lines = new(() => value);
     }
+
+    /// When nobody can put in a word: while lines are said, and while a song's title is shown.
+    public IEnumerable<(int From, int Until)> BusyTimes =>
+        Song != null
+            ? [(0, SongTrack.TitleTime)]
+            : Lines
+                .Where(line => line.Words != "")
+                .Select(line => (line.At, line.At + line.Words.Length * Line.SignTime));
 
     /// The song that is sung, or none.
     public Sounds.SongSheet? Song { get; init; }
@@ -58,16 +66,16 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
     /// Whatever else comes, changes or goes, when the act begins at that tick.
     public Func<int, IEnumerable<Cue>> Cues { get; init; } = _ => [];
 
-    /// In its course all go on to another stage.
+    /// When all go on to another stage in the course of the act, and to which.
     public (int At, Venue To)? Move { get; init; }
 
-    /// Once it begins, it puts those that follow into another order.
+    /// Puts the acts that follow into another order, once this one begins.
     public Func<IEnumerable<Act>, IEnumerable<Act>>? Arrange { get; init; }
 
     /// Nobody may look into it long before it begins.
     public bool IsLate { get; private init; }
 
-    /// As long as this one, but what is said and done in it is only written when it begins.
+    /// An act of the same length, but what is said and done in it is only written when it begins.
     public Act Later(Func<Act> write)
     {
         var written = new Lazy<Act>(write);
@@ -83,7 +91,11 @@ sealed record Act(string Name, string Title, int Length, int[] Cast)
 }
 
 /// What a performer says, for as long as the balloon over her head stays.
-sealed record Line(int At, int Until, int PellomaId, string Words);
+sealed record Line(int At, int Until, int PellomaId, string Words)
+{
+    /// How long each sign is read and spoken.
+    public const int SignTime = 125;
+}
 
 /// At its moment a track is announced or changes, or ends. The information is made anew for each performance.
 sealed record Cue(int At, Func<TrackInfo> Info, bool Ends = false)

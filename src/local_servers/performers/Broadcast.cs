@@ -3,13 +3,13 @@ namespace LocalServers.Performers;
 /// One live as all its viewers see it. It begins at its time, whoever looks.
 sealed class Broadcast(Playbill playbill) : IDisposable
 {
-    /// So many milliseconds before it begins, an act is prepared that can't be known earlier.
+    /// An act that can't be known earlier is prepared so many milliseconds before it begins.
     const int Ahead = 5000;
 
     /// The crowd is so far ahead of those who watch it.
     const int Moment = 1000;
 
-    /// Those who ask for files and those who hear it live all keep it going.
+    /// Held by whoever lets the live go on: those who ask for files, and those who hear it live.
     readonly Lock playing = new();
 
     bool hasPlayed;
@@ -37,7 +37,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     LiveFiles Files => field ??= new LiveFiles(playbill.Curtained, Guests, Real);
     LiveFiles SecretFiles => field ??= new LiveFiles(playbill, Guests, Real);
 
-    /// For everybody, or for those who may hear secrets too.
+    /// The files for everybody, or for those who may hear secrets too.
     public LiveFiles FilesFor(bool isAdmitted)
     {
         Play();
@@ -61,23 +61,32 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         }.Start();
     }
 
-    /// Bytes.
+    /// Bytes. Who has left more behind has made sounds.
     const long Much = 32 << 20;
+
+    /// Milliseconds. Songs that are being made leave 100 MB a second, which would pile up to half a gigabyte if nobody looked after it.
+    const int TidyPause = 500;
 
     void Prepare()
     {
+        var hasMadeMuch = false;
         foreach (var (tick, act) in playbill.Acts())
             if (!isDisposed && !act.IsLate && tick + act.Length > Tick)
-                Prepare(act);
+                hasMadeMuch |= Prepare(act);
+        // Only this gives the memory back to the machine. Few objects are in use in a live, so nobody notices the pause.
+        if (hasMadeMuch)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         for (; !isDisposed && Tick < playbill.EndTick; Thread.Sleep(Ahead / 5))
             foreach (var (tick, act) in playbill.Acts())
                 if (act.IsLate && Tick > tick - Ahead && Tick < tick)
                     Prepare(act);
     }
 
-    static void Prepare(Act act)
+    /// Answers whether sounds had to be made.
+    static bool Prepare(Act act)
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
+        using var tidying = new Timer(_ => TidyUp(), null, TidyPause, TidyPause);
         try
         {
             act.Prepare();
@@ -86,10 +95,13 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         {
             Console.Error.WriteLine($"{act.Name} can't be prepared: {error}");
         }
-        // Sounds that had to be made leave hundreds of megabytes, which nobody else would take away for long.
-        if (GC.GetAllocatedBytesForCurrentThread() - before > Much)
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        if (GC.GetAllocatedBytesForCurrentThread() - before <= Much)
+            return false;
+        TidyUp();
+        return true;
     }
+
+    static void TidyUp() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     public required ServerClock Clock { private get; init; }
 

@@ -7,7 +7,7 @@ sealed class CameraTable : ICameraWork
     /// Milliseconds after which the next words begin a new shot, the same or not.
     const int LongEnough = 9000;
 
-    /// So far to both sides, in metres, a wide shot sees everybody; for more it moves along the row.
+    /// Metres to both sides within which a wide shot sees everybody; for more it moves along the row.
     const float WideReach = .85f;
 
     /// Further out than this, a performer is looked at from outside, with the others behind her.
@@ -35,11 +35,11 @@ sealed class CameraTable : ICameraWork
             new(new(0, 2.9f, 5.2f), new(0, 1.8f, 5.2f), new(0, .42f, 0), 46),
             new(new(2.3f, 1.4f, 4.8f), new(1.3f, 1.25f, 5.1f), new(0, .47f, 0), 46),
         ],
-        /// With the screen on which a game is shown.
+        /// Views with the screen on which a game is shown.
         Screen = [new(new(.7f, 1.2f, 4f), new(.7f, 1.2f, 3.8f), new(.7f, .75f, 0), 46)],
         Beside = [new(new(.1f, 1.2f, 5.6f), new(.1f, 1.2f, 5.4f), new(.1f, .75f, 0), 46)];
 
-    /// So near to a performer's middle, the line to another one is hidden.
+    /// Metres from a performer's middle within which she hides another one.
     const float Width = .3f;
 
     /// Who stands higher is looked at from above the heads before her: so much more for each metre.
@@ -82,7 +82,7 @@ sealed class CameraTable : ICameraWork
         return new Take(at, words, number, view, (place, marks[place]));
     }
 
-    /// From outside first, with the others behind her.
+    /// The view and its mirror image. Who stands outside is seen from there first, with the others behind her.
     static View[] Sides(View view, float x)
     {
         if (MathF.Abs(x) < Outside)

@@ -16,10 +16,14 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         Claps = (1500, 6000),
         Gifts = (45000, 100000);
 
-    /// So long into the show some still come.
+    /// Milliseconds into the show in which some still come.
     const int Arriving = 12000;
 
+    /// How many crackers go off at once.
+    static readonly (int Least, int Most) Crackers = (3, 25);
+
     readonly Random lot = new(live.LiveId);
+    readonly Random clapLot = new(live.LiveId);
 
     /// How often each line has been written: all that fit have their turn before one comes again.
     readonly Dictionary<string, int> said = [];
@@ -39,21 +43,31 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
                 if (tick == comment)
                 {
                     Write(guests, tick, OccasionOf(tick));
-                    comment += Next(Comments);
+                    comment += Next(lot, Comments);
                 }
                 else if (tick == claps)
                 {
-                    guests.Clap(tick, lot.Next(3, 25));
-                    claps += Next(Claps);
+                    guests.Clap(tick, Next(clapLot, Crackers));
+                    claps += Next(clapLot, Claps);
                 }
                 else
                 {
                     Give(guests, tick);
-                    gift += Next(Gifts);
+                    gift += Next(lot, Gifts);
                 }
     }
 
-    int Next((int Least, int Most) apart) => lot.Next(apart.Least, apart.Most);
+    /// How many crackers go off in a live that takes so long, also when nobody has watched it.
+    public static int CountClaps(int live, TimeSpan length)
+    {
+        var lot = new Random(live);
+        var count = 0;
+        for (var time = 0; time < length.TotalMilliseconds; time += Next(lot, Claps))
+            count += Next(lot, Crackers);
+        return count;
+    }
+
+    static int Next(Random lot, (int Least, int Most) range) => lot.Next(range.Least, range.Most);
 
     void Give(Guestbook guests, int tick)
     {

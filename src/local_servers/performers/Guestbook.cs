@@ -140,7 +140,7 @@ public sealed class Guestbook
             results[(viewer.Id, settingId, round)] = (viewer, points);
     }
 
-    /// Of all who have played a game, with all their rounds.
+    /// The results of all who have played a game, with all their rounds.
     internal (User User, int Points)[] ResultsOf(int settingId)
     {
         lock (gate)
@@ -213,7 +213,7 @@ public sealed class Guestbook
             );
     }
 
-    /// In their order.
+    /// The gifts given before that tick, in their order.
     internal GivenGift[] GiftsUntil(long tick)
     {
         lock (gate)

@@ -11,7 +11,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
 {
     public const int SegmentLength = 2000;
 
-    /// So long after its end a segment can be had.
+    /// Milliseconds after its end in which a segment can be had.
     const int PublishingTime = 50;
 
     static readonly string Program = Assets.ContentFile.SignOf(typeof(LiveFiles));
@@ -37,7 +37,7 @@ sealed class LiveFiles(Playbill playbill, Guestbook guests, PlayedRecords? real 
         };
     }
 
-    /// As far as the live has come by then. Times are Unix milliseconds.
+    /// The playlist as far as the live has come by then. Times are Unix milliseconds.
     public CdnPlaylist OnAir(long start, long now)
     {
         var newest = (int)Math.Clamp((now - start) / SegmentLength, 0, SegmentCount);

@@ -39,7 +39,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     public ServerClock Clock { get; internal set; } = new();
 
-    /// Without it, no performer calls a viewer.
+    /// Calls viewers to duels; without it no performer calls anybody.
     internal PartnerDesk? Partners { get; set; }
 
     /// What a performer's device tells of its game with a viewer: the live and a line.
@@ -89,7 +89,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// How long an evening takes, and when its secrets begin, if it has any.
     internal readonly record struct Times(TimeSpan Length, TimeSpan? Secrets);
 
-    /// Of a row of the table of lives, when this live plays it.
+    /// The times of a row of the table of lives, when this live plays it.
     internal Times TimesOf(int live, LiveForUser row) => times.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
         {
             var evening = repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts);
@@ -184,7 +184,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 : Results.StatusCode(StatusCodes.Status403Forbidden)
         );
 
-    /// For who has joined the live, or may see its recording. None for others.
+    /// The files for who has joined the live, or may see its recording; null for others.
     LiveFiles? FilesFor(HttpRequest request, int live) =>
         HasPass(request, live, isAdmitted: true) ? Find(live).FilesFor(isAdmitted: true)
         : HasPass(request, live, isAdmitted: false) ? Find(live).FilesFor(isAdmitted: false)

@@ -54,7 +54,7 @@ sealed class Performance : ILiveRecorder, IDisposable
         AddRecorder<WrittenTrack>(TrackIds.Live).Setup(audience.PlayCounts);
         AddRecorder<WrittenTrack>(TrackIds.Crowd).Setup(new CrowdNoise(playbill).Play);
         for (int place = 1; place <= FanBoard.Count; place++)
-            AddRecorder<WrittenTrack>(TrackIds.OfFan(place)).Setup(new FanBoard(guests, place).Play);
+            AddRecorder<WrittenTrack>(TrackIds.OfFan(place)).Setup(new FanBoard(playbill, guests, place).Play);
 
         // What has happened before counts, though nobody hears of it.
         ReadCues(after: long.MinValue);

@@ -10,13 +10,13 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public const int DoorsTick = 1000,
         FirstTick = DoorsTick + 60000;
 
-    /// Until everybody has seen how a game has ended.
+    /// Milliseconds until everybody has seen how a game has ended.
     const int AfterFall = 3000;
 
-    /// So many stand in front and hold a microphone.
+    /// How many stand in front and hold a microphone.
     const int Singers = 3;
 
-    /// Of `ornaments.csv`.
+    /// The number of the headband in `ornaments.csv`.
     const int Headband = 17;
 
     readonly Lock settling = new();
@@ -79,7 +79,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// What performers wear on this evening in place of their usual things, by the ids of `ornaments.csv`.
     public int[] Costumes { get; init; } = [];
 
-    /// Another one after each change.
+    /// Another number after each change.
     public int Version => Current.Version;
 
     /// The performers' game with one viewer, for when somebody is there to play it.
@@ -88,20 +88,20 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Where it begins.
     public Venue Venue { get; init; } = Venue.Theatre;
 
-    /// Without it, nobody is thanked.
+    /// Thanks viewers; without it nobody is thanked.
     public Thanks? Thanks { get; init; }
 
-    /// Without it, the screen tells neither names nor what is on.
+    /// Tells names and what is on; without it the screen shows neither.
     public Captions? Captions { get; init; }
 
-    /// With the tick at which each begins.
+    /// The acts with the ticks at which they begin.
     public IEnumerable<(int Tick, Act Act)> Acts()
     {
         var now = Current;
         return now.Acts.Select((act, i) => (now.Begins[i], act));
     }
 
-    /// Each stage with the tick from which it is there.
+    /// The stages with the ticks from which they are there.
     public IEnumerable<(int Tick, Venue Venue)> Venues() =>
         Acts()
             .Where(one => one.Act.Move != null)
@@ -118,7 +118,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         return (now.Acts[i], (int)(tick - now.Begins[i]));
     }
 
-    /// From that tick on, at which an act ends or the one that runs is cut off, there are these acts.
+    /// Plays these acts from that tick on, at which an act ends or the one that runs is cut off.
     public void GoOn(int from, IEnumerable<Act> with)
     {
         var before = Acts()
@@ -175,41 +175,12 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 yield return (tick, new Cue(0, Podium.Appear, Ends: hasPodium));
             hasPodium = Podium.IsFor(act.Cast.Length);
             var cast = act.Cast.ToHashSet();
-            foreach (var gone in present.Except(cast))
-            {
-                yield return (tick, new Cue(0, () => new AvatarTrackInfo { TrackID = TrackIds.Of(gone) }, Ends: true));
-                yield return (tick, new Cue(0, () => BalloonTrack.Appear(gone), Ends: true));
-            }
-            foreach (var come in cast.Except(present))
-            {
-                yield return (tick, new Cue(0, () => Appear(come)) { Play = new PerformerTrack(this, come).Play });
-                yield return (
-                    tick,
-                    new Cue(0, () => BalloonTrack.Appear(come)) { Play = new BalloonTrack(this, come).Play }
-                );
-            }
+            foreach (var cue in Turnover(tick, present, cast))
+                yield return cue;
             present = cast;
             if (act.Song is { } song)
-            {
-                var words = new SongTrack(
-                    song,
-                    now => At(now).Time,
-                    now =>
-                        now > tick + SongTrack.TitleTime
-                        && act.Cast.Any(singer => Thanks?.At(now, singer, act.Cast[0] == singer) != null)
-                );
-                yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
-                yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
-                foreach (var singer in act.Cast.Take(Singers))
-                {
-                    var microphone = new HeldThing(singer, "Microphone") { Turn = Quaternion.Identity };
-                    yield return (tick, new Cue(0, microphone.Appear) { Play = microphone.Play });
-                    yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
-                }
-                if (Captions != null && act == Acts().Last(one => one.Act.Song != null).Act)
-                    foreach (var singer in act.Cast)
-                        yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
-            }
+                foreach (var cue in Singing(tick, act, song))
+                    yield return cue;
             // Of an act that was cut off only what ends is left.
             foreach (var cue in act.Cues(tick))
                 if (cue.At < act.Length || cue.Ends)
@@ -225,6 +196,50 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 );
         yield return (EndTick, new Cue(0, () => Status(LiveStatus.After)));
     }
+
+    /// Takes from the stage who leaves it and brings who comes, each with a balloon for what is said.
+    IEnumerable<(long Tick, Cue Cue)> Turnover(long tick, HashSet<int> before, HashSet<int> now)
+    {
+        foreach (var gone in before.Except(now))
+        {
+            yield return (tick, new Cue(0, () => new AvatarTrackInfo { TrackID = TrackIds.Of(gone) }, Ends: true));
+            yield return (tick, new Cue(0, () => BalloonTrack.Appear(gone), Ends: true));
+        }
+        foreach (var come in now.Except(before))
+        {
+            yield return (tick, new Cue(0, () => Appear(come)) { Play = new PerformerTrack(this, come).Play });
+            yield return (
+                tick,
+                new Cue(0, () => BalloonTrack.Appear(come)) { Play = new BalloonTrack(this, come).Play }
+            );
+        }
+    }
+
+    /// Shows a song's title and words, and what the singers hold and wear for it.
+    IEnumerable<(long Tick, Cue Cue)> Singing(long tick, Act act, Sounds.SongSheet song)
+    {
+        var words = new SongTrack(song, now => At(now).Time, now => IsSomebodyThanking(act, (int)(now - tick), now));
+        yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
+        yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
+        foreach (var singer in act.Cast.Take(Singers))
+        {
+            var microphone = new HeldThing(singer, "Microphone") { Turn = Quaternion.Identity };
+            yield return (tick, new Cue(0, microphone.Appear) { Play = microphone.Play });
+            yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
+        }
+        if (Captions != null && act == Acts().Last(one => one.Act.Song != null).Act)
+            foreach (var singer in act.Cast)
+                yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
+    }
+
+    /// What a performer says for a gift then, or none: nobody talks while a film runs.
+    public string? ThanksOf(Act act, int performer, int time, long tick) =>
+        LiveFilm.Find(act.Name) == null
+            ? Thanks?.Between(act.BusyTimes, time, tick, performer, act.Cast[0] == performer)
+            : null;
+
+    public bool IsSomebodyThanking(Act act, int time, long tick) =>
+        act.Cast.Any(performer => ThanksOf(act, performer, time, tick) != null);
 
     static IEnumerable<Func<TrackInfo>> Always() =>
         [
@@ -248,7 +263,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
 
     static LiveTrackInfo Status(LiveStatus status) => new() { TrackID = TrackIds.Live, Status = status };
 
-    /// For an evening's last song.
+    /// She wears the headband for an evening's last song.
     AccessoryTrackInfo PutOnHeadband(int pellomaId) =>
         new()
         {

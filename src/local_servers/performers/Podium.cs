@@ -9,7 +9,7 @@ static class Podium
 {
     const string Model = "Podium";
 
-    /// So many stand on the stage without it.
+    /// How many have room on the stage without it.
     const int Room = 5;
     const float Height = .5f,
         Edge = -.5f;
@@ -25,7 +25,7 @@ static class Podium
 
     public static bool IsFor(int cast) => cast > Room;
 
-    /// In the stage's own space, but mirrored: left, up and forward, as a performer sees them.
+    /// A place in the stage's own space, but mirrored: left, up and forward, as a performer sees them.
     public static Vector3 Raise(Vector2 place, int cast) =>
         new(place.X, IsFor(cast) && place.Y < Edge ? Height : 0, place.Y);
 

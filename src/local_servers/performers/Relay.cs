@@ -9,7 +9,7 @@ sealed class Relay : IDisposable
     const int DatagramSize = 1100,
         FlushInterval = 60;
 
-    /// So long after its end the viewers hear that it is over, and how often.
+    /// How long after its end, and how often, the viewers hear that the live is over.
     const int Goodbye = 8000,
         GoodbyeInterval = 500,
         Goodbyes = 5;

@@ -6,7 +6,7 @@ namespace LocalServers.Performers;
 /// What is said stands in `game_talk.csv`, first the call (`Reply.Gift`), then the answer (`Reply.ToGift`).
 sealed class Reply
 {
-    /// As evenings name it.
+    /// The act's name in the tables of evenings.
     public const string Name = "reply";
 
     const int Bars = 6,

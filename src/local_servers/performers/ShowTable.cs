@@ -15,7 +15,7 @@ sealed class ShowTable
     /// Milliseconds that a row of talk counts by.
     public const int TalkBar = (int)(TalkBeats * TalkBeatLength);
 
-    /// At least so long.
+    /// The bars in which so many seconds fit.
     public static int BarsFor(float seconds) => (int)MathF.Ceiling(seconds * 1000 / TalkBar);
 
     /// Who isn't in the table dances along in a small way, between those who are.
@@ -23,7 +23,7 @@ sealed class ShowTable
     static readonly string[] BackRowMoves = ["sway", "clap", "nod"],
         PodiumMoves = ["knees", "heart", "yes"];
 
-    /// For one, two and three who talk.
+    /// Places for one, two and three who talk.
     static readonly string[][] TalkMarks =
     [
         ["0 0"],
@@ -52,7 +52,7 @@ sealed class ShowTable
     /// Where so many stand who have nothing written for them; the first three play.
     public static string[] MarksFor(int cast) => TalkMarks[Math.Min(cast, TalkMarks.Length) - 1];
 
-    /// In the voices of these performers, the first in front.
+    /// The song in the voices of these performers, the first in front.
     public Act Sing(int[] cast)
     {
         var song = SongBook.Get(name, cast);
@@ -116,7 +116,7 @@ sealed class ShowTable
         };
     }
 
-    /// Without a word: what is said comes later, and the mouths with it.
+    /// The act without a word: what is said comes later, and the mouths with it.
     public Act Improvise(string title, int[] cast, int length, Func<int, float[][]?> mouthOf) =>
         new(name, title, length, cast)
         {

@@ -32,7 +32,7 @@ static class SongBook
     public static byte[] Recording(Song song) =>
         ContentFile.Made(PathOf(song), typeof(Output), () => Encode(Output.Sung(song).Render().Sound)).Read();
 
-    /// By performers' names, 50 rows a second.
+    /// Mouth shapes by the performers' names, 50 rows a second.
     public static Dictionary<string, float[][]> Mouths(Song song) =>
         Output.Sung(song).Mouths().ToDictionary(mouth => mouth.Who, mouth => mouth.Mouth.Weights);
 

@@ -12,7 +12,7 @@ sealed class SongTrack(SongSheet sheet, Func<long, int> timeOf, Func<long, bool>
         LookEvery = 200,
         LightColors = 5;
 
-    /// Of the stage; songs without a colour of their own are golden.
+    /// Colours of the stage; songs without a colour of their own are golden.
     const int Amber = 1,
         Gold = 2,
         Blue = 3,

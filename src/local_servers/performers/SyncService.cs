@@ -53,7 +53,7 @@ public sealed class SyncService : IDisposable
         };
     }
 
-    /// From now on he hears what is secret too.
+    /// Lets the user hear what is secret too.
     public void LetIn(int live, string user)
     {
         foreach (var (id, ticket) in tickets)
@@ -114,7 +114,7 @@ public sealed class SyncService : IDisposable
         }
     }
 
-    /// Each signature counts once.
+    /// Checks the signature; each one counts once.
     bool IsSigned(PacketRequestConnection request, int live) =>
         tickets.TryGetValue(request.ID, out var ticket)
         && ticket.Live == live

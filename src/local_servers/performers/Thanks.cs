@@ -9,12 +9,54 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
     const int From = 1500,
         Until = 5000;
 
+    /// Who speaks thanks in her next pause that is at least so long, if that comes soon enough.
+    const int ShortestPause = 1200,
+        LongestWait = 15_000;
+
     /// What she says then, or none. Who really watches goes before the people of the town.
     /// <param name="speaksForAll">She thanks for what was given to nobody in particular.</param>
-    public string? At(long tick, int pellomaId, bool speaksForAll = true)
+    public string? At(long tick, int pellomaId, bool speaksForAll = true) =>
+        For(tick - Until, tick - From, pellomaId, speaksForAll);
+
+    /// The same for somebody who is often busy: what lands meanwhile waits for her next pause.
+    /// <param name="busy">From when until when, one after the other, as `time` counts.</param>
+    public string? Between(
+        IEnumerable<(int From, int Until)> busy,
+        int time,
+        long tick,
+        int pellomaId,
+        bool speaksForAll
+    )
+    {
+        const int lasting = Until - From;
+        var lastPause = -LongestWait;
+        var (from, until) = (lastPause - lasting, int.MaxValue);
+        foreach (var (begin, end) in busy)
+        {
+            if (begin - from >= ShortestPause)
+            {
+                until = begin;
+                if (time < until)
+                    break;
+                lastPause = until;
+            }
+            from = end;
+            until = int.MaxValue;
+        }
+        if (time < from)
+            return null;
+        // Of what has landed, all that came too late for the last pause and early enough for this one.
+        var first = time < from + lasting ? Math.Max(lastPause - ShortestPause, time - LongestWait) : time - lasting;
+        var last = Math.Min(time, until - ShortestPause);
+        var zero = tick - time - From;
+        return For(zero + first, zero + last, pellomaId, speaksForAll);
+    }
+
+    /// For what was given after `from` and before `until`.
+    string? For(long from, long until, int pellomaId, bool speaksForAll)
     {
         var favour = guests()
-            .FavoursBetween(tick - Until + 1, tick - From)
+            .FavoursBetween(from + 1, until)
             .Where(favour => favour.Kind is Favour.Gift or Favour.Costume)
             .Where(favour => favour.PellomaId == pellomaId || favour.PellomaId == 0 && speaksForAll)
             .OrderBy(favour => guests().IsWatching(favour.UserId))

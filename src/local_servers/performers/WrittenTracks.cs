@@ -116,6 +116,7 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
         Hips = .56f;
     const int Interval = 200;
 
+    Line? last;
     string said = "";
     long since;
 
@@ -135,14 +136,17 @@ sealed class BalloonTrack(Playbill playbill, int pellomaId)
     {
         var (act, at) = playbill.At(tick);
         var line = act.Lines.FirstOrDefault(IsNow);
-        if (tick % Interval != 0 && (line == null || line.Words == said))
+        var isNew = line != null && line != last;
+        last = line;
+        if (tick % Interval != 0 && !isNew)
             return;
-        // Over her head stands the title when a song begins, and nobody talks while a film runs.
-        var isFree = act.Song == null ? LiveFilm.Find(act.Name) == null : at > SongTrack.TitleTime;
-        var thanks = isFree ? playbill.Thanks?.At(tick, pellomaId, act.Cast[0] == pellomaId) : null;
-        var words = line?.Words ?? thanks ?? "";
+        var thanks = playbill.ThanksOf(act, pellomaId, at, tick);
+        // What has been said makes room for a colleague's thanks.
+        if (line != null && thanks == null && playbill.IsSomebodyThanking(act, at, tick))
+            line = null;
+        var words = thanks ?? line?.Words ?? "";
         since =
-            line != null ? tick - at + line.At
+            thanks == null && line != null ? tick - at + line.At
             : words == said ? since
             : tick;
         said = words;
@@ -201,13 +205,13 @@ sealed class AudienceTracks(Guestbook guests)
     }
 }
 
-/// Who has given the most so far, on the wall behind the stage.
-sealed class FanBoard(Guestbook guests, int place)
+/// Who has given the most so far, on the wall behind the stage. A game has displays of its own, so it is away then.
+sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
 {
     const string Model = "FanBoard";
     const int Interval = 1000;
 
-    /// Of the first, the second and the third: where the band tells what is on, the last one.
+    /// Places of the first, the second and the third; where the band tells what is on, there is only the last one.
     public static readonly Vector3[] Places = [new(-.72f, 1.95f, -1.3f), new(0, 2.05f, -1.3f), new(.72f, 1.95f, -1.3f)];
 
     string? shown;
@@ -231,7 +235,8 @@ sealed class FanBoard(Guestbook guests, int place)
     {
         if (tick % Interval != 0)
             return;
-        var fan = guests.FansUntil(tick, Count).ElementAtOrDefault(place - 1);
+        var fan =
+            playbill.At(tick).Act.Game == null ? guests.FansUntil(tick, Count).ElementAtOrDefault(place - 1) : null;
         if (fan?.UserID != shown || since == 0)
         {
             shown = fan?.UserID;

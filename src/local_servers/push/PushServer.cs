@@ -61,7 +61,7 @@ public sealed class PushServer : ILocalServer
         }
     }
 
-    /// To one game by its token, to those that subscribed to a topic, or to all.
+    /// Sends a message to one game by its token, to those that subscribed to a topic, or to all.
     async Task<IResult> Send(HttpRequest request, string? token, string? topic)
     {
         using var reader = new StreamReader(request.Body);

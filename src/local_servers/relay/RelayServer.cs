@@ -63,7 +63,7 @@ public sealed class RelayServer : IDisposable
         set => LossPercent = value ? 100 : 0;
     }
 
-    /// Of a hundred datagrams so many get lost on each way.
+    /// How many of a hundred datagrams get lost on each way.
     public int LossPercent { get; set; }
 
     bool IsLost => Random.Shared.Next(100) < LossPercent;
@@ -77,7 +77,7 @@ public sealed class RelayServer : IDisposable
     public IEnumerable<RelaySession> InRoom(int liveId) =>
         sessions.Values.Where(session => session.Guest.LiveId == liveId);
 
-    /// With these the guest connects here.
+    /// Gives what the guest connects with.
     public VantuAuthInfo Admit(Guest guest) =>
         new()
         {

@@ -45,7 +45,7 @@ public sealed class RelaySession
     internal bool IsFallback { get; set; }
     internal long LastHeard { get; set; }
 
-    /// From any thread. What is unreliable may be lost, and is when it is too long for a datagram.
+    /// Any thread may call. What is unreliable may be lost, and is when it is too long for a datagram.
     public void Send(short serviceId, byte[] payload, bool reliable)
     {
         if (reliable)

@@ -31,7 +31,7 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
         return [.. Servers.Select(server => server.Admit(guest))];
     }
 
-    /// By which a user is known in a live's room, whether he has been there or not.
+    /// The id of a user in a live's room, whether he has been there or not.
     public string PeerOf(int liveId, string userId) => guests.Invite(liveId, userId, "user").SessionId;
 
     RelayServer NewServer()
@@ -69,7 +69,7 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
         return Import(made);
     }
 
-    /// Its key is for this user's eyes only.
+    /// Writes the certificate so that only this user of the machine can read its key.
     static void Keep(byte[] certificate, string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

@@ -7,7 +7,7 @@ public sealed class Furnishings
 {
     public MyRoomTheme[] Themes { get; }
 
-    /// Each has the number of its theme.
+    /// The catalogues; each has the number of its theme.
     public MyRoomCatalog[] Catalogues { get; }
 
     /// All furniture, in each of its colours.

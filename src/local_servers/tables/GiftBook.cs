@@ -14,7 +14,7 @@ static class GiftBook
         (GiftItemBookMissionType.GiftItemLevelMax, "レベルをいちばん上まで上げる", 500),
     ];
 
-    /// In a live, for whatever a viewer gives.
+    /// The points that a gift of this rarity brings in a live.
     public static int PointsOf(int rarity) => 100 * rarity * rarity;
 
     public static void Complete(GiftItem gift, CsvRow row)

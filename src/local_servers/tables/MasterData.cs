@@ -23,24 +23,27 @@ public sealed class MasterData
     /// The day of the week of those rows that have one of their own.
     public IReadOnlyDictionary<int, DayOfWeek> LiveDays { get; }
 
-    /// Those that come first until the user has seen them.
+    /// In which those begin that are named after an hour.
+    public IReadOnlyDictionary<int, int[]> LiveHours { get; }
+
+    /// Tips that come first until the user has seen them.
     public Tip[] PreferredTips { get; }
     public ClientConstantData[] Constants { get; }
     public UserParameterInfo[] Parameters { get; }
     public LiveShopItemCategoryInfo[] LiveShopTabs { get; }
 
-    /// In gold, of ornaments and sets by their ids: no set has the id of an ornament.
+    /// Prices in gold of ornaments and sets by their ids: no set has the id of an ornament.
     public Dictionary<int, int> OrnamentPrices { get; }
 
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
-    /// In the order in which they are told.
+    /// The small stories in the order in which they are told.
     internal SideStory[] SideStories { get; }
 
     public RadioProgramme[] Programmes { get; }
 
-    /// In the order in which they open; those of the prefectures come last.
+    /// The quests in the order in which they open; those of the prefectures come last.
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
 
@@ -122,6 +125,9 @@ public sealed class MasterData
         LiveDays = Table("lives")
             .Rows.Where(row => row["day"] != "")
             .ToDictionary(row => int.Parse(row["Id"]), row => Enum.Parse<DayOfWeek>(row["day"]));
+        LiveHours = Table("lives")
+            .Rows.Where(row => row["hours"] != "")
+            .ToDictionary(row => int.Parse(row["Id"]), row => HoursOf(row["hours"]));
         PreferredTips =
         [
             .. Table("tips")
@@ -365,7 +371,7 @@ public sealed class MasterData
         return parts;
     }
 
-    /// Those with `always` stand on the shelf each day: they have priority.
+    /// An article of a shop. Those with `always` stand on the shelf each day.
     static MapShopItem Good(CsvRow row, uint id)
     {
         var item = row.Read<UserPresent>().Item;
@@ -388,6 +394,15 @@ public sealed class MasterData
             GroupNo = item.Id == CommonItem.CASINO_SHIP_ITEM_ID ? 0u : 1,
             Priority = Number("always"),
         };
+    }
+
+    /// "18-5" is from six in the evening until before six in the morning.
+    static int[] HoursOf(string span)
+    {
+        const int hoursOfDay = 24;
+        int[] ends = Array.ConvertAll(span.Split('-'), int.Parse);
+        int count = (ends[1] - ends[0] + hoursOfDay) % hoursOfDay + 1;
+        return [.. Enumerable.Range(ends[0], count).Select(hour => hour % hoursOfDay)];
     }
 
     CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv"));

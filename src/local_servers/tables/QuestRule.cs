@@ -14,7 +14,7 @@ sealed class QuestRule
     public Quest Quest { get; }
     public Deed Deed { get; }
 
-    /// With what it must be done; empty when it doesn't matter.
+    /// What the deed must be done with; empty when it doesn't matter.
     public string Of { get; }
 
     /// Where it leads; none when it can be done anywhere.
@@ -29,10 +29,10 @@ sealed class QuestRule
     /// The only prefectures where it opens; empty for all.
     public AreaType[] Only { get; } = [];
 
-    /// By his name; nobody for the quest of a prefecture.
+    /// The name of who asks for it; empty for the quest of a prefecture.
     public string Asker { get; } = "";
 
-    /// Of the folder with its pictures.
+    /// The folder with the quest's pictures.
     public string PicturePath => $"Textures/Map/Quest/Thumbnail/{Quest.QuestId:D8}";
 
     /// What the one who asked says in the end.
@@ -82,7 +82,9 @@ sealed class QuestRule
         Quest.Rewards = [CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, LocalCoins)];
         (Deed, Of) = gift == null ? (Deed.Defeat, "") : (Deed.CompleteGift, gift.Id.ToString());
         GiantGift = gift?.Id;
-        (Only, Hint, Thanks) = ([area], Quest.Description, Quest.Description);
+        Only = [area];
+        Hint = Quest.Description;
+        Thanks = Quest.Description;
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
 }

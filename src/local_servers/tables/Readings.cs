@@ -170,7 +170,7 @@ public sealed partial class Readings
             );
     }
 
-    /// Without signs, katakana as hiragana.
+    /// The text without signs, and with katakana as hiragana.
     static string Kana(string text) =>
         string.Concat(
             text.Replace("[UserName]", "")

@@ -8,7 +8,7 @@ static partial class Romaji
 {
     const string Vowels = "aiueo";
 
-    /// With a, i, u, e and o behind them.
+    /// Rows of signs by their consonants, with a, i, u, e and o behind them.
     static readonly Dictionary<string, string[]> Rows = new[]
     {
         "- あ い う え お",

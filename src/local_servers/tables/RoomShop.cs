@@ -114,8 +114,8 @@ static class RoomShop
         Furniture.Of((int)piece.MyRoomObjectId, piece.Color == "" ? Kit.Red : Convert.ToUInt32(piece.Color, 16))
         ?? Signs.Parcel((int)piece.MyRoomObjectId);
 
-    public static RoomModel ModelOf(MyRoomObject piece) =>
-        new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall);
+    public static RoomModel ModelOf(MyRoomObject piece, float corners = 1) =>
+        new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall, corners);
 
     /// Small furniture is there from the start. With each rank come a few more things, so that each is looked at.
     const int LargeSize = 10,

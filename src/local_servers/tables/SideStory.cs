@@ -8,7 +8,7 @@ sealed class SideStory
     /// The same for everybody.
     public SideEpisode Episode { get; }
 
-    /// Of the main story, which must be over.
+    /// The part of the main story that must be over.
     public int Part { get; }
     public CommonItem[] Reward { get; }
 

@@ -9,7 +9,7 @@ sealed class StationPlan
     /// Units of the picture, from its middle to its sides.
     public const int Half = 1200;
 
-    /// Between two stations at least.
+    /// The least distance between two stations.
     const float Apart = 16;
 
     /// Islands farther away from any station aren't drawn.
@@ -25,7 +25,7 @@ sealed class StationPlan
 
     readonly Vector2[] m_True;
 
-    /// Of the stations, in their order.
+    /// Places of the stations, in their order.
     public Vector2[] Places { get; }
 
     public StationPlan(IEnumerable<City> stations)
@@ -48,7 +48,7 @@ sealed class StationPlan
         return new Vector2((float)way.X, -(float)way.Y) + (isSouth ? s_Nearer : default);
     }
 
-    /// Each pair that is too close gives way a little. False when all have room.
+    /// Moves each pair apart that is too close. False when all have room.
     bool PushApart()
     {
         bool isCrowded = false;

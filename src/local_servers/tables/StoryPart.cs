@@ -14,7 +14,7 @@ sealed class StoryPart
     public MainEpisode Episode { get; }
     public PlaceKind Place { get; }
 
-    /// In which it ends; most end under the sky.
+    /// The kind of dungeon in which the part ends; most end under the sky.
     public DungeonType? Dungeon { get; }
 
     /// The one whom the player sees first: フミ where the table names nobody.

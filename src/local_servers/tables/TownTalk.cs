@@ -19,12 +19,12 @@ sealed class TownTalk(CsvRow row, int id)
     /// None: once for ever.
     public TimeSpan? Pause { get; } = row["minutes"] == "once" ? null : TimeSpan.FromMinutes(int.Parse(row["minutes"]));
 
-    /// Below all scripts. After a rescue the game doesn't ask what is said.
+    /// The script's path below all others. After a rescue the game doesn't ask what is said.
     public string Name =>
         Type is MapGeneralTalkType.AfterSunk or MapGeneralTalkType.AfterDistress
             ? $"General/ChatGeneral{Type}"
             : $"Talk/{Type}_{id}";
 
-    /// As a story beside the walk.
+    /// The talk written as a story beside the walk.
     public string Story => $"way\n{Speaker}: {row["text"].Replace("|", $"\n{Speaker}: ")}\n";
 }

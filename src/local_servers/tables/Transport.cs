@@ -57,7 +57,8 @@ sealed class Transport
         for (int i = 0; i < Heliports.Length; i++)
         {
             var next = Heliports[(i + 1) % Heliports.Length];
-            (Heliports[i].ToHeliportId, Heliports[i].OffsetLatLng) = (next.Id, RoomForFare(Heliports[i], next));
+            Heliports[i].ToHeliportId = next.Id;
+            Heliports[i].OffsetLatLng = RoomForFare(Heliports[i], next);
         }
     }
 

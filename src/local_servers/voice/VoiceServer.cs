@@ -37,7 +37,7 @@ public sealed class VoiceServer : ILocalServer
             await Serve(socket, context.RequestAborted);
         });
 
-    /// For one login, and for joining this channel.
+    /// Gives a token for one login, and one for joining this channel.
     public (string Login, string Join) Admit(string channel) => (NewToken(null), NewToken(channel));
 
     public void Dispose() => silences.Dispose();

@@ -4,10 +4,12 @@ namespace Pictures.Things;
 static class Fitting
 {
     /// Buns, waves and hats of her own give way to these.
-    static readonly int[] hats = [5, 9, 13, 14, 16, 17, 18, 19, 20];
+    static readonly int[] hats = [5, 9, 13, 14, 16, 18, 19, 20];
 
     /// No hair shows beside these.
     static readonly int[] hoods = [15];
+
+    static readonly (float, Vector3) hat = (.285f, new(0, .010f, -.008f));
 
     /// Of what nobody has fitted yet.
     const float UsualSize = .15f;
@@ -27,9 +29,8 @@ static class Fitting
         [11] = (.17f, new(0, .01f, .11f)),
         [12] = (.06f, new(0, .08f, .12f)),
         [15] = (.25f, default),
+        [17] = hat,
     };
-
-    static readonly (float, Vector3) hat = (.285f, new(0, .010f, -.008f));
 
     public static bool IsHat(int id) => hats.Contains(id);
 

@@ -23,12 +23,13 @@ static class Gifts
                 ),
                 Cone(Sky, .12f, .6f, .5f, 0, -.35f),
                 .. Flower(Pink, .2f).Turn(x: -90).At(0, .76f),
-                .. Items.Bow(Red, .3f).At(0, -.4f, .36f),
+                Hoop(Red, .345f, .03f, 0, -.38f),
+                .. Items.Bow(Red, .34f).Turn(x: 26).At(0, -.38f, .37f),
             ],
             3000002 =>
             [
                 Cone(Orange, .45f, .62f, .35f, 0, -.4f),
-                .. Round(10, _ => Box(Straw, .03f, .33f, .03f, 0, -.4f, .55f)),
+                .. Round(10, _ => Box(Straw, .03f, .33f, .03f).Turn(x: 14).At(0, -.4f, .53f)),
                 Egg(Pink, .7f, .28f, .7f, 0, .05f),
                 Egg(Pink, .5f, .25f, .5f, 0, .3f),
                 Ball(Red, .18f, 0, .62f).Shiny(),

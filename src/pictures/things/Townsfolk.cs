@@ -102,7 +102,7 @@ static class Townsfolk
             .. Many(2, i =>
                 new[] { Disc(Sky, .046f, .014f).Shiny(), Ring(Grey, .048f, .012f) }
                     .Turn(x: -24, y: i * 44 - 22)
-                    .At(i * .15f - .075f, 1.315f, .205f)
+                    .At(i * .15f - .075f, 1.310f, .236f)
             ),
         ];
 

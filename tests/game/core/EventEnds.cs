@@ -115,6 +115,8 @@ sealed class EventEnds
                         Parent.Parent: MethodDeclarationSyntax method
                     } mark
                 && $"{mark.Name}" == "EventHandler"
+                // The dispatcher binds an object's own methods only.
+                && !method.Modifiers.Any(SyntaxKind.StaticKeyword)
             )
             {
                 var taken = method.ParameterList.Parameters.FirstOrDefault()?.Type;

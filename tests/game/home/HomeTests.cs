@@ -1,5 +1,6 @@
 using Brevant;
 using Desktop;
+using Quorix.SimpleEvent;
 
 namespace Tests.Game.Home;
 
@@ -22,6 +23,29 @@ public sealed class HomeTests
             player.Step(haste);
             player.GoBack(() => Screens.IsEmpty && Menu != null, $"the home after {haste} frames");
         }
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_server_without_a_finished_month_says_so()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        UIRankingInfo.RequestRankingPelloma("1", false, 1, 100, response =>
+        {
+            response.HasLatestRanking = false;
+            UIRankingInfo.ResponseRankingInfo(
+                response,
+                new EventDispatcher<EventHandlerAttribute>(),
+                Screens,
+                false,
+                null
+            );
+        });
+        player.Tap("先月");
+        player.WaitFor(() => player.Sees("先月のランキングは、ありません。"), "the answer");
+        player.Tap("OK");
+        player.GoBack(() => Screens.IsEmpty && Menu != null, "the home");
         player.AssertNoErrors();
     }
 

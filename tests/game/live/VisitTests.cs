@@ -22,6 +22,7 @@ public sealed class VisitTests
         Follow("ライブへ、ようこそ", "クラッカー", "エール", "ポイント");
         player.Tap("はい");
         player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
+        Assert.True(Screen.KeepsAwake, "the screen goes dark for who only watches");
 
         player.Tap(SceneObject.FindAny<UILiveFooter>()!.Object.GetAllInChildren<Button>().First(IsGift));
         Follow("ギフト図鑑", "ステージへ", "センターへ");

@@ -75,4 +75,18 @@ public sealed class ZombieTests
         night.Settle(night.EndTick);
         Assert.Equal(acted, night.Version);
     }
+
+    [Fact]
+    public void A_floor_that_is_done_is_not_announced_again()
+    {
+        var night = new Repertoire(ServerSettings.FindContent()).Get(1, 1, [1], "zombie");
+
+        var told = night.Cues().Select(cue => cue.Cue.Info()).OfType<ZombieServiceInfo>().ToArray();
+
+        Assert.DoesNotContain(told.Zip(told.Skip(1)), step =>
+            step.First.Status == ZombieStatus.Result
+            && step.Second.Status == ZombieStatus.Stage
+            && step.Second.RoomCount == step.First.RoomCount
+        );
+    }
 }

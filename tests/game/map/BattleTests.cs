@@ -144,6 +144,25 @@ public sealed class BattleTests : IDisposable
     static bool IsMarked(MapEnemy enemy) => enemy.DestInfo?.IsDestinationTarget == true;
 
     [Fact]
+    public void Whose_eye_was_hit_before_the_last_point_goes_like_all_others()
+    {
+        MeetEnemy();
+        var enemy = SceneObject.FindAny<MapEnemyMoveTarget>()!;
+        while (enemy.IsAlive)
+        {
+            enemy.BulletHitEye(new SceneObject("Marble"));
+            enemy.BulletHitAction(
+                SceneObject.FindAll<MapEnemyWeakPoint>().First(point => point.Object.Get<Collider>()!.Enabled),
+                false,
+                0
+            );
+            player.Step(30);
+        }
+        // That reaction would hold the body as it is, white and whole.
+        Assert.False(enemy.Body.Current(enemy.Body.LayerIndex("BaseBody")).Is($"EyeHitReaction_{enemy.SizeName}"));
+    }
+
+    [Fact]
     public void Who_leaves_a_battle_walks_on()
     {
         MeetEnemy();

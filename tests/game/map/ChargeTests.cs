@@ -7,6 +7,13 @@ public sealed class ChargeTests : PlayedTests
 {
     static float Strength => Map.PlayerManager.PlayerStamina.Amount;
 
+    /// Counts the steps of ten that the battery's gauge shows.
+    static int SeenSteps =>
+        SceneObject
+            .FindAny<UIMapStamina>()!
+            .Object.GetAllInChildren<Image>()
+            .Count(step => step.Object.Name.StartsWith("Stamina"));
+
     [Fact]
     public void A_tired_robot_is_charged_out_of_the_bag_and_filled_for_gold()
     {
@@ -19,6 +26,7 @@ public sealed class ChargeTests : PlayedTests
         player.WaitFor<UIMapQuickChargeItem>();
         player.Step(60);
         album.Shoot(player, "panel");
+        Assert.Equal(2, SeenSteps);
 
         var snack = SceneObject
             .FindAll<UIMapQuickChargeItem>()
@@ -41,6 +49,7 @@ public sealed class ChargeTests : PlayedTests
         }
         player.Step(60);
         Assert.Equal(stamina.Limit, Strength, 1f);
+        Assert.Equal(10, SeenSteps);
         Assert.True(Map.PlayerManager.IsCurrentDefault);
         player.AssertNoErrors();
     }

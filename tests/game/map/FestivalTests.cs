@@ -58,6 +58,44 @@ public sealed class FestivalTests : PlayedTests
         var setting = call.Find<UserSetting>()!;
         setting.DifficultyLevel = DifficultyLevel.Easy;
         call.Save(setting);
+        var door = Enter(call);
+        var boss = Map.EntityManager.EnemyManager.AllEnemies.Values.First(enemy => enemy.IsLimitedNamedAreaBoss);
+        Map.PlayerManager.SetPlayerPosition(boss.Pos - Vector3.UnitZ, false, true);
+        player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
+        Fight.Beat(player, album, 200);
+        player.WaitForTown();
+        album.Shoot(player, "beaten");
+        Assert.True(
+            Festivals.Around(call, door.At)[0].TimeLimitedNamedArea.DefeatedFlagForNormalBoss,
+            "the servers don't know of it"
+        );
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void When_its_days_are_over_the_robot_stops_and_is_led_out()
+    {
+        player.EnterRoom();
+        Enter(new Call(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase()));
+        var inside = Dungeoneer.Inside!;
+        // so that it runs on by itself
+        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(30));
+        inside.Data.TimeLimitedNamedArea.ExpiredAt = TimeManager.I.CurrentTime;
+        player.WaitFor(() => player.Sees("OK"), "the message");
+        player.Step(10);
+        var place = Map.PlayerManager.PlayerPos;
+        player.Step(30);
+        Assert.Equal(place, Map.PlayerManager.PlayerPos);
+        album.Shoot(player, "over");
+        player.Tap("OK");
+        player.WaitFor(() => Dungeoneer.Inside == null, "the way out");
+        player.WaitForTown();
+        player.AssertNoErrors();
+    }
+
+    /// Walks into the one next to Tokyo's station, and gives its door.
+    Lying Enter(Call call)
+    {
         player.WaitForTown();
         var door = Surroundings.Festivals.Around(Globe.ToSpot(35.681, 139.767), call.Now, 30_000).First();
         var (latitude, longitude) = Globe.ToDegrees(door.At);
@@ -73,16 +111,6 @@ public sealed class FestivalTests : PlayedTests
         album.Shoot(player, "inside");
         player.Tap("OK");
         player.WaitFor(() => Player.IsWalking, "the walk inside");
-        var boss = Map.EntityManager.EnemyManager.AllEnemies.Values.First(enemy => enemy.IsLimitedNamedAreaBoss);
-        Map.PlayerManager.SetPlayerPosition(boss.Pos - Vector3.UnitZ, false, true);
-        player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
-        Fight.Beat(player, album, 200);
-        player.WaitForTown();
-        album.Shoot(player, "beaten");
-        Assert.True(
-            Festivals.Around(call, door.At)[0].TimeLimitedNamedArea.DefeatedFlagForNormalBoss,
-            "the servers don't know of it"
-        );
-        player.AssertNoErrors();
+        return door;
     }
 }

@@ -334,6 +334,18 @@ public sealed class StoryTests : IDisposable
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void Who_leaves_for_the_title_while_something_loads_misses_nothing()
+    {
+        var story = EventAssets.Load<EventScript>("Tutorial/Scripts/Tutorial_EditMyRoom_v130");
+        Assert.False(story.Completed);
+
+        AppAssetBundleLoader.Abort();
+        player.WaitFor(() => story.Completed, "its end");
+
+        player.AssertNoErrors();
+    }
+
     static EventManager Play(string text)
     {
         var manager = EventManager.CreateInstance(null);

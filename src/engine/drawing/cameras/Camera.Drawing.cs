@@ -7,7 +7,7 @@ public sealed partial class Camera
     readonly List<(CameraMoment Moment, DrawCommands Commands)> commands = [];
     readonly List<ICameraEffect> effects = [];
 
-    /// Before any camera culls; what moves here is seen in that picture.
+    /// Comes before any camera culls; what moves here is seen in that picture.
     public static event Action<Camera>? AnyBeforeCulling;
 
     /// What changes here counts for this camera already.

@@ -40,7 +40,7 @@ public sealed partial class Camera : Component
     public float Near { get; set; } = 0.3f;
     public float Far { get; set; } = 1000;
 
-    /// That of its part of the target, unless it was set.
+    /// Width by height of its part of the target, unless it was set.
     public float Aspect
     {
         get => ownAspect > 0 ? ownAspect : PixelWidth * Viewport.Width / MathF.Max(PixelHeight * Viewport.Height, 1);
@@ -63,7 +63,7 @@ public sealed partial class Camera : Component
     /// The light of another hour than the scene's, for a place that lies apart from it. No pool of light reaches there.
     public Daytime? Daytime { get; set; }
 
-    /// Only one sun shines on what it sees: `Drawing.Sun`.
+    /// Only `Drawing.Sun` shines on what it sees, and no other sun.
     public bool HasOneSun { get; set; }
 
     /// Keeps light above 1 for the effects. Pictures hold sRGB numbers with it and without, so all blends look alike.
@@ -72,7 +72,7 @@ public sealed partial class Camera : Component
     /// Draws everything with this shader; the materials' values stay.
     public Shader? ShaderForAll { get; set; }
 
-    /// For points as rows: point * View * Projection. Depth runs from -1 to 1, for textures too.
+    /// Matrices for points as rows: point * View * Projection. Depth runs from -1 to 1, for textures too.
     public Matrix4x4 View =>
         Matrix4x4.CreateTranslation(-Transform.Position)
         * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
@@ -121,7 +121,7 @@ public sealed partial class Camera : Component
         return Vector3.Transform(new Vector3(seen.X, seen.Y, seen.Z), Transform.Rotation) + Transform.Position;
     }
 
-    /// From the near plane.
+    /// The ray through a point of the screen; it begins at the near plane.
     public (Vector3 From, Vector3 Direction) ScreenRay(Vector2 point)
     {
         Vector3 from = ScreenToWorld(new Vector3(point, Near));

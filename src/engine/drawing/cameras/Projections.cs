@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// For cameras that look along z, with depth from -1 to 1.
+/// Projections of cameras that look along z, with depth from -1 to 1.
 internal static class Projections
 {
     public static Matrix4x4 Perspective(float fieldOfView, float aspect, float near, float far)

@@ -10,7 +10,7 @@ public sealed class VirtualCamera : Component
     /// Vertical, in degrees.
     public float FieldOfView { get; set; } = 60;
 
-    /// Its place is that of this one, unless an `ICameraStage` beside it finds another.
+    /// The camera stands where this is, unless an `ICameraStage` beside it finds another place.
     public Transform? Follow { get; set; }
     public Transform? LookAt { get; set; }
 
@@ -53,7 +53,7 @@ public interface ICameraStage
     void Move(VirtualCamera camera, float seconds);
 }
 
-/// Beside a camera: it takes place, turn and lens of the shown virtual camera, without a blend.
+/// Gives the camera on its object place, turn and lens of the shown virtual camera, without a blend.
 public sealed class VirtualCameraFollower : Component
 {
     internal void Take(VirtualCamera shown)

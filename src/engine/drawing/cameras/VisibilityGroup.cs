@@ -23,7 +23,7 @@ public sealed class VisibilityGroup : IDisposable
 
     public void Dispose() => All.Remove(this);
 
-    /// Once a frame, before the cameras look.
+    /// Called in each frame, before the cameras look.
     internal static void UpdateAll()
     {
         for (int i = All.Count - 1; i >= 0; i--)

@@ -34,7 +34,7 @@ internal static class Blit
         Draw(from, new Vector4(fromPart.Width, fromPart.Height, fromPart.X, fromPart.Y), plain!, 0);
     }
 
-    /// Into the whole of it, through a material whose `_MainTex` it becomes.
+    /// Copies into the whole target, through a material whose `_MainTex` the picture becomes.
     public static void Copy(Texture from, RenderTexture to, Material? material, int pass)
     {
         Targets.Use(to);

@@ -19,6 +19,43 @@ internal static class Card
     public static int ThingCount => things;
     static int things;
 
+    /// Bytes of all pictures and buffers on it, for measurements: it asks for each by its name.
+    public static long Weigh()
+    {
+        const uint highestName = 1 << 16;
+        long bytes = 0;
+        for (uint name = 1; name < highestName; name++)
+        {
+            if (Gl.IsBuffer(name))
+            {
+                Gl.BindBuffer(BufferTargetARB.ArrayBuffer, name);
+                Gl.GetBufferParameter(BufferTargetARB.ArrayBuffer, BufferPNameARB.Size, out int size);
+                bytes += size;
+            }
+            if (!Gl.IsTexture(name))
+                continue;
+            Gl.BindTexture(TextureTarget.Texture2D, name);
+            for (int level = 0; ; level++)
+            {
+                long bits = Look(GetTextureParameter.TextureRedSize) + Look(GetTextureParameter.TextureGreenSize);
+                bits += Look(GetTextureParameter.TextureBlueSize) + Look(GetTextureParameter.TextureAlphaSize);
+                bits += Look((GetTextureParameter)GLEnum.TextureDepthSize);
+                long pixels = (long)Look(GetTextureParameter.TextureWidth) * Look(GetTextureParameter.TextureHeight);
+                if (pixels == 0)
+                    break;
+                bytes += pixels * bits / 8;
+
+                int Look(GetTextureParameter what)
+                {
+                    Gl.GetTexLevelParameter(TextureTarget.Texture2D, level, what, out int value);
+                    return value;
+                }
+            }
+        }
+        DrawState.Reset();
+        return bytes;
+    }
+
     public static void Start(GL opened)
     {
         gl = opened;
@@ -49,7 +86,7 @@ internal static class Card
         );
     }
 
-    /// From any thread: the thing goes at the start of the next drawing.
+    /// Any thread may call: the thing goes at the start of the next drawing.
     public static void Abandon(CardThing thing, uint name, int run)
     {
         if (run != Run)

@@ -46,7 +46,7 @@ internal static class DrawState
         Card.Gl.ActiveTexture(TextureUnit.Texture0 + unit);
     }
 
-    /// After something bound a texture by itself.
+    /// Call it when something has bound a texture by itself.
     public static void ForgetTextures() => Array.Clear(Textures);
 
     /// Front faces turn clockwise; on mirrored things the other way.
@@ -68,7 +68,7 @@ internal static class DrawState
         gl.DepthMask(wanted.WritesDepth ?? solid);
     }
 
-    /// Before clearing, which obeys the masks too.
+    /// Call it before clearing, which obeys the masks too.
     public static void WriteAll()
     {
         Card.Gl.DepthMask(true);

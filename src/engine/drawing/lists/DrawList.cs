@@ -20,7 +20,7 @@ internal sealed class DrawList
     public int Count { get; private set; }
     public bool HasSolids { get; private set; }
 
-    /// For things that a camera at this place sees. Give it back with `Release`.
+    /// Gives a list for things that a camera at this place sees. Give it back with `Release`.
     public static DrawList Borrow(Vector3 eye, Vector3 ahead, bool orthographic)
     {
         if (!Resting.TryPop(out DrawList? list))
@@ -120,7 +120,7 @@ internal sealed class DrawList
         return ref things[Count++];
     }
 
-    /// After the last addition: sorts, and gathers what can be drawn together.
+    /// Sorts, and gathers what can be drawn together. Call it after the last addition.
     public void Prepare(Shader? shaderForAll = null)
     {
         keys.AsSpan(0, Count).Sort();
@@ -274,7 +274,7 @@ internal sealed class DrawList
         public int[]? Chosen;
         public int ChosenCount;
 
-        /// It needs a call of its own.
+        /// The entry needs a call of its own.
         public bool IsAlone;
     }
 

@@ -23,7 +23,7 @@ public sealed class Mesh : Asset
 
     public Mesh() { }
 
-    /// With joints' weights and blend shapes.
+    /// Copies a mesh with joints' weights and blend shapes.
     public Mesh(Mesh original)
     {
         original.CheckOpen();
@@ -58,7 +58,7 @@ public sealed class Mesh : Asset
     }
     public int BlendShapeCount => Shapes.Count;
 
-    /// From a joint's place at rest back to its own space, one for each joint.
+    /// One matrix for each joint, from its place at rest back to its own space.
     internal Matrix4x4[] Binds { get; private set; } = [];
 
     /// Grows with each change of its vertices or triangles.

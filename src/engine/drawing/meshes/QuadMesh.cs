@@ -28,7 +28,7 @@ internal sealed class QuadMesh : IDisposable
         colors.Add(Colors.Packed(color));
     }
 
-    /// Of four corners that were added in turn.
+    /// Adds a quad of four corners that were added in turn.
     public void AddQuad(int a, int b, int c, int d)
     {
         triangles.Add(a);

@@ -14,7 +14,7 @@ public sealed class ParticleRecipe
     public IList<(float Time, int Count)> Bursts = [];
     public EmitFrom From = EmitFrom.Cone;
 
-    /// Of the box, the ball or the disc, from side to side.
+    /// Size of the box, the ball or the disc, from side to side.
     public Vector3 FromSize = Vector3.One;
 
     /// How far a cone opens, from its middle to its side.

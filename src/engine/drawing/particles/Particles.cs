@@ -5,7 +5,7 @@ namespace Engine;
 /// Many small things from one recipe and a seed: the same seed and the same frames give the same picture. Switched off, they are gone.
 public sealed class Particles : Renderer
 {
-    /// Of a simulation that isn't tied to frames.
+    /// Seconds of a step, when the simulation isn't tied to frames.
     const float Step = 1 / 60f;
 
     readonly ParticlePainter painter = new();
@@ -18,7 +18,7 @@ public sealed class Particles : Renderer
         endIsTold = true;
     int version;
 
-    /// Its own: a copied object has a copy.
+    /// The recipe belongs to this component: a copied object has a copy.
     public ParticleRecipe Recipe { get; set; } = new();
 
     /// Starts anew whenever its object is switched on.
@@ -33,9 +33,12 @@ public sealed class Particles : Renderer
     /// Particles move with this object instead of the source or the world.
     public Transform? Space { get; set; }
 
-    /// They start on the surface of this renderer.
+    /// Particles start on the surface of this renderer.
     public Renderer? Surface { get; set; }
     public event Action? Stopped;
+
+    /// Steam and sparks would leave dark flecks on the ground.
+    public Particles() => CastsShadow = false;
 
     /// Some particle lives or will still come.
     public bool IsAlive(bool childrenToo = true)
@@ -112,7 +115,7 @@ public sealed class Particles : Renderer
                 child.Simulate(seconds, restart, false);
     }
 
-    /// Once a frame, before the cameras look.
+    /// Called in each frame, before the cameras look.
     internal void Follow(float seconds)
     {
         if (IsPlaying)

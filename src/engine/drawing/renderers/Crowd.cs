@@ -35,7 +35,7 @@ public sealed class Crowd : Renderer
             Measure();
     }
 
-    /// After places were changed: all of them move by this much, for worlds whose origin wanders.
+    /// Moves all places by this much, for worlds whose origin wanders.
     public void Shift(Vector3 by)
     {
         foreach (CrowdGroup group in groups)
@@ -102,7 +102,7 @@ public sealed class Crowd : Renderer
 /// Things of a crowd that come and go together. `Places` may be changed while they are shown, as long as they stay within the bounds.
 public sealed class CrowdGroup(Matrix4x4[] places, byte[] looks, Bounds bounds)
 {
-    /// In the world.
+    /// Places in the world.
     public Matrix4x4[] Places => places;
     public byte[] Looks => looks;
     public Bounds Bounds { get; private set; } = bounds;

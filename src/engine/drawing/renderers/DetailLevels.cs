@@ -7,13 +7,13 @@ public sealed class DetailLevels : Component
 {
     int forced = -1;
 
-    /// From the nearest one; below the last height nothing is drawn.
+    /// The levels, the nearest first; below the last height nothing is drawn.
     public IReadOnlyList<(float ScreenHeight, Renderer[] Renderers)> Levels { get; set; } = [];
 
-    /// Until -1 gives the choice back to the size.
+    /// Shows this level until -1 gives the choice back to the size.
     public void Force(int level) => forced = level;
 
-    /// Once a frame, before the cameras look.
+    /// Called in each frame, before the cameras look.
     internal void Choose(Camera? camera)
     {
         if (Levels.Count == 0 || camera is null && forced < 0)

@@ -10,7 +10,7 @@ public sealed class LineRenderer : RibbonRenderer
     public IList<Vector3> Points { get; } = new List<Vector3>();
     public bool InWorld { get; set; }
 
-    /// Along the line, from 0 to 1.
+    /// The width along the line, from 0 to 1.
     public Curve Width { get; set; } = Curve.Line(0, .1f, 1, .1f);
     public bool Closed { get; set; }
 

@@ -44,7 +44,7 @@ public abstract class Renderer : Component
         }
     }
 
-    /// In the world, as it stands now; may be larger than what is drawn.
+    /// The bounds in the world, as it stands now; they may be larger than what is drawn.
     public Bounds Bounds
     {
         get
@@ -107,7 +107,7 @@ public abstract class Renderer : Component
     /// Hands over what one camera, or the sun's shadow, sees of it. `group` is none or the key of its sorting group.
     internal virtual void AddTo(DrawList list, Camera? camera, ulong group) { }
 
-    /// Each part of a mesh that has a material.
+    /// Adds each part of a mesh that has a material.
     private protected void AddParts(DrawList list, Mesh mesh, SkinnedRenderer? skin, ulong group)
     {
         int layer = SortingLayers.Find(SortingLayer);

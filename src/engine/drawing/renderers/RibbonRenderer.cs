@@ -7,7 +7,7 @@ public abstract class RibbonRenderer : Renderer
 {
     readonly QuadMesh quads = new();
 
-    /// Along it.
+    /// The colour along the ribbon.
     public ColorGradient Color { get; set; } = new();
 
     private protected void Draw(

@@ -5,7 +5,7 @@ namespace Engine;
 /// A mesh that joints bend and blend shapes change: 0 is none, 100 all; values beyond go on in the same line.
 public sealed class SkinnedRenderer : Renderer
 {
-    /// As many as a program takes at once; the strongest win.
+    /// The most blend shapes that a program takes at once; the strongest win.
     const int MostShapes = 8;
 
     float[] weights = [];

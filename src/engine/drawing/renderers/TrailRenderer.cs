@@ -14,12 +14,12 @@ public sealed class TrailRenderer : RibbonRenderer
     public float Seconds { get; set; } = 5;
     public bool Emits { get; set; } = true;
 
-    /// From the object, at 0, to the ribbon's end, at 1.
+    /// The width from the object, at 0, to the ribbon's end, at 1.
     public Curve Width { get; set; } = Curve.Line(0, .2f, 1, 0);
 
     public void Clear() => path.Clear();
 
-    /// Once a frame, before the cameras look.
+    /// Called in each frame, before the cameras look.
     internal void Follow()
     {
         int old = 0;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Between the numbers of pictures and those of light.
+/// Turns the numbers of pictures into those of light, and back.
 internal static class Colors
 {
     public static Vector4 Linear(this Color color) =>

@@ -20,7 +20,7 @@ public sealed class Shader : Asset
             );
     }
 
-    /// By the path of its file below `Shaders`, without ending. An unknown name is an error.
+    /// Finds a shader by the path of its file below `Shaders`, without ending. An unknown name is an error.
     public static Shader Find(string name)
     {
         if (Known.TryGetValue(name, out Shader? known) && !known.IsDestroyed)

@@ -166,7 +166,7 @@ internal sealed record ShaderValue(
 
 internal sealed record ShaderPassSource(string Text, int FirstLine, PassLook Look)
 {
-    /// Its picture depends on light and air.
+    /// What it draws depends on light and air.
     public bool SeesWorld { get; } =
         Text.Contains("lit(") || Text.Contains("seen(") || Text.Contains("fogged(") || Text.Contains("openToSun(");
 }

@@ -143,7 +143,7 @@ public sealed class ShaderValues
         public int Name;
         public ValueKind Kind;
 
-        /// As shaders get it; a colour is linear here.
+        /// The value as shaders get it; a colour is linear here.
         public Vector4 Vector;
         public Color Color;
         public Texture? Texture;

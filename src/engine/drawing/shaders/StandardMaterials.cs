@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// For renderers that were given no material.
+/// Materials for renderers that were given none.
 internal static class StandardMaterials
 {
     static Material? sprite;

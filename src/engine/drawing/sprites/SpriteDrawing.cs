@@ -26,7 +26,7 @@ internal sealed class SpriteDrawing
     int version = -1;
     float enlarged = 1;
 
-    /// For what doesn't fit on a sheet. Older ones stay for those who still show them.
+    /// Textures for what doesn't fit on a sheet. Older ones stay for those who still show them.
     readonly List<Texture> own = [];
 
     public SpriteDrawing(string name, ReadOnlyMemory<byte> file)
@@ -60,7 +60,7 @@ internal sealed class SpriteDrawing
             ahead = new Drawn(Rasterise(SpriteSheets.Sharpness * enlarged), SpriteSheets.Sharpness * enlarged);
     }
 
-    /// On the sheets as they are now.
+    /// The place on the sheets as they are now.
     public SpritePlace PlaceNow()
     {
         if (version == SpriteSheets.Version)
@@ -87,7 +87,7 @@ internal sealed class SpriteDrawing
         own.Clear();
     }
 
-    /// Without graphics its measures are all that counts.
+    /// Stands in without graphics, where only its measures count.
     SpritePlace Unseen()
     {
         own.Add(Texture.Create((int)width, (int)height));

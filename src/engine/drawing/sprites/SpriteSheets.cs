@@ -15,7 +15,7 @@ internal static class SpriteSheets
     static readonly List<WeakReference<Texture>> Full = [];
     static Texture? open;
 
-    /// By height: where the next picture of a row goes.
+    /// Where the next picture of a row goes, by the row's height.
     static readonly Dictionary<int, (int X, int Y)> Rows = [];
     static int used;
     static int shownHeight;

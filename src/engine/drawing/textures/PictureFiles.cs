@@ -5,7 +5,7 @@ namespace Engine;
 /// Reads and writes PNG and JPEG. Files begin at the top, textures at the bottom.
 internal static class PictureFiles
 {
-    /// As many as a texture of 8192 by 8192 has. A small file can claim more than any machine holds.
+    /// The most pixels, as many as a texture of 8192 by 8192 has. A small file can claim more than any machine holds.
     const long MostPixels = 8192 * 8192;
 
     public static Texture? Decode(ReadOnlySpan<byte> file, int longestSide)

@@ -35,7 +35,7 @@ public sealed class RenderTexture : Texture
     /// Grows each time something begins to draw into it.
     internal int Writes { get; private set; }
 
-    /// In the pool, until somebody borrows it again.
+    /// It is in the pool, until somebody borrows it again.
     internal bool IsReturned { get; set; }
 
     public void Clear(Color color, bool depth = true)
@@ -46,7 +46,7 @@ public sealed class RenderTexture : Texture
         Targets.Clear(color, colorToo: true, depth);
     }
 
-    /// From a pool; give it back with `Release`. Sizes below 1 count as 1.
+    /// Takes a texture from a pool; give it back with `Release`. Sizes below 1 count as 1.
     public static RenderTexture Borrow(
         int width,
         int height,

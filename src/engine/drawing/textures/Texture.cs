@@ -7,10 +7,10 @@ public class Texture : Asset
     /// A frame may have time for no more of a large picture.
     const int BytesAtOnce = 1 << 18;
 
-    /// From the lower left, as `TextureFormats.InMemory` says; none once only the card has them.
+    /// Pixels from the lower left, as `TextureFormats.InMemory` says; null once only the card has them.
     byte[]? pixels;
 
-    /// Each half as large as the one before; none when the card makes them.
+    /// Smaller pictures, each half as large as the one before; none when the card makes them.
     byte[][] mipmaps = [];
 
     /// Where it goes on, while it goes to the card in parts.
@@ -34,7 +34,7 @@ public class Texture : Asset
     /// Its colours are multiplied by their alpha already, as those of drawn pictures are.
     internal bool IsMultiplied { get; init; }
 
-    /// Also once the card has a copy.
+    /// It keeps its pixels also once the card has a copy.
     internal bool KeepsPixels { get; init; }
     public bool Smooth
     {
@@ -90,7 +90,7 @@ public class Texture : Asset
             (into[i * 4], into[i * 4 + 1], into[i * 4 + 2], into[i * 4 + 3]) = (all[i], 0, 0, 255);
     }
 
-    /// Not by the card: on any thread, once it has its pixels.
+    /// Makes the smaller pictures on any thread, not on the card, once it has its pixels.
     internal void MakeMipmaps() => mipmaps = Mipmaps.Of(pixels!, Width, Height);
 
     internal override IEnumerator<Asset?> GetReady()
@@ -142,7 +142,7 @@ public class Texture : Asset
         yield return this;
     }
 
-    /// Only this part, in the texture's own format: glyphs arrive one by one.
+    /// Writes only this part, in the texture's own format: glyphs arrive one by one.
     internal unsafe void WritePixels(int x, int y, int width, int height, ReadOnlySpan<byte> part)
     {
         if (!isOldOnCard && onCard is { IsUsable: true })
@@ -196,7 +196,7 @@ public class Texture : Asset
 
     int Place(int at, int size) => Repeats ? (at % size + size) % size : Math.Clamp(at, 0, size - 1);
 
-    /// Its pixels as they are now, kept for the next who asks.
+    /// The pixels as they are now, kept for the next who asks.
     internal byte[] Pixels()
     {
         if (pixels is not null)

@@ -109,7 +109,7 @@ internal static class Sunshine
         return map;
     }
 
-    /// From the sun onto the ball that holds what the camera sees up to the shadows' distance.
+    /// The sun's view onto the ball that holds what the camera sees up to the shadows' distance.
     static Matrix4x4 ViewFor(Camera camera, Light sun)
     {
         float far = MathF.Min(MathF.Min(Drawing.ShadowDistance, Drawing.LongestShadowDistance), camera.Far),

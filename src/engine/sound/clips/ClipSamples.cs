@@ -12,11 +12,11 @@ internal abstract class ClipSamples
     /// False where samples can't be written.
     public virtual bool Write(ReadOnlySpan<float> samples, int at) => false;
 
-    /// They can be read at any place without disturbing who plays them.
+    /// Samples can be read at any place without disturbing who plays them.
     public virtual bool CanBeRead => true;
 }
 
-/// In memory, as files of 16 bits have them.
+/// Samples in memory, as files of 16 bits have them.
 internal sealed class ShortSamples(short[] samples, int channels) : ClipSamples
 {
     const float Unit = 1f / 32768;

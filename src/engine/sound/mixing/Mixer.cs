@@ -41,11 +41,11 @@ public sealed class Mixer : Asset
             All.Add(this);
     }
 
-    /// By the end of its path, "Master/Voice".
+    /// Finds a group by the end of its path, "Master/Voice".
     public MixerGroup? Group(string path) =>
         Array.Find(groups, group => group.Path == path || group.Path.EndsWith("/" + path));
 
-    /// It counts in place of what the snapshots say. False when nothing bears the name.
+    /// The value counts in place of what the snapshots say. False when nothing bears the name.
     public bool SetValue(string name, float value)
     {
         if (!names.TryGetValue(name, out NamedValue? named))

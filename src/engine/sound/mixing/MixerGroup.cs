@@ -33,7 +33,7 @@ public sealed class MixerGroup : Asset
     /// Written by the main thread, read by the sound thread.
     internal float[] Values { get; } = [.. Defaults];
 
-    /// With that of all groups above.
+    /// The pitch with that of all groups above.
     internal float TotalPitch => this[MixerValue.Pitch] * (parent?.TotalPitch ?? 1);
 
     float this[MixerValue value] => Volatile.Read(ref Values[(int)value]);

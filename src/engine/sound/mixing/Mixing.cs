@@ -37,7 +37,7 @@ internal static class Mixing
                 Voices.Remove(voice);
     }
 
-    /// These hear the whole mix.
+    /// The nodes hear the whole mix.
     public static void Listen(List<IAudioNode> nodes)
     {
         if (nodes.SequenceEqual(listeners))
@@ -73,7 +73,7 @@ internal static class Mixing
         }
     }
 
-    /// From one loudness to the next without a step.
+    /// Leads from one loudness to the next without a step.
     public static void Ramp(Span<float> samples, float from, float to)
     {
         if (from == 1 && to == 1)

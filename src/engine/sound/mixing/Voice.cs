@@ -24,24 +24,24 @@ internal sealed class Voice(AudioClip? clip, IAudioNode? node)
         IsPaused,
         HasEnded;
 
-    /// It has one block left in which to fall silent.
+    /// The voice has one block left in which to fall silent.
     public bool IsStopping;
 
-    /// In samples of the output, from its beginning.
+    /// When it starts, in samples of the output since that began.
     public long StartsAt;
     public MixerGroup? Group;
 
-    /// They hear it, and may change it, in this order.
+    /// Nodes that hear the voice, and may change it, in this order.
     public IAudioNode[] Nodes = [];
     public History? Heard;
 
     public AudioClip? Clip => clip;
     public bool IsFromClipAlone => samples is { CanBeRead: true } && Nodes.Length == 0;
 
-    /// Of the source's loudness.
+    /// Its share of the source's loudness.
     public float Share { get; init; } = 1;
 
-    /// In samples of the clip. Set it only with the sound thread locked out.
+    /// The place in samples of the clip. Set it only with the sound thread locked out.
     public double Position
     {
         get => Volatile.Read(ref position);

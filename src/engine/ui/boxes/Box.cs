@@ -33,7 +33,7 @@ public sealed class Box : Transform
         set => Change(ref field, value);
     } = new(.5f);
 
-    /// From the anchors to the pivot.
+    /// The way from the anchors to the pivot.
     public Vector2 Anchored
     {
         get;
@@ -69,7 +69,7 @@ public sealed class Box : Transform
         }
     }
 
-    /// As laid out, in its own units, with the pivot at 0.
+    /// The area as laid out, in its own units, with the pivot at 0.
     public Rect Rect
     {
         get

@@ -74,7 +74,7 @@ public sealed class Canvas : Component, IDrawnInTurn
         return camera.ScreenRay(screenPoint);
     }
 
-    /// Not before any camera.
+    /// It lies on the screen, and not before any camera.
     internal bool IsOnScreen => Kind == CanvasKind.Screen || Kind == CanvasKind.Camera && SeenBy is null;
 
     int IDrawnInTurn.Layer => Object.Layer;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// From back to front, as the screen shows them.
+/// Orders canvases from back to front, as the screen shows them.
 internal static class CanvasOrder
 {
     public static int Compare(Canvas a, Canvas b)

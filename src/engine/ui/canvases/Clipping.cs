@@ -15,7 +15,7 @@ internal sealed class Clipping
 
     public bool IsNeeded => sides.Count > 0;
 
-    /// In the units of the sheet.
+    /// Begins with a mask, in the units of the sheet.
     public void Begin(BoxMask? mask, in Matrix4x4 worldToSheet)
     {
         sides.Clear();

@@ -56,7 +56,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
 
     public void AskForAll() => isAllOld = true;
 
-    /// It moved, or looks different.
+    /// Call it when a graphic moved, or looks different.
     public void Add(Graphic graphic)
     {
         if (graphic.IsQueued)
@@ -188,7 +188,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         quads.WriteIndices(first * 6, indices);
     }
 
-    /// Into `output`, in the units of the sheet, with all that tints and cuts it.
+    /// Writes a piece into `output`, in the units of the sheet, with all that tints and cuts it.
     void Transform(Graphic graphic, Piece piece)
     {
         output.Cut();

@@ -4,7 +4,7 @@ public class Button : Control, IPointerClick
 {
     public event Action? Clicked;
 
-    /// As if a finger had done it; does nothing while it can't be used.
+    /// Clicks as a finger would; does nothing while the button can't be used.
     public void Click()
     {
         if (IsUsable)

@@ -50,7 +50,7 @@ public class Slider : Control, IDragStart, IDrag
         set => Value = Minimum + (Maximum - Minimum) * value;
     }
 
-    /// From bottom to top instead of left to right.
+    /// Leads from bottom to top instead of left to right.
     public bool Upwards
     {
         get;
@@ -71,7 +71,7 @@ public class Slider : Control, IDragStart, IDrag
         isQuiet = false;
     }
 
-    /// For scroll bars: how much of the whole shows.
+    /// Scroll bars tell how much of the whole shows.
     internal float ShownShare
     {
         get => share;

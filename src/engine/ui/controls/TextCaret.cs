@@ -46,7 +46,7 @@ internal sealed class TextCaret
         mark.Enabled = Clock.RealTime % (BlinkSeconds * 2) < BlinkSeconds;
     }
 
-    /// To the gap that is nearest to a touched point.
+    /// Moves the caret to the gap that is nearest to a touched point.
     public void MoveTo(TextInput input, Vector2 local)
     {
         int nearest = shown.Length;

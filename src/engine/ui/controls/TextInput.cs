@@ -52,7 +52,7 @@ public class TextInput : Control, IPointerClick
     } = null!;
     public Graphic? Placeholder { get; set; }
 
-    /// As a person counts: an emoji is one. 0: as long as it likes.
+    /// The most letters, as a person counts: an emoji is one. 0 is no limit.
     public int MaximumLength { get; set; }
     public TextInputKind Kind { get; set; }
     public bool ManyLines { get; set; }
@@ -234,7 +234,7 @@ public class TextInput : Control, IPointerClick
             Placeholder.Enabled = shown.Length == 0;
     }
 
-    /// In points, for the system's keyboard.
+    /// Its place on the screen in points, for the system's keyboard.
     Rect ScreenPlace()
     {
         Box root = Box;

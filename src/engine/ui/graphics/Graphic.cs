@@ -67,7 +67,7 @@ public abstract class Graphic : Component, IBoxWatcher
     internal int Controls { get; set; }
     internal bool FeelsPointers => TakesPointers || Controls > 0;
 
-    /// In place of its own colour, while a control is disabled.
+    /// Takes the place of its own colour, while a control is disabled.
     internal Color? Ink
     {
         get;
@@ -89,7 +89,7 @@ public abstract class Graphic : Component, IBoxWatcher
     [field: NonSerialized]
     internal bool IsQueued { get; set; }
 
-    /// By the control whose target it is.
+    /// Set by the control whose target it is.
     internal Color Tint
     {
         get => tint;
@@ -119,7 +119,7 @@ public abstract class Graphic : Component, IBoxWatcher
     /// What the first piece is drawn with; none draws plain colours.
     private protected virtual Texture? FindTexture() => null;
 
-    /// After the vertex effects: what isn't theirs to see.
+    /// Adds what vertex effects mustn't see, after them.
     private protected virtual void Finish() { }
 
     /// It has other pieces than before, or draws with other textures.
@@ -144,7 +144,7 @@ public abstract class Graphic : Component, IBoxWatcher
         HasNewPieces = pieces != Pieces.Count || texture != first.Texture;
     }
 
-    /// From its own units to those of the sheet.
+    /// Leads from its own units to those of the sheet.
     internal virtual Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place) => place;
 
     void IBoxWatcher.BoxMoved(bool resized)

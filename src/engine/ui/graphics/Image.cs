@@ -53,7 +53,7 @@ public class Image : Graphic
         set => Change(ref field, value);
     } = true;
 
-    /// In place of its own sprite, while a control is pressed or disabled.
+    /// Takes the place of its own sprite, while a control is pressed or disabled.
     internal Sprite? StateSprite
     {
         get;
@@ -112,7 +112,7 @@ public class Image : Graphic
         return new Rect(area.Center.X - fitted.X / 2, area.Center.Y - fitted.Y / 2, fitted.X, fitted.Y);
     }
 
-    /// From the upper left corner on; the last ones are cut.
+    /// Repeats the sprite from the upper left corner on; the last ones are cut.
     void Tile(VertexList into, Rect area, in SpriteShape shape)
     {
         Vector2 size = shape.Size;

@@ -7,16 +7,16 @@ internal sealed class Piece(Graphic owner)
 {
     public readonly Graphic Owner = owner;
 
-    /// As built, in the graphic's own units.
+    /// The vertices as built, in the graphic's own units.
     public readonly VertexList Vertices = new();
     public Texture? Texture;
 
-    /// On the sheet: what it covers, and the quads that are kept for it.
+    /// What it covers on the sheet, and the quads that are kept for it.
     public Rect Bounds;
     public int First;
     public int Room;
 
-    /// Its owner's box with what reaches beyond it.
+    /// The area of its owner's box, with what reaches beyond it.
     public Rect FindBounds(in Matrix4x4 place)
     {
         Rect box = Owner.Transform is Box owner ? owner.Rect : default;

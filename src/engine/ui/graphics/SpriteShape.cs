@@ -35,7 +35,7 @@ internal readonly struct SpriteShape
 
     public bool HasSlices => border != default;
 
-    /// Of the box that it fills when drawn as it is.
+    /// Size of the box that it fills when drawn as it is.
     public Vector2 Size => new(whole.X - room.Left - room.Right, whole.Y - room.Top - room.Bottom);
 
     /// Compared with its own size.

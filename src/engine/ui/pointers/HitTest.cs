@@ -15,7 +15,7 @@ internal static class HitTest
         return First.Count > 0 ? First[0] : null;
     }
 
-    /// From front to back.
+    /// Finds what lies under a point, from front to back.
     public static void Find(Vector2 point, List<SceneObject> into, bool firstAlone)
     {
         Front.Clear();

@@ -18,7 +18,7 @@ public sealed class Pointer
     public int Id { get; }
     public Vector2 Position { get; private set; }
 
-    /// Since the last frame; in `OnDragEnd` that of the last movement.
+    /// The way since the last frame; in `OnDragEnd` that of the last movement.
     public Vector2 Delta { get; private set; }
     public Vector2 PressPosition { get; private set; }
     public Vector2 Scroll { get; private set; }

@@ -128,12 +128,12 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         set => ChangeBar(ref field, value);
     }
 
-    /// In the late update, whoever moved the content; never inside a setter.
+    /// Comes in the late update, whoever moved the content; never inside a setter.
     public event Action<Vector2>? Moved;
 
     public void Stop() => Velocity = default;
 
-    /// Both in the viewport's units.
+    /// The areas of both, in the viewport's units.
     (Rect View, Rect Content) Measure()
     {
         Rect own = Content.Rect;
@@ -249,7 +249,7 @@ public class ScrollArea : Component, IDragStart, IDrag, IDragEnd, IScroll, IDrag
         Moved?.Invoke(shown);
     }
 
-    /// It shows the place before anybody moves it.
+    /// The bar shows the place before anybody moves it.
     void ChangeBar(ref Slider? bar, Slider? value)
     {
         bar = value;

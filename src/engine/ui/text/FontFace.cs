@@ -53,7 +53,7 @@ internal sealed class FontFace
         return face;
     }
 
-    /// At size 1.
+    /// The width at size 1.
     public float Advance(int rune) => Find(rune).Advance;
 
     public SKTypeface TypefaceOf(int rune) => Find(rune).Typeface;

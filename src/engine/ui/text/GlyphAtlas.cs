@@ -22,7 +22,7 @@ internal static class GlyphAtlas
     static readonly Dictionary<Key, GlyphPicture> Known = [];
     static readonly Dictionary<(SKTypeface, short, bool), SKFont> Fonts = [];
 
-    /// By height: where the next glyph of a row goes.
+    /// Where the next glyph of a row goes, by the row's height.
     static readonly Dictionary<int, (int X, int Y)> Rows = [];
     static readonly SKPaint Fill = new() { IsAntialias = true };
     static readonly SKPaint Grown = new()
@@ -100,7 +100,7 @@ internal static class GlyphAtlas
         return picture;
     }
 
-    /// Without graphics a letter's box will do.
+    /// Stands in without graphics, where a letter's box will do.
     static GlyphPicture Unseen(in Key key)
     {
         float pixels = key.Size / Steps;
@@ -110,7 +110,7 @@ internal static class GlyphAtlas
         );
     }
 
-    /// Before the texts are drawn.
+    /// Sends new glyphs to the card, before the texts are drawn.
     public static void Send()
     {
         if (changedFrom >= changedTo)

@@ -126,7 +126,7 @@ public class Text : Graphic
         set => ChangeLooks(ref field, value);
     }
 
-    /// From the top of each line to its foot.
+    /// Colours from the top of each line to its foot.
     public ColorGradient? Gradient
     {
         get;
@@ -172,7 +172,7 @@ public class Text : Graphic
         return known.Height;
     }
 
-    /// With room for whole words.
+    /// The height with room for whole words.
     float HeightAt(float width)
     {
         float height = SizeOf(Value, width).Y;
@@ -288,7 +288,7 @@ public class Text : Graphic
             Object.GetOrAdd<WorldText>();
     }
 
-    /// While it stands upright at its own size, glyphs lie on whole pixels.
+    /// While the text stands upright at its own size, glyphs lie on whole pixels.
     internal override Matrix4x4 PlaceOn(Sheet sheet, in Matrix4x4 place)
     {
         if (Transform is not Engine.Box)

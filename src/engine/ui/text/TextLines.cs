@@ -32,7 +32,7 @@ internal sealed class TextLines
     /// How far below the baseline a letter's box reaches, as a share of its size.
     public const float Descent = 0.14f;
 
-    /// For sums of widths that should fit exactly.
+    /// How far a sum of widths may be over, that should fit exactly.
     const float Tolerance = 0.5f;
 
     const int FewLetters = 2;
@@ -321,7 +321,7 @@ internal sealed class TextLines
         return count;
     }
 
-    /// From the upper left corner, downwards.
+    /// The letter's area from the upper left corner, downwards.
     public Rect PlaceOfDrawn(int index)
     {
         foreach (Line line in lines)

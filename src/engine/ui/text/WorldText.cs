@@ -5,7 +5,7 @@ namespace Engine;
 /// Draws the text beside it into the world. Texts on objects without a box add it by themselves.
 internal sealed class WorldText : Component, IDrawnInTurn
 {
-    /// As for sprites: so many units of a text are one of the world.
+    /// So many units of a text are one of the world, as for sprites.
     public const float UnitsPerWorld = 100;
 
     Sheet? sheet;

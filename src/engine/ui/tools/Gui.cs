@@ -105,6 +105,7 @@ public static class Gui
         canvas = new SceneObject("Gui", null, withBox: true);
         canvas.KeepAcrossScenes();
         Canvas sheet = canvas.Add<Canvas>();
-        (sheet.Kind, sheet.SortingOrder) = (CanvasKind.Screen, Order);
+        sheet.Kind = CanvasKind.Screen;
+        sheet.SortingOrder = Order;
     }
 }

@@ -23,7 +23,7 @@ public class AccountManager : Singleton<AccountManager>
 
     protected override void OnRelease() => IsSterted = false;
 
-    /// Only while `CanUseSiwa` is true.
+    /// Call it only while `CanUseSiwa` is true.
     public void SiwaLogin(Action<SiwaLoginResult>? onComplete) =>
         m_Client.SiwaLogin().ObserveSuccess(result => onComplete?.Invoke(result));
 

@@ -14,7 +14,7 @@ public interface IJovSns
     /// Empty when there is none.
     void GetAccessToken(Action<string> onComplete);
 
-    /// Only where a token has one.
+    /// The secret beside the token, where the service gives one.
     string GetAccessSecret();
 }
 

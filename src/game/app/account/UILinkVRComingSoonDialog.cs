@@ -8,7 +8,7 @@ public class UILinkVRComingSoonDialogParam : UIStacker.DefaultParam
     public Action? OnBack;
 }
 
-/// In place of the VR link, as long as there is no program for VR.
+/// Takes the place of the VR link as long as there is no program for VR.
 public class UILinkVRComingSoonDialog : AppStackableUI<UILinkVRComingSoonDialogParam>
 {
     public const string AssetPath = "UI/UILinkVRComingSoonDialog";

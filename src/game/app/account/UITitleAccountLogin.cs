@@ -11,7 +11,7 @@ public class UITitleAccountLoginParam : UIStacker.DefaultParam
     public required Action OnBack,
         OnPushMigrationNumber;
 
-    /// With the account's token, and the user's id.
+    /// Called with the account's token and the user's id.
     public required Action<string, string> PostAccountLogin;
 
     public static void OpenUI(UIStacker stacker, Action<string, string> postAccountLogin) =>

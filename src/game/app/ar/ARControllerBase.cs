@@ -113,7 +113,7 @@ public abstract class ARControllerBase : Component
         onSuccess?.Invoke();
     }
 
-    /// For good.
+    /// Ends AR for good.
     public void Dispose(Action? onComplete = null)
     {
         _Dispose();
@@ -122,7 +122,7 @@ public abstract class ARControllerBase : Component
         DestroyAR(onComplete);
     }
 
-    /// It may be created again.
+    /// Ends AR; it may be created again.
     protected void DestroyAR(Action? onComplete = null) => Run(LateDestroy(onComplete));
 
     IEnumerator LateDestroy(Action? onComplete)

@@ -36,7 +36,7 @@ public class ARManager : Component
         m_CullingMaskDisable;
     RunningTask? m_LateReset;
 
-    /// It has its place; the scene stands below this transform.
+    /// Comes when AR has its place; the scene stands below this transform.
     public event Action<Transform>? OnCalibrate;
     public event Action? OnCreateSuccess;
 

@@ -5,7 +5,7 @@ namespace Brevant.Audio;
 /// Sounds of one kind, on their way to one group of the mixer. It keeps to the limits that each sound's data sets.
 public sealed class AudioControlGroup(AudioObjectPool pool, MixerGroup? mixer)
 {
-    /// By sound id.
+    /// What plays, by sound id.
     readonly Dictionary<uint, PlayingAudioList> m_Playing = [];
     readonly Queue<AudioObject> m_RequestQueue = new(16);
 

@@ -12,7 +12,7 @@ public sealed class AudioLiveSync(ISoundPlayContext context) : MediaPlayerEventO
     long m_LastTick;
     float m_LastPlayTime;
 
-    /// Not the sounds of buttons, and not while a live is broadcast.
+    /// Leaves out the sounds of buttons, and does nothing while a live is broadcast.
     public static void TrySync(SoundId.SE id, ISoundPlayContext context)
     {
         if (AudioUtility.IsButtonSE(id) || !PellomaCommBase.IsValid() || PellomaCommBase.I.IsRealtimeLive)

@@ -3,7 +3,7 @@ namespace Brevant.Audio;
 /// One of the voices that sounds share. It is bound to the context of the sound that it plays.
 public sealed class AudioObject(AudioSource source)
 {
-    /// For all of them.
+    /// Room for samples, shared by all of them.
     static readonly float[] s_OutputSample = new float[256];
 
     /// Playing, or stopped in the middle; false while it waits for its first start.
@@ -34,7 +34,7 @@ public sealed class AudioObject(AudioSource source)
         set => source.Loops = value;
     }
 
-    /// As its context says. One that should be past its end already stays silent.
+    /// Plays what the context says. A sound that should be past its end already stays silent.
     public void Play(MixerGroup? mixerGroup)
     {
         if (Context == null || Context.SeekTime > Length)
@@ -86,7 +86,7 @@ public sealed class AudioObject(AudioSource source)
 
     public void Seek(float time) => source.Time = time;
 
-    /// As it came into the pool; the context of its sound is over.
+    /// Makes the object as it came into the pool; the context of its sound is over.
     public void Reset()
     {
         Stop();

@@ -5,7 +5,7 @@ public static class AudioUtility
 {
     const float Silence = -80;
 
-    /// Of the options' steps: up to 0 dB for a whole one, +6 for a double one.
+    /// Volumes of the options' steps: up to 0 dB for a whole one, +6 for a double one.
     static readonly float[] Decibels = [Silence, -22, -17, -12, -8, -3, 0, 0, 1, 2, 3, 4, 5, 6];
 
     static readonly HashSet<SoundId.BGM> BuildInBgm = [SoundId.BGM.MyRoom, SoundId.BGM.Home, SoundId.BGM.Title];
@@ -50,7 +50,7 @@ public static class AudioUtility
 
     public static bool IsButtonSE(SoundId.SE id) => CommonSe.Contains(id);
 
-    /// In the steps of the options (0 to 2), else exactly.
+    /// With `isUnique` the volume is one of the options' steps (0 to 2), else an exact share.
     public static float VolumeToDecibel(float volume, bool isUnique)
     {
         if (isUnique)
@@ -61,13 +61,13 @@ public static class AudioUtility
     public static float DecibelToVolume(float decibel) =>
         Math.Clamp(MathF.Pow(10, Math.Clamp(decibel, Silence, 20) / 20), 0, 1);
 
-    /// By the end of its path.
+    /// Finds a group by the end of its path.
     public static MixerGroup? GetGroup(Mixer mixer, string path) => mixer.Group(path);
 
     public static void TransitionTo(Mixer mixer, string prev, string next, float duration) =>
         TransitionTo(mixer, [prev, next], [0, 1], duration);
 
-    /// To a mix of snapshots by their names; missing ones are left out.
+    /// Changes to a mix of snapshots by their names; missing ones are left out.
     public static void TransitionTo(Mixer mixer, string[] snapshotNames, float[] weights, float duration)
     {
         var found = snapshotNames

@@ -103,7 +103,7 @@ public sealed class BgmPlayer
     /// Answers the seconds from which it will go on.
     public float Pause(float fadeTime) => m_BGMStack.TryPeek(out var top) ? top.PauseTime = FadeOut(top, fadeTime) : 0;
 
-    /// From where `Pause` left it; `None` when there is nothing.
+    /// Goes on from where `Pause` left it. Gives `None` when there is nothing.
     public SoundId.BGM Resume(float fadeTime)
     {
         if (m_BGMStack.TryPeek(out var top))
@@ -111,7 +111,7 @@ public sealed class BgmPlayer
         return GetCurrentId();
     }
 
-    /// To the piece that played so many pieces ago, from its beginning.
+    /// Goes back to the piece that played so many pieces ago, from its beginning.
     public void Back(int count, float fadeTime)
     {
         m_Wish++;

@@ -22,11 +22,11 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     float m_SeekAt;
     float m_SeekSetAt;
 
-    /// Its data isn't there yet.
+    /// The sound's data isn't there yet.
     public bool IsLoading { get; set; }
     public float Volume { get; private set; } = volume;
 
-    /// It has a voice, which may have gone to another sound meanwhile.
+    /// The sound has a voice, which may have gone to another one meanwhile.
     public bool CanControl => !IsLoading && !m_Disposed && m_AudioObject?.Context == this;
 
     public bool IsValid() => !m_Disposed && (IsLoading || CanControl);
@@ -101,7 +101,8 @@ public class PlayAudioContext(float volume = 1, bool loop = false, float pitch =
     {
         if (m_Disposed)
             return;
-        (m_SeekAt, m_SeekSetAt) = (time, Clock.Time);
+        m_SeekAt = time;
+        m_SeekSetAt = Clock.Time;
         if (IsLoadedAndPlaying)
             m_AudioObject!.Seek(time);
     }

@@ -17,7 +17,7 @@ public sealed class SeTimeStretchControl
         Set(1);
     }
 
-    /// At once; from half to double speed.
+    /// Changes the speed at once; it can be half to double.
     public void Set(float scale)
     {
         m_PitchFader.Reset();

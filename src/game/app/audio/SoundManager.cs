@@ -9,7 +9,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
 {
     const string MixerPath = "Audio/MainMixer";
 
-    /// By `GroupTypes`.
+    /// Groups of the mixer by `GroupTypes`.
     static readonly MainMixer.Group[] MixerGroups =
     [
         MainMixer.Group.SE,
@@ -117,7 +117,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         return context;
     }
 
-    /// By the name of its file.
+    /// Plays a voice by the name of its file.
     public ISoundPlayContext PlayVoice(
         string fileName,
         float volume = 1,

@@ -19,7 +19,11 @@ public sealed class ValueFader(bool unscaled = false)
 
     public void Start(float current, float next, float time, Action? complete = null)
     {
-        (m_Current, m_Target, m_Start, m_Time, m_Complete) = (current, next, Now, time, complete);
+        m_Current = current;
+        m_Target = next;
+        m_Start = Now;
+        m_Time = time;
+        m_Complete = complete;
         IsPlaying = true;
     }
 

@@ -30,7 +30,7 @@ public abstract partial class AppGameScene
     LockHandle? m_TransUILock;
     bool m_Completed;
 
-    /// From the end of the creation to that of the destruction.
+    /// Exists from the end of the scene's creation to the end of its destruction.
     public StateManager<AppGameScene>? StateManager { get; private set; }
     public virtual DisposableManager DisposableManager { get; } = new();
 
@@ -137,7 +137,7 @@ public abstract partial class AppGameScene
 
     public bool IsCurrentScene<T>() => GetType() == typeof(T);
 
-    /// It was entered from a scene of exactly this class.
+    /// True when it was entered from a scene of exactly this class.
     public bool IsPreviousTargetScene<T>() => m_PreviousSceneType == typeof(T);
 
     /// Ends this scene with that event; only the first call counts.

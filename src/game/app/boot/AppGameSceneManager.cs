@@ -6,7 +6,7 @@ namespace Brevant;
 /// The stack of the game's scenes. It begins with the boot scene.
 public class AppGameSceneManager : GameSceneManager<BootScene>
 {
-    /// Until the next run's boot scene is complete.
+    /// True until the next run's boot scene is complete.
     bool m_Rebooting;
 
     public static AppGameSceneManager? Instance => I as AppGameSceneManager;
@@ -38,7 +38,7 @@ public class AppGameSceneManager : GameSceneManager<BootScene>
 
     public Type? GetCurrentSceneType() => GetCurrentScene()?.GetType();
 
-    /// For reports of crashes: where the player is.
+    /// Tells reports of crashes where the player is.
     public void SetCurrentSceneInfo()
     {
         var names = new List<string>();

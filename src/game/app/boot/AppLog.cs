@@ -43,7 +43,7 @@ public static class AppLog
 
     public static bool Initialized { get; private set; }
 
-    /// Once in a process.
+    /// Does something once in a process.
     public static void Init()
     {
         if (Initialized)

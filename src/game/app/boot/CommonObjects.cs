@@ -16,7 +16,7 @@ public class CommonObjects : Singleton<CommonObjects>
         return common;
     }
 
-    /// In this order: each may rely on those before it.
+    /// The order counts: each may rely on those before it.
     protected override void Init()
     {
         Object.Add<AppEventManager>();

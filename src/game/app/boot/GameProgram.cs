@@ -63,7 +63,7 @@ public static class GameProgram
         AppCryptoPrefs.Save();
     }
 
-    /// Only what all scenes share, for a program that has none.
+    /// Makes only what all scenes share, for a program that has none.
     public static void BeginWithoutScenes()
     {
         PhoneClasses.Register();

@@ -15,7 +15,7 @@ public interface IHasMultiTouchConfig
     MultiTouchConfig GetMultiTouchInitConfig();
 }
 
-/// Once a scene shows, it gets as many fingers as it wants.
+/// Lets each scene have as many fingers as it wants, once it shows.
 public class SceneMultiTouchController : GameSceneManagerComponent
 {
     public override IEnumerator OnFinishPushTransition(GameScene nextScene, GameScene? lastScene) => Apply(nextScene);

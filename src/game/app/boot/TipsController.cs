@@ -45,11 +45,11 @@ public class TipsController : Component
 
     readonly List<Image> m_Dots = [];
 
-    /// By page; absent until they are loaded.
+    /// Sprites by page; absent until they are loaded.
     Sprite?[] m_ImageSprites = [];
     Sprite?[] m_DiscriptionSprites = [];
 
-    /// By their assets.
+    /// Names of the tips' assets.
     string[] m_TipsNums = [];
     int m_PageIndex;
 
@@ -119,7 +119,7 @@ public class TipsController : Component
         m_Drag.Enabled = isFree;
     }
 
-    /// By priority; those of the same one in any order.
+    /// Orders tips by priority; those of the same one come in any order.
     static IEnumerable<Tip> InOrder(IEnumerable<Tip> tips) =>
         tips.OrderBy(tip => tip.Priority).ThenBy(_ => Dice.Random.Next());
 

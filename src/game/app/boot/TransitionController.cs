@@ -25,7 +25,7 @@ public class TransitionController
     UISceneTransition? m_transition;
     bool m_isFinish;
 
-    /// It couldn't be loaded: the game goes on without it, and everybody hears what he waits for.
+    /// The transition couldn't be loaded: the game goes on without it, and everybody hears what he waits for.
     bool m_isMissing;
     List<Tip>? m_TipsData;
     List<Tip>? m_PreferredTipsData;
@@ -39,7 +39,7 @@ public class TransitionController
 
     public void Initialize(SceneTransitionConfig config) => Config = config;
 
-    /// For what is already past it is called at once.
+    /// Callbacks of phases that have passed already are called at once.
     public void AddConfig(SceneTransitionConfig config)
     {
         foreach (var phase in Enum.GetValues<Phase>())

@@ -18,13 +18,13 @@ public class TransitionManager : Singleton<TransitionManager>
     TransitionController? m_controller;
     int m_outCount;
 
-    /// Of the latest request.
+    /// The settings of the latest request.
     public SceneTransitionConfig? CurrentConfig { get; private set; }
 
     /// The cover is coming or going right now.
     public bool IsFading { get; private set; }
 
-    /// From the start of the cover until it is gone.
+    /// True from the start of the cover until it is gone.
     public bool IsTransitioning => m_controller != null;
     public event Action? OnStartOutEvent;
     public event Action? OnStartInEvent;

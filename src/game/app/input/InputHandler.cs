@@ -82,7 +82,7 @@ public class InputHandleController
 
     public void RemoveHandler(IInputHandler handler) => m_handlers.Remove(handler);
 
-    /// Those who come or go meanwhile don't disturb the others.
+    /// Tells all handlers; those that come or go meanwhile don't disturb the others.
     internal void Dispatch(InputInfo info)
     {
         m_called.AddRange(m_handlers);

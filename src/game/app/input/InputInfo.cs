@@ -59,7 +59,7 @@ public class InputInfo
     public float GetPinchDistance() =>
         PinchDistance = Vector2.Distance(Touchs[0].InputPosition, Touchs[1].InputPosition);
 
-    /// Before each frame is read.
+    /// Called before the input of a frame is read.
     internal void Clear()
     {
         if (!IsMousePress && !IsMouseDown)

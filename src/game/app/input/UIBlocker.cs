@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// While anybody holds a lock on it, a canvas over all screens swallows every touch.
+/// Swallows every touch with a canvas over all screens, while anybody holds a lock on it.
 public class UIBlocker : IHasLockable, ILockerHandler
 {
     readonly Canvas? m_Canvas;

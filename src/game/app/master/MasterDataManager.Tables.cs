@@ -5,7 +5,7 @@ namespace Brevant;
 /// The tables that files carry, and the ways to find a record. Finders answer the first that fits, or none.
 public partial class MasterDataManager
 {
-    /// For the opening lives, which run before the tables are there.
+    /// What the opening lives need, which run before the tables are there.
     record OpeningLiveData(GiftItem[] GiftList, OrnamentItem[] OrnamentList, OrnamentItemSet[] OrnamentSetList);
 
     OpeningLiveData? m_OpeningLiveData;
@@ -131,7 +131,7 @@ public partial class MasterDataManager
     /// Colour numbers count from 1.
     public int GetDefaultColor(int colorNum) => DefaultColors![colorNum - 1];
 
-    /// These eyes belong to a body as it comes. True while there are no tables.
+    /// Whether these eyes belong to a body as it comes. True while there are no tables.
     public bool IsDefaultBodyEye(int modelId) =>
         EquipmentEyeList?.Any(eye => eye.ModelId == modelId && eye.DefaultBodyFlag) ?? true;
 

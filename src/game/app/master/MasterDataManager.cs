@@ -80,7 +80,7 @@ public partial class MasterDataManager : Singleton<MasterDataManager>
         IsActiveMileage = data.IsActiveMileage;
     }
 
-    /// For a new user, who hasn't logged in.
+    /// Takes over what a new user needs, who hasn't logged in.
     public void SetGameTopData(
         ClientConstantData[] constantDataList,
         ClientMapSetting clientMapSetting,

@@ -20,6 +20,6 @@ public static class AppNativeUtil
     public static void RequestStoreReview(bool allowAppSwitch, Action<bool>? callback) =>
         NativeUtil.RequestStoreReview(allowAppSwitch, callback);
 
-    /// With its subject and text, as in the address of a mail.
+    /// `mail` may carry subject and text, as the address of a mail does.
     public static void OpenMail(string mail) => Device.Open(mail);
 }

@@ -18,7 +18,7 @@ public class CustomView : Component
     const float TranslateCoeff = 0.005f;
     const float ColorSeconds = 0.2f;
 
-    /// Against the ground.
+    /// Colour and alpha of the effect, compared with the ground.
     const float EffectShade = 0.75f,
         EffectAlpha = 0.4f;
     const string OverridePath = "Settings/ProfileOverride",

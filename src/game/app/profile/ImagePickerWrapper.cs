@@ -17,7 +17,7 @@ public class ImagePickerWrapper : Component
     public void GetTextureFromCameraRoll(int maxSize, Action<Texture> success, Action? failed = null) =>
         m_ImagePicker.Open(maxSize, success, failed);
 
-    /// Only its pixels.
+    /// Gives only the picture's pixels.
     public void GetTextureByteFromCameraRoll(int maxSize, Action<byte[]>? success, Action? failed = null) =>
         GetTextureBothFromCameraRoll(
             maxSize,

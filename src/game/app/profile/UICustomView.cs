@@ -54,7 +54,7 @@ public class UICustomView : AppStackableUI<UICustomView.Param>
         yield break;
     }
 
-    /// It isn't seen meanwhile.
+    /// Switches the room's camera, since the room isn't seen meanwhile.
     static void SetRoomCamera(bool isEnabled)
     {
         if (MyRoomCameraManager.IsValid())

@@ -15,7 +15,7 @@ public class UIIconPicker : AppStackableUI<UIIconPicker.Param>
     {
         public required IDispatcher Dispatcher;
 
-        /// It goes with the screen.
+        /// The picture to cut; the screen frees it.
         public required Texture Texture;
     }
 

@@ -11,7 +11,7 @@ public class UIProfileDialog : UIListAnimationCommon<UIProfileDialog.Param>
 {
     public const string AssetPath = "UI/UIProfileDialog";
 
-    /// Only so many rows fly in.
+    /// How many rows fly in.
     const int FIRST_OPEN_ITEM_NUM = 6;
     const string DefaultHeader = "Textures/Common/DefalutHeader";
     const float IconLoadingScale = 0.35f;

@@ -71,7 +71,7 @@ public partial class UIProfileEditDialog
         return true;
     }
 
-    /// Of any year.
+    /// Whether any year has this day.
     static bool IsDay(string month, string day)
     {
         const int leapYear = 2000;
@@ -114,7 +114,7 @@ public partial class UIProfileEditDialog
         NetworkManager.I.Request(api);
     }
 
-    /// It can't be changed later.
+    /// True when a birthday is set for the first time; it can't be changed later.
     bool IsNewBirthday =>
         (MonthInput.Value, DayInput.Value) != (m_InitialMonth, m_InitialDay)
         && m_BirthdayInputs.All(input => input.Value != "");

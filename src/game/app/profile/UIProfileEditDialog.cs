@@ -63,7 +63,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
     {
         public required Texture Texture;
 
-        /// It came from the device's pictures.
+        /// The picture came from the device.
         public bool IsUploadPicture;
     }
 
@@ -119,7 +119,7 @@ public partial class UIProfileEditDialog : AppStackableUI<UIProfileEditDialog.Pa
         entry.InputField.Finished += typed => OnInputEnd(typed, type);
     }
 
-    /// Once it is set it stays.
+    /// Shows the birthday, which can't be changed once it is set.
     void SetupBirthday(Birthday birthday)
     {
         m_InitialMonth = Shown(birthday.BirthMonth);

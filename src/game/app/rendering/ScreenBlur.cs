@@ -7,7 +7,7 @@ public static class ScreenBlur
     const int FewestRows = 30,
         Last = 2;
 
-    /// At the end of a frame, when all is drawn. The caller releases it.
+    /// Call it at the end of a frame, when all is drawn. The caller releases the texture.
     public static RenderTexture Take(int screenWidth, int screenHeight)
     {
         var result = RenderTexture.Borrow(Halved(screenWidth, Last), Halved(screenHeight, Last));

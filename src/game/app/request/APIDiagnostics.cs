@@ -36,13 +36,15 @@ public static class APIDiagnostics
     [PerfSnapshot(Category, RecvBytesPerSecIdentifier, "秒間受信バイト")]
     public static long GetRecvBytesPerSec() => RecvBytesPerSec;
 
-    /// Each frame: the numbers of a second stand until the next one is over.
+    /// Called in each frame. The numbers of a second stand until the next one is over.
     public static void Update()
     {
         if (Clock.RealTime - s_LatestUpdateTime < 1)
             return;
         s_LatestUpdateTime = Clock.RealTime;
-        (SendBytesPerSec, s_CachedSendAllBytes) = (GetSendAllBytes() - s_CachedSendAllBytes, GetSendAllBytes());
-        (RecvBytesPerSec, s_CachedRecvAllBytes) = (GetRecvAllBytes() - s_CachedRecvAllBytes, GetRecvAllBytes());
+        SendBytesPerSec = GetSendAllBytes() - s_CachedSendAllBytes;
+        s_CachedSendAllBytes = GetSendAllBytes();
+        RecvBytesPerSec = GetRecvAllBytes() - s_CachedRecvAllBytes;
+        s_CachedRecvAllBytes = GetRecvAllBytes();
     }
 }

@@ -7,7 +7,7 @@ namespace Brevant;
 /// Gold and items may change elsewhere. Screens that are about to take some ask the server first.
 public class DeviceSyncManager : Singleton<DeviceSyncManager>
 {
-    /// For a task to wait on: then what the user holds is right.
+    /// When this task is over, what the user holds is right.
     public IEnumerator RequestSync()
     {
         var api = new UserDeviceSyncInfoApi();

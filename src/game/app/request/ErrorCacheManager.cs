@@ -32,7 +32,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
     int m_NextRequestInfoCount = DEFAULT_REQUEST_INFO_COUNT;
     int m_NextRequestIntervalSeconds = DEFAULT_REQUEST_INTERVAL_SECONDS;
 
-    /// Of the engine's clock, which nobody sets back.
+    /// A time of the engine's clock, which nobody sets back.
     double m_NextRequestTime;
     string m_LogFilePath;
     int m_LogFileErrorCount;

@@ -19,7 +19,7 @@ public class HeartbeatManager : Singleton<HeartbeatManager>
             api.OnSuccess += UpdateGameInfoResponse
         );
 
-    /// Not started yet.
+    /// Makes a heartbeat that hasn't started yet.
     public IHeartbeatContext Create<TApi, TRequest, TResponse>(Action<TApi>? onPreRequest = null)
         where TApi : Api<TRequest, TResponse>, new()
         where TRequest : class, new()

@@ -9,20 +9,20 @@ public interface IApiContext<TReq, TRes>
 {
     event Action<TRes>? OnSuccess;
 
-    /// In place of any dialog, when `IgnoreTimeout` is set.
+    /// Comes in place of any dialog, when `IgnoreTimeout` is set.
     event Action<ApiResponse>? OnIgnoreTimeout;
 
     /// The player doesn't want to try again. Without a handler that leads back to the title.
     event Action? OnTimeoutNotRetry;
 
-    /// After the dialog of a notification, or of an emergency.
+    /// Comes after the dialog of a notification, or of an emergency.
     event Action? OnNotification;
     event Action? OnEmergencyNotification;
 
-    /// After the dialog of an error that lets the game go on.
+    /// Comes after the dialog of an error that lets the game go on.
     event Action<ApiError>? OnContinuableError;
 
-    /// With the turning key and blocked input; that is so unless set.
+    /// Shows the turning key and blocks input meanwhile; true unless it is set.
     bool IsBlockUI { get; set; }
     bool IgnoreTimeout { get; set; }
     TReq Param { get; }

@@ -79,7 +79,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
 
     public void SetFixedDataVersion(string version) => fixedDataVersion = version;
 
-    /// For an account that was taken over: the game starts again as that user.
+    /// Starts the game again as the user of an account that was taken over.
     public void SetUserAuthToken(string token)
     {
         UserAuth.AuthToken = token;

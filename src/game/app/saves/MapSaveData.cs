@@ -102,7 +102,7 @@ public class MapSaveData : PrefsData
 
     public void SetLimitedNamedAreaStartRead(int id) => AddOnce(m_LimitedNamedAreaStartReadID ??= [], id);
 
-    /// For the next place that the user registers.
+    /// The number of the next place that the user registers.
     public ulong ExternalMapUniqueId => m_ExternalMapUniqueId;
 
     public void AddExternalMapUniqueId() => m_ExternalMapUniqueId++;

@@ -3,13 +3,13 @@ namespace Brevant;
 /// A record of settings that outlives the program. All its fields are stored under their names, but those marked `[NonSerialized]`.
 public abstract class PrefsData
 {
-    /// On a record made afresh, because nothing readable was stored.
+    /// Called on a record that was made afresh, because nothing readable was stored.
     public virtual void Init() { }
 
-    /// After it was read.
+    /// Called after the record was read.
     public virtual void OnDeserialized() { }
 
-    /// Before it is stored because the program is suspended.
+    /// Called before the record is stored because the program is suspended.
     public virtual void OnPause() { }
 
     /// Stores it; with `save` it is on the disk when this returns.
@@ -29,7 +29,7 @@ public abstract class PrefsDataWithVersion : PrefsData
     public int SerializedVetsion => m_SerializedVersion;
     protected virtual int CurrentSerializeVersion => 0;
 
-    /// It was stored in another version.
+    /// Called when the record was stored in another version.
     protected virtual void OnChangeSerializeVersion() { }
 
     public override void Init() => m_SerializedVersion = CurrentSerializeVersion;

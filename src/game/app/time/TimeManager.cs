@@ -7,7 +7,7 @@ public class TimeManager : Singleton<TimeManager>
 {
     public const int SecondsPerMinute = 60;
 
-    /// By then the servers know too that it is over.
+    /// Seconds after which the servers know too that a time is over.
     const float ServersMoment = 0.5f;
 
     long m_RealUnixtimeMillisecond;
@@ -20,7 +20,7 @@ public class TimeManager : Singleton<TimeManager>
     public float SecondsToNextMinute =>
         SecondsPerMinute + ServersMoment - (float)(CurrentTime.TimeOfDay.TotalSeconds % SecondsPerMinute);
 
-    /// As last received, in the device's time zone.
+    /// The time as last received, in the device's time zone.
     public DateTime ServerTime { get; private set; } = DateTime.UnixEpoch;
     public double ReceivedTime { get; private set; }
     public TimeScaleController TimeScale { get; } = new();
@@ -87,7 +87,7 @@ public class TimeManager : Singleton<TimeManager>
         ReceivedTime = Clock.RealTime;
     }
 
-    /// From the start on, and before the end. An absent bound holds nothing back.
+    /// True from the start on and before the end. A missing bound holds nothing back.
     public bool IsPeriod(DateTime? startTime, DateTime? endTime)
     {
         var now = CurrentTime;

@@ -20,7 +20,7 @@ public static class TimeUtility
         : span.TotalHours < 1 ? @"m\:ss"
         : @"h\:mm\:ss";
 
-    /// By the time of day alone; a window may reach over midnight, and equal ends mean all day.
+    /// Compares only the time of day; a window may reach over midnight, and equal ends mean all day.
     public static bool IsInTimeOfDay(DateTime startAt, DateTime endAt)
     {
         var (start, end, now) = (startAt.TimeOfDay, endAt.TimeOfDay, TimeManager.I.CurrentTime.TimeOfDay);

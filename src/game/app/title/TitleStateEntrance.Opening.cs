@@ -41,7 +41,7 @@ public partial class TitleStateEntrance
         NetworkManager.I.Request(api);
     }
 
-    /// Once he agrees.
+    /// Begins the opening when the user has agreed.
     void BeginOpening() =>
         m_uiStacker!
             .PopTo<UITitleMainBg>()

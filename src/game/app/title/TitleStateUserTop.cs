@@ -17,7 +17,7 @@ public class TitleStateUserTop : TitleState, IRequireParameter<bool>
                 CheckMileageSystem(callbackCheckMileageSystem);
             });
 
-    /// That somebody plays is told at each login, that he is new once in an installation.
+    /// Reports at each login that somebody plays, and once in an installation that he is new.
     public static void ReportUser(string userId)
     {
         AppAdid.SendIdfaOrAdidWithUid(userId);

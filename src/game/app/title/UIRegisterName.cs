@@ -52,6 +52,6 @@ public class UIRegisterName : AppStackableUI<UIRegisterNameParam>
             m_OnSubmit(name);
     }
 
-    /// At the field itself: in a story this screen lies over all dialogs.
+    /// Shows the error at the field itself: in a story this screen lies over all dialogs.
     void ShowError(string message) => InputFieldUtil.SetValidateAttention(m_NameInputEntry, message);
 }

@@ -9,7 +9,7 @@ public class UITitleMainParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
 {
     public required IDispatcher Dispatcher;
 
-    /// Told whether the splash plays.
+    /// Called with whether the splash plays.
     public required Action<bool> OnOpenEnd;
     public required Action OnPushDataRepair;
     public required Action OnPushDataMenu;
@@ -27,7 +27,7 @@ public class UITitleMain : AppStackableUI<UITitleMainParam>, IQuitting
     public const string AssetPath = "UI/UITitleMain";
     const string VERSION_LABEL = "ver ";
 
-    /// Once in a process is enough.
+    /// The splash is shown once in a process.
     static bool s_IsSkipTitleSplash;
 
     Button m_buttonStart;

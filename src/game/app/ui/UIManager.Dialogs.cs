@@ -207,7 +207,7 @@ public partial class UIManager
             onEndAction?.Invoke();
     }
 
-    /// With the caller's own template, such as `UIImageDialog.AssetPath`.
+    /// Opens a dialog with the caller's own template, such as `UIImageDialog.AssetPath`.
     public IFuture<UIImageDialog> OpenImageDialog(
         string assetPath,
         Sprite? sprite,

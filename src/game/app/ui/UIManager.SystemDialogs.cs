@@ -104,7 +104,7 @@ public partial class UIManager
             isError: true
         );
 
-    /// With the error's texts; a code without any takes those of the base code.
+    /// Shows the error's texts; a code without any takes those of the base code.
     public ISystemDialogContext OpenErrorDialog(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
     {
         var message = MessageDataManager.I.GetErrorMessage(code, baseErrorCode);

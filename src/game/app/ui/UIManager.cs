@@ -29,21 +29,21 @@ public partial class UIManager : Singleton<UIManager>
     IFuture<UIProgressIndicator>? m_IndicatorRequest;
     IFuture<UILiveNotice>? m_NoticeRequest;
 
-    /// For what lies over the screens.
+    /// Holds what lies over the screens.
     Transform m_IndicatorRoot;
 
     /// Where the game's screens and ordinary dialogs are pushed.
     public UIGameStacker UIGameStacker => m_UIGameStacker;
     public Camera UIMainCamera => m_UIMainCamera;
 
-    /// For stories; off unless one runs.
+    /// Draws stories; off unless one runs.
     public Camera? EventUICamera => m_EventUICamera;
     public AtlasBinder AtlasBinder { get; private set; }
 
     /// None before `Setup`.
     public UIProgressIndicator? Indicator { get; private set; }
 
-    /// For lives; none before `Setup`.
+    /// Tells of lives; null before `Setup`.
     public UILiveNotice? LiveNotice { get; private set; }
 
     /// Pictures from the device.
@@ -53,7 +53,7 @@ public partial class UIManager : Singleton<UIManager>
     public bool IsLoadingFromOpMovie { get; set; }
     public bool IsBlur { get; private set; }
 
-    /// Before each dialog that tells of an error.
+    /// Comes before each dialog that tells of an error.
     public event Action? OnErrorDialogEvent;
 
     protected override void Init()
@@ -193,7 +193,7 @@ public partial class UIManager : Singleton<UIManager>
         waiting?.Invoke();
     }
 
-    /// On while a story has the screen: dialogs, fades and the busy sign then lie over the story.
+    /// Switch it on while a story has the screen: dialogs, fades and the busy sign then lie over the story.
     public void EnableEventUICamera(bool isEnable)
     {
         if (!m_EventUICamera.Exists())

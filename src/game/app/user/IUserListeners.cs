@@ -22,7 +22,7 @@ public interface IUserItemListener
     void InitializeNotify(UserItem? item);
     void Notify(UserItem? item);
 
-    /// Only the display changes.
+    /// Changes only what is shown.
     void AddAmount(int amount);
 }
 

@@ -24,7 +24,7 @@ class Listeners<T>
     }
 }
 
-/// Those who follow one thing, by its id.
+/// Lists of those who follow one thing, by its id.
 class KeyedListeners<T>
 {
     readonly Dictionary<int, Listeners<T>> m_Lists = [];

@@ -43,7 +43,7 @@ public partial class UserManager
         return true;
     }
 
-    /// Only of an item that is held already.
+    /// Does nothing for an item that isn't held yet.
     public void GetItem(int itemId, int getAmount)
     {
         if (UserItemList.GetUserItem(itemId) is not { } held)

@@ -46,7 +46,7 @@ public partial class UserManager
     public void UnRegisterUserItemListener(int itemId, IUserItemListener listener) =>
         m_UserItemListenerDict.Remove(itemId, listener);
 
-    /// For every item; what the user holds already isn't told.
+    /// The listener hears of every item; what the user holds already isn't told.
     public void RegisterListUserItemListener(IUserItemListener listener)
     {
         if (!m_UserItemListenerList.Contains(listener))

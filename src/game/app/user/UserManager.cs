@@ -16,7 +16,7 @@ public partial class UserManager : Singleton<UserManager>
     int m_IconDLRetryCount;
     RunningTask? m_IconDownload;
 
-    /// There is one after the login.
+    /// The user; it exists after the login.
     public User UserData => m_User!;
     public string UserName => m_User?.Name ?? "";
     public string UserIntroduction => m_User?.Introduction ?? "";
@@ -33,7 +33,7 @@ public partial class UserManager : Singleton<UserManager>
     /// One for each material that there is, held or not.
     public List<UserItem>? UserMaterialItemList { get; set; }
 
-    /// By priority.
+    /// The items in the order of their priority.
     public List<UserConsumableItem>? UserConsumeItemList { get; set; }
     public List<UserGiftItem>? UserGiftList { get; set; }
     public List<UserGiftPiece>? UserPieceList { get; set; }
@@ -125,7 +125,7 @@ public partial class UserManager : Singleton<UserManager>
         PreferredTipsList = [.. userDataSet.PreferredTips ?? []];
     }
 
-    /// For the opening lives of a new user, who has no state yet.
+    /// Takes over what a new user has in the opening lives, who has no state yet.
     public void SetOpeningLiveData(UserDataSet userDataSet)
     {
         SetGifts(userDataSet);

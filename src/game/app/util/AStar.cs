@@ -5,14 +5,14 @@ public class AStar(int width, int height, AStar.IListener listener)
 {
     public interface IListener
     {
-        /// Of entering the cell, besides the step.
+        /// The cost of entering the cell, besides the step.
         int GetCost(int x, int y);
         bool IsOpen(int x, int y);
     }
 
     record Node((int X, int Y) Pos, Node? From, int Cost, int Score);
 
-    /// Both ends included. Only these two when the goal is closed; none when no way leads there.
+    /// The cells from start to goal. Only these two when the goal is closed; null when no way leads there.
     public List<(int X, int Y)>? SearchRoute((int X, int Y) start, (int X, int Y) goal)
     {
         if (start == goal)

@@ -9,7 +9,7 @@ public class AnimEventReceiver : Component, IMotionEventReceiver
 
     public void UnsetTrigger(Action<string> onAction) => m_OnTrigger -= onAction;
 
-    /// In place of all others.
+    /// Replaces all other listeners.
     public void UpdateTrigger(Action<string> onAction) => m_OnTrigger = onAction;
 
     public void Trigger(string name) => m_OnTrigger?.Invoke(name);

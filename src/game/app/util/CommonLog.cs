@@ -2,7 +2,7 @@ using Quorix.Logging;
 
 namespace Brevant;
 
-/// For code that several games could share.
+/// Logs of code that several games could share.
 public static class CommonLog
 {
     static readonly LogContext s_RootLog = Log.CreateContext("CommonRoot", LogForwardMode.Mixed);

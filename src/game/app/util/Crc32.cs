@@ -19,7 +19,7 @@ public class CRC32
         return crc.End();
     }
 
-    /// Of each character's low byte.
+    /// The checksum of each character's low byte.
     public static uint Compute(ReadOnlySpan<char> text)
     {
         var crc = new CRC32();

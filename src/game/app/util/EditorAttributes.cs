@@ -31,6 +31,6 @@ public class LayerSelectorAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public class EnumFlagsAttribute : Attribute;
 
-/// To look at, not to change.
+/// Marks what an editor shows and doesn't change.
 [AttributeUsage(AttributeTargets.Field)]
 public class ReadOnlyAttribute : Attribute;

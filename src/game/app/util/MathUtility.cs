@@ -62,9 +62,9 @@ public static class MathUtility
         return start * rest * rest + ctrlPoint * 2 * rest * t + end * t * t;
     }
 
-    /// From 0, without `max` itself.
+    /// A number from 0, without `max` itself.
     public static int RandomValue(int max) => Dice.Random.Next(max);
 
-    /// Another one each time.
+    /// Gives another number each time.
     public static int GenerateHash(string key) => (int)CRC32.Compute($"{key}:{Dice.Random.Next(int.MaxValue)}");
 }

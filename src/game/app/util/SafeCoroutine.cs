@@ -152,7 +152,7 @@ public interface IFutureSafeCoroutine : IFuture<bool>, IDisposable
     void Stop();
 }
 
-/// For where there is nothing to run: it never completes.
+/// Stands for a task where there is nothing to run: it never completes.
 public class EmptyFutureSafeCoroutine : Future<bool>, IFutureSafeCoroutine
 {
     public static readonly EmptyFutureSafeCoroutine Instance = new();

@@ -11,7 +11,7 @@ public static class Utility
     public static string GenerateRandomString(int size) =>
         RandomNumberGenerator.GetString(PASSWORD_CHARS, Math.Max(0, size));
 
-    /// It keeps the template's name.
+    /// The copy keeps the template's name.
     public static SceneObject Instantiate(SceneObject template, Transform parent)
     {
         var copy = template.Copy(parent);
@@ -19,7 +19,7 @@ public static class Utility
         return copy;
     }
 
-    /// On copies of the object's materials, which are listed.
+    /// Colours copies of the object's materials, which are listed.
     public static void ApplyColor(SceneObject obj, string propertyName, Color color, out List<Material> materials)
     {
         materials =

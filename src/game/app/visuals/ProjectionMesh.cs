@@ -5,7 +5,7 @@ public class ProjectionMesh : Component
 {
     const float SamplingTime = 0.2f;
 
-    /// Before what it lies on, so that both show.
+    /// The mesh lies so far before what it covers, so that both show.
     const float Gap = 0.01f;
 
     [NonSerialized]

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// On a UI camera: stars follow the finger, and stay a moment when it leaves.
+/// Lets stars follow the finger on the UI camera of its object, and stay a moment when it leaves.
 public class TapEffect : Component
 {
     sealed class EffectInfo(SceneObject effect)
@@ -23,7 +23,7 @@ public class TapEffect : Component
 
     const int PoolSize = 3;
 
-    /// Before the camera.
+    /// How far before the camera the stars are.
     const float Depth = 10;
 
     /// Real seconds.

@@ -11,7 +11,7 @@ public class UVScroll : Component
 
     protected override void OnCreated() => UpdateMaterial();
 
-    /// After its object got another material.
+    /// Call it after its object got another material.
     public void UpdateMaterial() =>
         m_Material = Object.TryGet<Renderer>(out var renderer) ? renderer.Material : Object.Get<Image>()?.Material;
 

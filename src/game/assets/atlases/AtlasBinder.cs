@@ -13,7 +13,7 @@ public sealed class AtlasBinder : IAtlasBinder, IDisposable
 
     public bool IsBinding => m_Requests.Count > 0 || AtlasRequestHandler.HasRequest;
 
-    /// For a task to yield until nothing is missing.
+    /// A task that yields it goes on when nothing is missing.
     public IWait BindingYieldInstruction { get; }
 
     /// Succeeds once nothing is missing.
@@ -33,7 +33,7 @@ public sealed class AtlasBinder : IAtlasBinder, IDisposable
     void IAtlasBinder.Bind(string tag, Action<SpriteAtlas> callback) =>
         m_Requests.Add(new AtlasBindRequest(tag, callback));
 
-    /// Once a frame.
+    /// Called in each frame.
     public void Update()
     {
         AtlasRequestHandler.DoBind(this);

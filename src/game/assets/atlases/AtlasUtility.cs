@@ -9,6 +9,6 @@ public static class AtlasUtility
     /// `None` for any other name.
     public static AtlasType GetType(string name) => Types.GetValueOrDefault(name);
 
-    /// As the atlas spells itself; any other name unchanged.
+    /// The name as the atlas spells itself; any other name unchanged.
     public static string GetAssetName(string name) => Types.TryGetValue(name, out var type) ? type.ToString() : name;
 }

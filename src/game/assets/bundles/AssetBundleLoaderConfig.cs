@@ -28,14 +28,14 @@ public sealed class AssetBundleLoaderConfig
     public BundleEnvironmentType BundleEnvironmentType = BundleEnvironmentType.Network;
     public LoadingMethodCreator Method = LoadingMethod.Default;
 
-    /// From the manifest's name and its loaded bundle.
+    /// Makes the manifest from its name and its loaded bundle.
     public Func<string, Holder, IManifest?> ManifestCreator = (name, holder) =>
         (
             holder.LoadAsset("AssetBundleManifest", typeof(DefaultCustomManifestDataAsset))
             as DefaultCustomManifestDataAsset
         )?.CreateManifest(name);
 
-    /// In place of the environment's rule: from a bundle's name and version.
+    /// Makes a bundle's address from its name and version, in place of the environment's rule.
     public Func<string, string, string>? CustomUrlCreator;
 
     public static AssetBundleLoaderConfig CreateDefault(bool useCacheDir) =>

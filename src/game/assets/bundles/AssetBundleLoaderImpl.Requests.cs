@@ -76,7 +76,7 @@ public sealed partial class AssetBundleLoaderImpl
                 );
     }
 
-    /// With all that it needs.
+    /// Changes the bundle's priority, and that of all bundles that it needs.
     public void ChangePriority(string name, string hash, Priority priority)
     {
         m_HolderManager.ChangePriority(hash, priority);

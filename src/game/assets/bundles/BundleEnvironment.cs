@@ -112,7 +112,7 @@ public abstract class BundleEnvironment
 
 public abstract class FileBundleEnvironment : BundleEnvironment;
 
-/// From the asset server.
+/// Takes bundles from the asset server.
 public sealed class NetworkBundleEnvironment : FileBundleEnvironment
 {
     public override string CreateUrl(AssetBundleLoaderImpl loader, string path, string hash)
@@ -123,7 +123,7 @@ public sealed class NetworkBundleEnvironment : FileBundleEnvironment
     }
 }
 
-/// From the program's own package.
+/// Takes bundles from the program's own package.
 public sealed class StreamingAssetBundleEnvironment : FileBundleEnvironment
 {
     public override string GetManifestName(AssetBundleLoaderImpl loader, string hash) =>

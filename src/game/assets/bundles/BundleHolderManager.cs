@@ -64,7 +64,7 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
             ChangePriority(info, priority);
     }
 
-    /// Only ever makes it more urgent, and only while it waits.
+    /// Makes a waiting request more urgent; it never makes one less so.
     public void ChangePriority(BundleRequestInfo request, Priority priority)
     {
         if (priority >= request.Priority || !m_RequestQueue.Remove(request))
@@ -73,7 +73,7 @@ public sealed class BundleHolderManager(AssetBundleLoaderImpl loader, int concur
         m_RequestQueue.Add(request);
     }
 
-    /// Once a frame.
+    /// Called in each frame.
     public void Update()
     {
         m_Loadings.Update();

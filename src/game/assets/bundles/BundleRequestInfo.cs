@@ -17,7 +17,7 @@ public sealed class BundleRequestInfo(
     readonly BundleHolderManager m_Parent = parent;
     LoadingMethod? m_Method;
 
-    /// Also its path in the download cache.
+    /// The bundle's name, which is also its path in the download cache.
     public string Name { get; } = name;
     public string Hash { get; } = hash;
 
@@ -28,7 +28,7 @@ public sealed class BundleRequestInfo(
     public int SubPriority { get; private set; }
     public bool IsManifest { get; } = isManifest;
 
-    /// It needed no download when it was asked for.
+    /// The bundle needed no download when it was asked for.
     public bool Cached { get; } = cached;
     public Bundle? Bundle { get; private set; }
     public List<Action<BundleHolderRoot>> OnLoaded { get; } = [];

@@ -12,7 +12,7 @@ public sealed class LoadingQueue(AssetBundleLoaderImpl loader, int length)
     public int NumOfProcessings => m_Current;
     public bool HasCapacity => m_Current < m_Length;
 
-    /// Only while there is capacity.
+    /// Call it only while there is capacity.
     public void StartRequest(BundleRequestInfo info)
     {
         while (m_Requests[m_Cursor] != null)

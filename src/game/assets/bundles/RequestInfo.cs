@@ -24,7 +24,7 @@ public sealed class RequestInfo(
 
     public string Name { get; } = name;
 
-    /// Its version, by which it is known.
+    /// The bundle's version, by which it is known.
     public string Hash { get; } = hash;
     public uint Crc { get; } = crc;
     public Priority Priority { get; set; } = priority;

@@ -7,7 +7,7 @@ public interface IHolderUnloader
     IHolderUnloader? Next { get; set; }
 }
 
-/// Until its handle is disposed or forgotten.
+/// Keeps a bundle loaded until its handle is disposed or forgotten.
 public sealed class HandleUnloader : IHolderUnloader, IDisposable
 {
     volatile bool m_Release;
@@ -34,7 +34,7 @@ public sealed class HandleUnloader : IHolderUnloader, IDisposable
     }
 }
 
-/// As long as a thing of the engine lives.
+/// Keeps a bundle loaded as long as a thing of the engine lives.
 public sealed class OwnerUnloader(object? owner) : IHolderUnloader, IDisposable
 {
     bool m_Release = !owner.Exists();

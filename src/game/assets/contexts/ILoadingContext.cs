@@ -10,7 +10,7 @@ public interface ILoadingContext
     bool IsScheduleUnload { get; }
     void TryUnload();
 
-    /// Its bundle isn't needed any more.
+    /// True when its bundle isn't needed any more.
     bool CheckRelease();
 }
 
@@ -20,7 +20,7 @@ public sealed class LoadingContextConfig
     /// A load has failed for good.
     public Action<ILoadingContext, Exception>? OnError;
 
-    /// It may be tried again: the answer says whether.
+    /// Called when it may be tried again; the answer says whether it is.
     public Action<ILoadingContext, Exception, Action<bool>>? OnRetry;
 
     /// Runs the next silent attempt later.

@@ -36,7 +36,7 @@ public sealed class InstantiatingContext<T> : IFuture<T>, IEnumerator, IDisposab
     /// Failures reach this result in place of the player.
     public bool UseManualHandling { get; set; }
 
-    /// In the world; set both or neither.
+    /// Place and rotation in the world; set both or neither.
     public Vector3? Position { get; set; }
     public Quaternion? Rotate { get; set; }
     public Vector3? LocalScale { get; set; }

@@ -39,7 +39,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
     public string AssetName { get; } = assetName;
     public bool IsScheduleUnload => m_Unloader != null;
 
-    /// It has let go of its bundle.
+    /// The context has let go of its bundle.
     public bool IsUnloaded { get; private set; }
     public bool KeepWaiting => MoveNext();
     public object? Current => null;

@@ -83,7 +83,7 @@ public abstract class DownloadMethod : IEnumerator
 
     protected virtual bool IsRetryable() => retryNum < GetMaxRetryNum();
 
-    /// By the machine's time: a server is no quicker because the game's clock is.
+    /// Uses the machine's time: a server is no quicker because the game's clock is.
     protected virtual double GetTimeOutAt() => Seconds + GetTimeoutTime();
 
     protected int GetMaxRetryNum() => Downloader.Config.AutoRetry;

@@ -15,7 +15,7 @@ public sealed class DownloadRequestContext : Loading<string>
     /// The next one that waits for the same file.
     public DownloadRequestContext? Next;
 
-    /// From 0 to 1.
+    /// Comes with the share that is there, from 0 to 1.
     public event Action<float>? Progress;
 
     public void Cancel(bool force) => Cancel();

@@ -123,7 +123,7 @@ public sealed partial class FileDownloader
             }
     }
 
-    /// As much as can be removed; the log has the rest.
+    /// Removes as much as it can; the log has the rest.
     static void RemoveDirectory(string directoryPath)
     {
         if (!Directory.Exists(directoryPath))

@@ -87,7 +87,7 @@ public sealed partial class FileDownloader
         }
     }
 
-    /// Once a frame.
+    /// Called in each frame.
     public void Update()
     {
         for (var i = 0; i < currentDownloads.Length; i++)

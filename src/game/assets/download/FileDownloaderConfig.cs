@@ -8,7 +8,7 @@ public sealed class FileDownloaderConfig
     public Func<CachingStrategy> Caching = CachingStrategy.EmbeddedVersionToName;
     public Func<DownloadMethod> Method = DownloadMethod.WebRequestCacheFileDownload;
 
-    /// Below the root.
+    /// The folder below the root.
     public string Directory = "caches";
     public string RootDirectory = "";
 

@@ -16,7 +16,7 @@ public class Loading<T> : IFuture<T>, IWait
     public bool IsCompleted => m_IsCompleted;
     public bool IsSucceeded => m_IsSucceeded;
 
-    /// Also true while it is pending.
+    /// True also while it is pending.
     public bool IsFailed => !m_IsSucceeded;
     public bool KeepWaiting => !m_IsCompleted && !m_Canceled;
 

@@ -25,7 +25,7 @@ public sealed class PreDownloader
     const long QuietBytes = 2 * 1024 * 1024;
     const int Attempts = 3;
 
-    /// With what earlier attempts have fetched.
+    /// What runs, with the bytes that earlier attempts have fetched.
     readonly List<(PreDownloadContext Context, long Before)> m_Running = [];
 
     /// Downloads that run at the same time are told as one.
@@ -70,7 +70,7 @@ public sealed class PreDownloader
         bool isAllPreDownload = false
     ) => PreDownloadConfirm(names, out size, cancelable, isForceNotConfirm, isFirstPreDownload, isAllPreDownload);
 
-    /// Without a question.
+    /// Downloads without asking the player.
     public IFuture<bool> PreDownloadImpl(string[] names) =>
         Future.StartCoroutine<bool>(ResourceManager.I, future => Download(names, future));
 

@@ -27,7 +27,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
     Holder? m_ShaderHolder;
     bool m_HasError;
 
-    /// From the title's manifest on, until the game begins anew.
+    /// True from the title's manifest on, until the game begins anew.
     public bool Initialized { get; private set; }
     public Holder? LiveAssetHolder { get; private set; }
 
@@ -137,7 +137,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
 
     public void RemoveLoadHandler(IResourceLoadHandler handler) => m_LoadHandlers.Remove(handler);
 
-    /// Before the game begins anew.
+    /// Called before the game begins anew.
     public IEnumerator OnReboot()
     {
         Initialized = false;

@@ -3,7 +3,7 @@ using Quorix.AssetBundles;
 
 namespace Brevant;
 
-/// While anybody holds it, bundles load inside the frame that asks for them.
+/// Lets bundles load inside the frame that asks for them, while anybody holds a lock on it.
 public sealed class SyncLoadLocker : IHasLockable, ILockerHandler
 {
     readonly Locker m_Locker;

@@ -7,7 +7,7 @@ sealed class ImageLoadingSign(Picture picture, Transform parent)
 {
     UIImageLoadingIndicator? m_LoadingIndicator;
 
-    /// Above 0 it is this share of the picture, however large.
+    /// Above 0 the sign has this share of the picture's size.
     public float Scale { get; set; } = -1;
     public bool IsShown => m_LoadingIndicator.Exists();
 

@@ -15,7 +15,7 @@ public static class WebRequestImage
         return url == "" || IsFull(url, baseUrl) ? url : Join(baseUrl, directory + url.Replace(prefix, ""));
     }
 
-    /// With one slash between them.
+    /// Joins both with one slash between them.
     internal static string Join(string server, string path) =>
         server.EndsWith('/') ? server + path.TrimStart('/') : server + path;
 

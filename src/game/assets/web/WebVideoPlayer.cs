@@ -39,7 +39,7 @@ public class WebVideoPlayer : Component
         return result;
     }
 
-    /// It begins when it can.
+    /// Plays the film as soon as it can begin.
     public VideoPlayerContext RequestPlay(Movie movie, Action? onPlay = null)
     {
         Prepare(movie)
@@ -87,7 +87,7 @@ public sealed class VideoPlayerContext(VideoPlayer player)
 
     public void Pause() => m_player.Pause();
 
-    /// Only if paused.
+    /// Does something only when the film is paused.
     public void Resume() => m_player.Resume();
 
     public void Seek(float seconds) => m_player.Time = seconds;

@@ -14,7 +14,7 @@ public sealed class DeviceLogFileWriter
 
     readonly record struct Element(DateTime Time, string Message, string StackTrace);
 
-    /// Also the lock for the file.
+    /// Lines that aren't written yet. Whoever uses queue or file locks this object.
     readonly Queue<Element> m_Queue = [];
     readonly string m_RootDirectoryPath = Directory.CreateDirectory(Path.Combine(Device.DataFolder, RootPath)).FullName;
     Thread? m_WrittingThread;

@@ -115,7 +115,7 @@ class Holder<T> : IHolder
 /// Handlers without a parameter; one that is dispatched all the same is ignored.
 sealed class Holder : Holder<object?>
 {
-    /// With the same handlers, for one that wants the parameter.
+    /// Makes a holder with the same handlers, for an event that brings a parameter of this type.
     public IHolder WithParameter(Type type)
     {
         var holder = (IHolder)Activator.CreateInstance(typeof(Holder<>).MakeGenericType(type))!;

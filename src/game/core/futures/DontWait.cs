@@ -1,6 +1,6 @@
 namespace Quorix.FutureEx;
 
-/// For a task that has nothing to wait for.
+/// A wait that is over at once.
 public sealed class DontWait : IWait
 {
     public static readonly DontWait Instance = new();

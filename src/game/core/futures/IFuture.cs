@@ -10,7 +10,7 @@ public interface IFuture
 {
     bool Succeeded { get; }
 
-    /// Also true once it was disposed.
+    /// True also when the future was disposed.
     bool Completed { get; }
     bool Failed { get; }
     Exception? Error { get; }

@@ -61,7 +61,7 @@ public static class IFutureExtensions
         return self;
     }
 
-    /// For a task to run: it waits, then calls back inside the task.
+    /// Gives a task that waits for the future, then calls back.
     public static IEnumerator ObserveAndWait(this IFuture self, Action<Exception?> callback)
     {
         yield return self.WaitForCompletion();
@@ -74,7 +74,7 @@ public static class IFutureExtensions
         callback(self.Value, self.Error);
     }
 
-    /// For a task to yield.
+    /// A task can yield it.
     public static IWait WaitForCompletion(this IFuture self)
     {
         if (self.Completed)

@@ -8,7 +8,7 @@ public interface ILogHandler
     void HandleLog(LogContext context, string tag, LogLevel level, string log);
 }
 
-/// Also takes the thing that a message is about.
+/// A handler that also gets the thing that a message is about.
 public interface IContextualLogHandler : ILogHandler
 {
     void HandleLog(LogContext context, string tag, LogLevel level, object? target, string log);

@@ -10,7 +10,7 @@ public abstract class CryptoPrefsConfig
     public abstract string GetIV();
 }
 
-/// For a caller without one of its own: the key is this installation's.
+/// The settings for a caller without any of its own: the key is this installation's.
 public sealed class DefaultCryptoPrefsConfig : CryptoPrefsConfig
 {
     public DefaultCryptoPrefsConfig() =>

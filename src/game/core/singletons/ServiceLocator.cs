@@ -8,12 +8,12 @@ public static class ServiceLocator<T>
 {
     public static T? Instance { get; private set; }
 
-    /// In place of any earlier one.
+    /// Replaces any earlier service.
     public static void Bind(T instance) => Instance = instance;
 
     public static void Unbind() => Instance = null;
 
-    /// Only when this very service is still bound.
+    /// Does something only when this very service is still bound.
     public static void Unbind(T instance)
     {
         if (ReferenceEquals(Instance, instance))

@@ -19,14 +19,14 @@ public abstract class State
     /// None for states that run beside others.
     public State? ActiveChild { get; private set; }
 
-    /// On entering, after every state that is entered has its parameter; parents start first.
+    /// Called on entering, after every state that is entered has its parameter; parents start first.
     protected virtual void Start() { }
 
     protected virtual void Update() { }
 
     protected virtual void LateUpdate() { }
 
-    /// On leaving; children finish first.
+    /// Called on leaving; children finish first.
     protected virtual void Finish() { }
 
     public IEnumerable<State> GetActiveChildren() =>

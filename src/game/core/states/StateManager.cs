@@ -17,7 +17,7 @@ public class StateManager
     /// The active top-level state.
     public State? ActiveChild { get; internal set; }
 
-    /// After each change of state.
+    /// Comes after each change of state.
     public event Action<TransitionEntry>? OnChanged;
 
     /// The first state ever added is where the machine starts. Added this way, a state never becomes its parent's default.

@@ -1,6 +1,6 @@
 namespace Quorix;
 
-/// From one state to another, fired by a message.
+/// A way from one state to another, which a message fires.
 public sealed class TransitionEntry
 {
     Action<object?>? m_Action;

@@ -13,7 +13,7 @@ public class UIAchieveDetail : AppStackableUI<UIAchieveDetail.Param>
     {
         public AchievementData Achievement;
 
-        /// With whether something was received.
+        /// Called with whether something was received.
         public Action<bool> OnButtonClose;
 
         /// The medals stay in sight.

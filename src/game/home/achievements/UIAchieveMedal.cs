@@ -11,7 +11,7 @@ public class UIAchieveMedal : Component
     Image m_Ground;
     SceneObject[] m_RarityBadges = [];
 
-    /// By the number of steps that are done.
+    /// Colours by the number of steps that are done.
     Color[] m_Colors = [];
 
     public void Setup(AchievementData medal)
@@ -23,7 +23,7 @@ public class UIAchieveMedal : Component
             m_RarityBadges[i].ActiveSelf = i < cleared;
     }
 
-    /// From one step to the next.
+    /// How much of the way from one step to the next is done, 0 to 1.
     public static float ProgressOf(AchievementDetail mission)
     {
         var way = mission.RequiredAmount - mission.BaseGaugeAmount;

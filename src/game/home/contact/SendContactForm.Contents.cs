@@ -32,7 +32,7 @@ public partial class SendContactForm
         ContactText = 17,
     }
 
-    /// In the order in which they are offered.
+    /// The types in the order in which they are offered.
     public static readonly Type[] ContactTypes =
     [
         Type.Game,
@@ -134,7 +134,7 @@ public partial class SendContactForm
 
     public string GetContentText(ContentsType type) => FieldOf(type)?.GetValue(this) as string ?? "";
 
-    /// It may be sent like this.
+    /// What was typed may be sent like this.
     public bool IsInputContents(ContentsType type) =>
         type is ContentsType.MailAddress or ContentsType.PcMailAddress
             ? Regex.IsMatch(GetContentText(type), MailAddressPattern, RegexOptions.IgnoreCase)

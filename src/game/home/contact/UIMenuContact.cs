@@ -30,7 +30,7 @@ public class UIMenuContact : AppStackableUI<UIMenuContactParam>
 
     ContactType? SelectedType => m_ContactTypeContent.SelectId is >= 0 and var id ? ContactTypes[id] : null;
 
-    /// Once the letter is on its way, the form is gone at once.
+    /// The form is gone at once when the letter is on its way.
     public override UITransitionBase? GetTransition() => m_IsSend ? null : Object.Get<UITransitionBase>();
 
     protected override IEnumerator OnOpen(UIMenuContactParam? param)

@@ -5,12 +5,12 @@ namespace Brevant;
 
 public class UIMenuContactPullDownMenuParam : UIStacker.DefaultParam
 {
-    /// Of the list's upper left corner, in the world.
+    /// The list's upper left corner in the world.
     public required Vector3 DialogPosition;
     public required string[] Texts;
     public required int DefaultId;
 
-    /// Only for a choice.
+    /// Called only when something was chosen.
     public required Action<int> OnClose;
 }
 

@@ -10,7 +10,7 @@ public class FanPointBook
 
     readonly Dictionary<int, int> m_Told = [];
 
-    /// As the last live named them.
+    /// The ranks as the last live named them.
     public UserCommentLevelSetting[] Ranks { get; set; } = [];
 
     /// None on the first look, when nothing can be compared yet. One performer at a time.

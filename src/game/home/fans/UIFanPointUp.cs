@@ -65,6 +65,6 @@ public class UIFanPointUp : AppStackableUI<UIFanPointUp.Param>
             m_param.Process.Success(true);
     }
 
-    /// It ends with its button.
+    /// The back key does nothing: the screen has a button for its end.
     protected override void OnBackKey() { }
 }

@@ -14,7 +14,7 @@ public class UIFanPointUpImpl : Component
     const float FullTime = 0.8f,
         TargetTime = 0.5f;
 
-    /// From the points where the rank begins to those where the next one does.
+    /// A rank, with the points at which it and the next one begin.
     public record LevelData(int Level, int MinPoint, int MaxPoint)
     {
         public int Diff => MaxPoint - MinPoint;
@@ -97,7 +97,7 @@ public class UIFanPointUpImpl : Component
         result.Success(levels.Length > 1);
     }
 
-    /// From where the player stood, or from below.
+    /// Fills the bar from where the player stood, or from its beginning.
     IEnumerator Fill(LevelData level, float rate, float seconds)
     {
         var from = Math.Max(0, RateOf(level, m_param.CurrentPoint));

@@ -31,7 +31,7 @@ public class UIAGiftMessageDetail : AppStackableUI<UIAGiftMessageDetail.Param>
     Box m_Rows;
     UIAGiftMessageDetailItem m_ItemCell;
 
-    /// By `ListType`.
+    /// Tabs by `ListType`.
     Button[] m_TabButtons = [];
 
     protected override IEnumerator OnOpen(Param? param)

@@ -72,7 +72,7 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
     [EventHandler(ReceiveEvent.CancelDownload)]
     void CancelDownload() => m_Group.Interactable = true;
 
-    /// It stays in the list.
+    /// Closes the notice; the letter stays in the list.
     public void OnClickBack()
     {
         if (!m_Group.Interactable)

@@ -88,7 +88,7 @@ public class UIInformationTopInfo
         );
     }
 
-    /// Out of focus only once there is a text to show: a refused one leaves the list as it was.
+    /// Opens a text. The list behind it goes out of focus only when there is one to show.
     void OpenText<TReq, TRes>(Api<TReq, TRes> api, string title, Func<TRes, NewsContent[]> contents)
         where TReq : class, new()
         where TRes : class

@@ -9,7 +9,7 @@ public class UIMenuGoldBalanceParam : UIStacker.DefaultParam
     public int GoldAmountPaid;
     public int GoldAmountFree;
 
-    /// Once the page has gone.
+    /// Called once the page has gone.
     public Action? OnCloseComplete;
 }
 

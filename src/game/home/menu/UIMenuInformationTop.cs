@@ -45,11 +45,11 @@ public class UIMenuInformationTopButton : Component
     {
         public ButtonType Type;
 
-        /// With its type and title.
+        /// Called with the button's type and title.
         public Action<ButtonType, string> OnClick;
     }
 
-    /// By type.
+    /// Titles by type.
     static readonly MessageId.CommonData[] TitleMessageIds =
     [
         MessageId.CommonData.GoldBalanceUITitle,

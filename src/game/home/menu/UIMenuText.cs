@@ -11,7 +11,7 @@ public class UIMenuTextParam : UIStacker.DefaultParam
     public required string Title;
     public NewsContent[]? Contents;
 
-    /// Once the page has gone.
+    /// Called once the page has gone.
     public Action? OnCloseComplete;
 
     protected UIMenuTextParam() => canHideAnimation = canHideCallback = false;

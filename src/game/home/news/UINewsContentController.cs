@@ -26,7 +26,7 @@ public class UINewsContentController
             .. contentResources.Select(resource => resource == null ? null : new Pooler(contentPoolRoot, resource, 2)),
         ];
 
-    /// In place of what it showed before. The version is that of the pictures.
+    /// Replaces what was shown before. `version` is that of the pictures.
     public void SetContent(NewsContent[]? contents, int version)
     {
         Close();

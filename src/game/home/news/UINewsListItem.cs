@@ -20,7 +20,7 @@ public record UINewsListItemInfo(News? News, ImportantNews? ImportantNews, IDisp
     public string? ImagePath => News?.ImagePath;
     public NewsType Type => News?.Type ?? NewsType.Bug;
 
-    /// It came while the user was away.
+    /// The news came while the user was away.
     public bool IsNew { get; init; }
 
     /// The user hasn't read it yet.
@@ -46,7 +46,7 @@ public class UINewsListItem : Component
     [NonSerialized]
     UINewsListItemInfo m_Info;
 
-    /// In a list, where a long title is cut.
+    /// Shows the news in a list, where a long title is cut.
     public void UpdateData(UINewsListItemInfo info) => Show(info, CutTitle(info.Title));
 
     public void Setup(UINewsListItemInfo info) => Show(info, info.Title);

@@ -115,7 +115,7 @@ public partial class NoticeController
             Add(Type.AccountSetting);
     }
 
-    /// While the player is there, lives may begin.
+    /// Looks for lives that begin while the player is there.
     public void OnUpdate()
     {
         if (!m_IsShow && m_PauseCount == 0)

@@ -14,12 +14,12 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
 
     public class Param : UIStacker.DefaultParam
     {
-        /// Before today's.
+        /// The player's gold before today's present.
         public int PrevGoldAmount;
         public UserLoginBonus UserLoginBonus;
         public IDispatcher Dispatcher;
 
-        /// With the gold that the player has now.
+        /// Called with the gold that the player has now.
         public Action<int> OnClose;
     }
 
@@ -34,7 +34,7 @@ public class UILoginBonus : AppStackableUI<UILoginBonus.Param>
     LoginBonus Bonus => m_Param.UserLoginBonus.LoginBonus;
     int TodayGold => m_TodayReward is { Type: CommonItemType.Gold } gold ? gold.Amount : 0;
 
-    /// Else it begins the next calendar.
+    /// The next present is on this calendar; otherwise it begins the next one.
     bool IsNextOnThisPage => Bonus.NextDayCountRewardList is not { Length: > 0 };
 
     protected override IEnumerator OnOpen(Param? param)

@@ -16,7 +16,7 @@ public class UIMenuOptionVolume : Component
     Slider m_Slider;
     Text? m_ValueLabel;
 
-    /// With a volume from 0 to 1.
+    /// Called with a volume from 0 to 1.
     Action<SoundType, float>? OnVolumeChanged;
 
     public void Setup(float volume, Action<SoundType, float> onVolumeChanged)
@@ -27,7 +27,7 @@ public class UIMenuOptionVolume : Component
         OnVolumeChanged = onVolumeChanged;
     }
 
-    /// Each slider says of what it is the volume.
+    /// Each slider names the kind of sound whose volume it changes.
     public void OnChangeValue(SoundType type)
     {
         ShowValue();

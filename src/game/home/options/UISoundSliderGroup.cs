@@ -27,7 +27,7 @@ public class UISoundSliderGroup
             Hear(type, volume);
     }
 
-    /// For the next live.
+    /// Keeps the volume for the next live.
     static void Store(UIMenuOptionVolume.SoundType type, float volume)
     {
         var setting = SaveData.I.Option.LiveAudio;
@@ -49,7 +49,7 @@ public class UISoundSliderGroup
         SaveData.I.Option.SetDirty(false);
     }
 
-    /// At once; the sound manager keeps it.
+    /// Changes the volume at once; the sound manager keeps it.
     static void Hear(UIMenuOptionVolume.SoundType type, float volume)
     {
         switch (type)

@@ -12,7 +12,7 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
         public CommonItem[] Items;
         public Action OnBack;
 
-        /// With what is new.
+        /// The player's gold, with the new one.
         public int CurrentGoldAmount;
 
         public Param() => canHideAnimation = canHideCallback = false;
@@ -40,7 +40,7 @@ public abstract class UIPresentBoxReceiveDialog : AppStackableUI<UIPresentBoxRec
         yield break;
     }
 
-    /// From where the gold flies.
+    /// Where the gold flies from.
     protected abstract Transform GoldPlace { get; }
 
     protected abstract void Show(CommonItem[] items);
@@ -66,7 +66,7 @@ public class UIPresentBoxReceiveAllDialog : UIPresentBoxReceiveDialog
     public const string AssetPath = "UI/UIPresentBoxReceiveAllDialog";
     const float RowHeight = 108;
 
-    /// As high as its rows, until they need to scroll.
+    /// The list is as high as its rows, until they need to scroll.
     Box m_List;
     Box m_Rows;
     UIPresentBoxDialogItem m_ItemTemplate;

@@ -15,7 +15,7 @@ public class FavoriteRankingUISetting : DataAsset
         public Color LeftBottomDotColor;
     }
 
-    /// By the performer's id.
+    /// Settings by the performer's id.
     public SettingSet[] m_SettingSets = [];
 
     public Vector2 GetMainHeaderIconPosition(int pellomaId) => m_SettingSets[pellomaId].MainHeaderCastIconPosition;

@@ -46,6 +46,9 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     Button m_CurrentButton;
     Button m_LatestButton;
 
+    /// In place of both while no month has ended yet.
+    Button m_NoLatestRankingButton;
+
     /// One for each of `TabType`.
     Button[] m_TabButtons = [];
     UIFavoriteRankingRewardItem m_RewardTemplate;
@@ -91,6 +94,8 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     public void OnClickCurrent() => Request(PellomaId, false);
 
     public void OnClickLatest() => Request(PellomaId, true);
+
+    public void OnClickLatestHasNoRanking() => UIRankingInfo.OpenNoLatestRankingDialog(null);
 
     public void OnClickNextCast() => Request(Neighbour(1), IsLatest);
 
@@ -167,6 +172,10 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
             : "";
         m_CurrentButton.Interactable = isLatest;
         m_LatestButton.Interactable = !isLatest;
+        var canChooseMonth = isLatest || response.HasLatestRanking;
+        m_CurrentButton.Object.ActiveSelf = canChooseMonth;
+        m_LatestButton.Object.ActiveSelf = canChooseMonth;
+        m_NoLatestRankingButton.Object.ActiveSelf = !canChooseMonth;
 
         m_CachedRankingShowResponse = response;
         OnClickTab(TabType.Ranking);
@@ -226,7 +235,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
             new UIFavoriteRankingRewardItemDetail.Param { RewardInfo = reward }
         );
 
-    /// From there no further ranking opens.
+    /// Opens a profile from which no further ranking opens.
     void OpenProfile(string userId) =>
         ProfileController.Setup(
             new ProfileController.Param

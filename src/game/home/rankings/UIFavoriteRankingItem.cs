@@ -14,7 +14,7 @@ public class UIFavoriteRankingItem : Component
     UIWebRequestImage m_UserImage;
     SceneObject m_MyMark;
 
-    /// In place of the rank.
+    /// Shows in place of the rank.
     SceneObject m_CalculatingRoot;
     SceneObject m_NotAttendedRoot;
     Color[] m_MedalColors = [];

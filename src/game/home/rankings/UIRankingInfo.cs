@@ -17,34 +17,48 @@ public static class UIRankingInfo
         string rankingId,
         bool isLatest,
         Action? onClose
+    ) =>
+        RequestRankingPelloma(
+            rankingId,
+            isLatest,
+            1,
+            RowsPerPage,
+            response => ResponseRankingInfo(response, dispatcher, stacker, isLatest, onClose),
+            onClose
+        );
+
+    /// Opens the ranking that a server has sent, or tells why there is none now.
+    public static void ResponseRankingInfo(
+        RankingShowResponse response,
+        IDispatcher dispatcher,
+        UIStacker stacker,
+        bool isLatest,
+        Action? onClose
     )
     {
-        RequestRankingPelloma(rankingId, isLatest, 1, RowsPerPage, Show, onClose);
-
-        void Show(RankingShowResponse response)
+        if (!string.IsNullOrEmpty(response.MaintenanceMessage))
         {
-            if (!string.IsNullOrEmpty(response.MaintenanceMessage))
-                ShowRankingMaintenanceDialog(response, onClose);
-            else
-                stacker.Push<UIFavoriteRanking>(
-                    UIFavoriteRanking.AssetPath,
-                    new UIFavoriteRankingParam(true)
-                    {
-                        Dispatcher = dispatcher,
-                        Stacker = stacker,
-                        RankingShowResponse = response,
-                        Pellomas = MasterDataManager.I.Pellomas ?? [],
-                        PellomaId = int.Parse(response.RankingId, CultureInfo.InvariantCulture),
-                        IsLatest = isLatest,
-                        MyId = UserManager.I.UserData.Id,
-                        OnButtonClose = () =>
-                        {
-                            stacker.Pop();
-                            onClose?.Invoke();
-                        },
-                    }
-                );
+            ShowRankingMaintenanceDialog(response, onClose);
+            return;
         }
+        stacker.Push<UIFavoriteRanking>(
+            UIFavoriteRanking.AssetPath,
+            new UIFavoriteRankingParam(true)
+            {
+                Dispatcher = dispatcher,
+                Stacker = stacker,
+                RankingShowResponse = response,
+                Pellomas = MasterDataManager.I.Pellomas ?? [],
+                PellomaId = int.Parse(response.RankingId, CultureInfo.InvariantCulture),
+                IsLatest = isLatest,
+                MyId = UserManager.I.UserData.Id,
+                OnButtonClose = () =>
+                {
+                    stacker.Pop();
+                    onClose?.Invoke();
+                },
+            }
+        );
     }
 
     public static void RequestRankingPelloma(
@@ -75,6 +89,13 @@ public static class UIRankingInfo
         UIManager.I.OpenOkDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
             response.MaintenanceMessage,
+            onClose
+        );
+
+    public static void OpenNoLatestRankingDialog(Action? onClose) =>
+        UIManager.I.OpenOkDialog(
+            MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),
+            MessageDataManager.I.GetMessage(MessageId.CommonData.RankingIsEmptyLatestMonth),
             onClose
         );
 }

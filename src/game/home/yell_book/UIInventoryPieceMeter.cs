@@ -7,7 +7,7 @@ public class UIInventoryPieceMeter : Component
 {
     Image m_CountBar;
 
-    /// Until it is full, and then.
+    /// The bar until it is full, and the full one.
     Sprite[] m_BarSprites = [];
     Text m_NumberText;
     int m_Require;

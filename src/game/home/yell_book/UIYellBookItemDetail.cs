@@ -41,7 +41,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
     Button m_FavoriteButton,
         m_UnfavoriteButton;
 
-    /// As many as a page can have.
+    /// As many missions as a page can have.
     UIYellBookItemMission[] m_Missions = [];
     UIReceiveStoneEffect m_UIReceiveStoneEffect;
 
@@ -94,7 +94,7 @@ public class UIYellBookItemDetail : AppStackableUI<UIYellBookItemDetail.Param>
             m_RenderCamera.Object.Destroy();
     }
 
-    /// Each at its place on the page.
+    /// Shows each mission at its place on the page.
     void ShowMissions(UserGiftItemBook progress)
     {
         for (var i = 0; i < m_Missions.Length; i++)

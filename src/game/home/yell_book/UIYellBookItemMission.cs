@@ -19,7 +19,7 @@ public class UIYellBookItemMission : Component
     public bool IsGold => m_Mission.RewardItem.Type == CommonItemType.Gold;
     public Vector3 JemTrailPos => m_ReceiveButton.Transform.Position;
 
-    /// Without a status nothing of it is done.
+    /// Without a status nothing of the mission is done.
     public void Setup(
         GiftItemBookMission mission,
         UserGiftItemBookMissionStatus? status,

@@ -8,7 +8,7 @@ namespace Brevant;
 /// The player's book of all yells: opens it and its pages, and fetches what their missions have brought.
 public class YellBookUIController
 {
-    /// Between the book and its cells.
+    /// Carries events between the book and its cells.
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
     UIGameStacker m_UIStacker;
     UIYellBook? m_UIYellBook;
@@ -23,7 +23,7 @@ public class YellBookUIController
         NetworkManager.I.Request(api);
     }
 
-    /// Of the pages that the server offers, those whose time it is.
+    /// Opens the book with those pages that the server offers and whose time it is.
     void Open(HashSet<int> offered) =>
         m_UIStacker
             .Push<UIYellBook>(
@@ -50,7 +50,7 @@ public class YellBookUIController
             )
             .ObserveSuccess(book => m_UIYellBook = book);
 
-    /// Of a yell that was never met there is nothing to tell.
+    /// A yell that was never met has nothing to tell.
     [EventHandler(UILiveGiftSelectItem.Event.OnClick)]
     void OnClickItem(GiftData gift)
     {

@@ -15,7 +15,7 @@ public class Appearance : Component
     /// Who uses it now.
     public IAppearanceContext? Context { get; private set; }
 
-    /// As wide as the thing.
+    /// Makes the effect as wide as the thing.
     public static Vector3 GetAppearanceScale(SceneObject target) =>
         new(
             SceneObjectCalcUtility.GetObjectWidth(target) is > 0 and var width

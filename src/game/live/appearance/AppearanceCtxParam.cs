@@ -5,7 +5,7 @@ public class AppearanceCtxParam
 {
     public SceneObject? Target;
 
-    /// Without it the effect is as wide as the thing.
+    /// Without a scale the effect is as wide as the thing.
     public Vector3? Scale;
     public Vector3 Position;
     public Quaternion Rotation = Quaternion.Identity;

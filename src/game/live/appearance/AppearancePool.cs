@@ -37,7 +37,7 @@ public sealed class AppearancePool : IDisposable
         BingoBallOut = 8,
     }
 
-    /// That of the live that runs.
+    /// The pool of the live that runs.
     public static AppearancePool? I { get; private set; }
 
     public static bool IsValid() => I != null;

@@ -35,7 +35,7 @@ public class ActorInfomation : Component
     public BlinkSetting? BlinkSetting;
     public Transform? WaistBone;
 
-    /// Of the model, and of what hangs on it.
+    /// The scale of the model and of what hangs on it.
     public float ScaleFactor = 1;
 
     /// Carries the hair, so that a hat may shrink it.
@@ -64,7 +64,7 @@ public class ActorInfomation : Component
             LipSync_Oh = -1,
             LipSync_O = -1;
 
-        /// By the names that all our faces have.
+        /// Finds the shapes by the names that all our faces have.
         public static BlendshapInfo Of(Mesh face) =>
             new()
             {
@@ -76,7 +76,7 @@ public class ActorInfomation : Component
                 LipSync_O = face.BlendShape("LipSync_O"),
             };
 
-        /// In the order of the vowels 0 to 4.
+        /// The shapes in the order of the vowels 0 to 4.
         public int[] ToIndexList() => [LipSync_A, LipSync_E, LipSync_Ih, LipSync_Oh, LipSync_O];
     }
 
@@ -119,7 +119,7 @@ public class ActorInfomation : Component
         Object.Add<SyncAvatarHandler>();
     }
 
-    /// For realtime games that move the model themselves.
+    /// Removes what a live moves the model with: realtime games do it themselves.
     public void RemoveComponent()
     {
         Object.Get<SyncHumanPoseHandler>()?.RemoveSelf();

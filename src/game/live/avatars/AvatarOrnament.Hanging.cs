@@ -103,7 +103,7 @@ public partial class AvatarOrnament
             .Concat(_ => true);
     }
 
-    /// It stays hidden until all that she wears has been looked at.
+    /// The accessory stays hidden until all that she wears has been looked at.
     void SetupAccessoryObject(SceneObject accessory, AccessoryInfo info, bool isCreateShadow)
     {
         var place = accessory.Transform;

@@ -123,7 +123,7 @@ public sealed partial class AvatarOrnament : IDisposable
     public static string GetOrnamentPath(OrnamentType type) =>
         type == OrnamentType.Accessory ? kAccessoryAssetPath : kCostumeAssetPath;
 
-    /// Those that the master data knows.
+    /// Finds the ornaments of these ids; those that the master data lacks are left out.
     public static List<AccessoryInfo> GetAccessoryInfoList(int[]? ids, AccessoryType type) =>
         [
             .. (ids ?? [])
@@ -156,7 +156,7 @@ public sealed partial class AvatarOrnament : IDisposable
     public void SetPellomaOrnamentSettings(PellomaOrnamentSetting[]? settings) =>
         _pellomaOrnamentSettings = settings ?? [];
 
-    /// In place of what the model wears by itself.
+    /// She wears these in place of what the model wears by itself.
     public void SetOverrideAccessory(AccessoryInfo[]? infos) => _OverrideAccessory = infos;
 
     public void LoadRequest(int[]? ids, AccessoryType type) => LoadRequest(GetAccessoryInfoList(ids, type));
@@ -198,7 +198,7 @@ public sealed partial class AvatarOrnament : IDisposable
         return FirstLoad(isLoadFirst, isCreateShadow, info);
     }
 
-    /// Those that the live gives to everybody's view of her.
+    /// Puts on what the live gives her for all viewers.
     public async IFuture<bool> CreateTrackAccessory(List<AccessoryInfo> infos, bool isCreateShadow, bool isSolve)
     {
         if (!_actorInfo.Exists())
@@ -217,7 +217,7 @@ public sealed partial class AvatarOrnament : IDisposable
         return true;
     }
 
-    /// Those that this viewer has put on her.
+    /// Puts on what this viewer has chosen for her.
     public async IFuture<bool> CreateLocalAccessory(List<AccessoryInfo> infos, bool isCreateShadow)
     {
         if (!_actorInfo.Exists())

@@ -54,7 +54,7 @@ public class BlendshapeApplier : Component
         m_FadeCoroutine = Run(Fading(index, weight, duration, lerpFunction));
     }
 
-    /// Beside all others.
+    /// Fades this shape without ending the other ones.
     public void FadeMixed(int index, float weight, float duration, Func<float, float>? lerpFunction = null) =>
         Run(Fading(index, weight, duration, lerpFunction));
 

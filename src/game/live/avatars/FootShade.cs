@@ -7,7 +7,7 @@ public class FootShade : Component
 
     Transform? m_Waist;
 
-    /// On the floor of `stage`.
+    /// Makes the shade below `waist`, on the floor of `stage`.
     public static FootShade Create(Transform stage, Transform waist)
     {
         var shade = ResourcesUtility.Instantiate(ARPlanePath, stage).Add<FootShade>();

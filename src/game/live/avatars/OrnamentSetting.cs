@@ -1,12 +1,12 @@
 /// How something that a performer wears sits on her, and what it hides.
 public class OrnamentSetting : Component
 {
-    /// Its object is called so, when it isn't empty.
+    /// The name that its object gets, when this isn't empty.
     public string replaceName = "";
     public bool isHideUnderwear;
     public eHairType HideHairType;
 
-    /// For single haircuts.
+    /// Single haircuts that it hides.
     public UniqueHairType[] HideHairUnique = [];
     public bool isHideBodyChild;
 

@@ -44,7 +44,7 @@ public sealed class RendererApplier : IDisposable
         m_renderers.RemoveAll(gone.Contains);
     }
 
-    /// By the name of their objects.
+    /// Forgets the renderers of objects with this name.
     public void Unregister(string name) =>
         m_renderers.RemoveAll(renderer => !renderer.Exists() || renderer.Object.Name == name);
 

@@ -3,7 +3,7 @@ namespace Brevant.Live;
 /// Turns a thing of the stage to the camera.
 public class LiveCameraBillboard : Component
 {
-    /// Only when it first shows.
+    /// The thing faces the camera only when it first shows.
     public bool isOnce;
     bool isLookAt;
 

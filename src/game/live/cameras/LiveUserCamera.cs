@@ -45,7 +45,7 @@ public class LiveUserCamera : Component
         ChangeCameraSetting(SettingType.Standard);
     }
 
-    /// It jumps to the place from which such a live is seen best.
+    /// Moves the camera at once to the place from which such a live is seen best.
     public void ChangeCameraSetting(SettingType type)
     {
         m_impl = new LiveUserCameraStandard(this, LiveUserCameraSetting.Of(type));

@@ -43,7 +43,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
         ChangeMode(MoveMode.Cut);
     }
 
-    /// At once.
+    /// Puts the camera at once where the setting wants it.
     public void Apply()
     {
         Cam.PivotPosition = Aim.Position = setting.DefaultAimPos;
@@ -180,7 +180,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
 
 public static class LiveUserCameraUtility
 {
-    /// At most so many degrees away from the direction; as long as before.
+    /// Turns `input` towards the direction until it lies within so many degrees of it; its length stays.
     public static Vector3 VectorAngleClamp(Vector3 input, Vector3 clampDirection, float maxAngle)
     {
         var turn = Rotations.FromTo(clampDirection, input);

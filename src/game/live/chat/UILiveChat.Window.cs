@@ -31,7 +31,7 @@ public partial class UILiveChat
     [EventHandler(ReceiveEvent.SetOrderFront)]
     void SetOrderFront(bool isFront) => m_canvasController.SetOrderFront(isFront);
 
-    /// Before and after the show they lie before what covers the stage.
+    /// Before and after the show the comments lie before what covers the stage.
     [EventHandler(LiveTrack.Event.ChangeState)]
     void OnChangeLiveState(LiveStatus status)
     {

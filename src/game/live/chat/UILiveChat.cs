@@ -155,7 +155,7 @@ public partial class UILiveChat : Component, IARObserver
             m_ContentList.Dequeue().Remove();
     }
 
-    /// In place of all that is there.
+    /// Replaces all comments by those of the history.
     [EventHandler(ReceiveEvent.ApplyHistory)]
     void ApplyHistory(ChatData[]? history)
     {

@@ -119,7 +119,7 @@ public class UILiveGiftCutIn : Component, IARObserver
         grade.Banner.ShowBanner(grade.ShowTime, () => PlayShowBanner(grade));
     }
 
-    /// Before the banner of the blocked one ends and the next comes.
+    /// Removes what waits of the blocked user, before his banner ends and the next one comes.
     [EventHandler(UILiveBlockReportDialog.Event.OnBlockUser)]
     void OnBlockUser()
     {

@@ -92,7 +92,7 @@ public class UILiveGiftCutInBanner : Component
         m_Animation = Run(BannerAnimation(showTime));
     }
 
-    /// It is gone at once.
+    /// Removes the banner at once.
     public void Stop()
     {
         if (m_OnComplete == null)

@@ -17,7 +17,7 @@ public class UILiveReportDialog : AppStackableUI<UILiveReportDialog.Param>
         public required string Message;
     }
 
-    /// In the order of `LiveReportUserType`.
+    /// One toggle for each `LiveReportUserType`, in their order.
     Toggle[] m_UserTypeToggles = [];
     Button m_ReportButton;
     Button m_CloseButton;

@@ -11,7 +11,7 @@ public class LiveTippingEffect : Component
     /// Seconds.
     const float Shine = .8f;
 
-    /// Beside the thing's own colour.
+    /// The light that is added to the thing's own colour.
     static readonly Color Light = new(1.8f, 1.7f, 1.3f);
 
     readonly ShaderValues _values = new();

@@ -14,7 +14,7 @@ public class TippingChangeEffect : Component
     Animator m_Animator;
     AnimEventReceiver m_Receiver;
 
-    /// Each has a state of that name.
+    /// The animator has a state with the name of each.
     public enum eType
     {
         ChangeCostume = 0,

@@ -39,14 +39,14 @@ public class GiftData
     public bool IsBookGift => GiftItemBook != null;
     public bool IsShopGift => ShopItem != null;
 
-    /// For one live only.
+    /// The gift can be given in one live only.
     public bool IsLiveLimited => UserGiftItem?.LimitedType == GiftItemLimitedType.Live;
     public bool IsKnown => IsBookGift && UserGiftItemBook?.IsKnown == true;
     public bool IsRegistered => IsBookGift && UserGiftItemBook?.IsRegistered == true;
     public bool IsFavorite => IsRegistered && UserGiftItemBook!.Favorite;
     public bool IsNew => UserGiftItem?.IsNew ?? (IsRegistered && !UserGiftItemBook!.HasTransmitEvenOnce);
 
-    /// After the player has marked a page, or taken the mark away. False when this isn't the page.
+    /// Takes over a mark that the player has set or removed. False when this isn't the page.
     public bool TakeFavorite(int bookId)
     {
         if (!IsRegistered || UserGiftItemBook!.GiftItemBookId != bookId)

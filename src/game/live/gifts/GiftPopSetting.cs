@@ -18,7 +18,7 @@ public class GiftPopSetting : DataAsset
         public float Scale;
     }
 
-    /// Of the effect with which it comes.
+    /// The scale of the effect with which a gift of this size comes.
     [Serializable]
     public class AppearanceScaleBySize
     {

@@ -196,7 +196,7 @@ public sealed class LiveGiftApiManager : IDisposable
             RankingPlateColor = "",
         };
 
-    /// In a new user's first lives the stage answers by itself.
+    /// Answers in place of the server in a new user's first lives.
     void LocalConsume(SendGiftParam param)
     {
         var gift = param.GiftData;

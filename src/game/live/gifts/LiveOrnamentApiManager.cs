@@ -63,7 +63,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
             UseWithBuyRequest(param);
     }
 
-    /// Without `necessaryResponse` the caller has dressed her already.
+    /// Tells the server that an ornament is used. Without `necessaryResponse` the caller has dressed her already.
     public void UseRequest(OrnamentSendParam param, bool necessaryResponse)
     {
         if (m_IsOpening)

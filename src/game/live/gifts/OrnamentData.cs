@@ -7,11 +7,11 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
 {
     public OrnamentIdControl Ctrl => ctrl;
 
-    /// Of the ornament, or of the set.
+    /// The id of the ornament, or of the set.
     public int Id => id;
     public ShopItem? ShopItem => shopItem;
 
-    /// On whom it was used in this live: there it costs nothing more.
+    /// The performers who wore it in this live already: there it costs nothing more.
     public List<int> UsedPellomaId { get; } = usedPellomaId ?? [];
 
     public abstract int GetUserHavingAmount();

@@ -152,7 +152,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
             text.Value = value;
     }
 
-    /// He has seen it now.
+    /// The player has seen the article: it isn't new any more.
     void CheckNew()
     {
         if (Data.ShopItem is { IsNew: true } article)

@@ -26,7 +26,7 @@ public class UILiveOrnamentConfirm : LiveConfirmScreen<UILiveOrnamentConfirm.Par
         public int PellomaId;
         public bool IsOpening;
 
-        /// Else the player holds it.
+        /// True for an article of the shop, false for one that the player holds.
         public bool IsShopItem;
 
         public string AssetPath =>

@@ -8,7 +8,7 @@ namespace Brevant.Live;
 /// A board on the stage with the best players of a game. Several records may fill it; the first one brings the title.
 public class GameRankingBoardInformation : Component
 {
-    /// In the order in which they are filled.
+    /// The cells in the order in which they are filled.
     List<GameRankingCell> m_CellObjectList = [];
 
     /// Shown when there are more players than cells, and when there are none.

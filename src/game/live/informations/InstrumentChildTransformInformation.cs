@@ -10,7 +10,7 @@ public class InstrumentChildTransformInformation : Component, IInstrumentCustomD
 
     public IReadOnlyList<Transform> TransformLists => m_transformLists;
 
-    /// Only in a realtime game.
+    /// Set only in a realtime game.
     public SyncChildTransformListData SyncData { get; private set; }
 
     protected override void OnCreated()

@@ -44,7 +44,7 @@ public class InstrumentInfomation : Component
     public bool IsToggle => m_IsToggle;
     public bool UseGravity => m_useGravitiy;
 
-    /// It stays solid while what stands before the camera turns transparent.
+    /// The thing stays solid while what stands before the camera turns transparent.
     public bool IgnoreTransparency => m_ignoreTransparency;
     public string AppearEffectPath => m_AppearEffectPath;
     public InstrumentGripInfo[] GripInfo => m_GripInfos;
@@ -54,7 +54,7 @@ public class InstrumentInfomation : Component
     /// The track that owns the thing.
     public int TrackId { get; private set; }
 
-    /// For a thing that hasn't got one: it can be moved and doesn't fall.
+    /// Adds one to a thing without it: the thing can be moved and doesn't fall.
     public static InstrumentInfomation AddDefault(SceneObject thing)
     {
         var info = thing.Add<InstrumentInfomation>();

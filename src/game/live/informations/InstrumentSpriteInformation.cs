@@ -8,7 +8,7 @@ public class InstrumentSpriteInformation : Component, IInstrumentCustomData, ISp
 {
     List<SpriteRenderer> m_sprites = [];
 
-    /// Of the bundle with the picture that the other players of a realtime game shall see too.
+    /// The bundle of the picture, by which the other players of a realtime game find it too.
     public string Path { get; set; } = "";
     public SyncSpriteListData SyncSpriteList { get; } = new() { SpriteList = [] };
     Transform ISpriteApplier.Root => Transform;

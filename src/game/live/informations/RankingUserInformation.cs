@@ -57,7 +57,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
             Restart();
     }
 
-    /// It was set before it was to be seen.
+    /// The place may have been set before the plate was to be seen.
     protected override void OnEnabled()
     {
         if (m_Ranking != 0)

@@ -27,7 +27,7 @@ public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundE
     public Action<int>? OnPlaySe { get; set; }
     public Action<LiveTrackEvent>? OnEvent { get; set; }
 
-    /// On the same object.
+    /// The director on the same object.
     public Director? Director { get; private set; }
     public Played? DefaultSequence { get; private set; }
 

@@ -7,7 +7,7 @@ public class UIAGiftPresent : Component
 {
     ImageBundleHelper m_PresentIconHelper;
 
-    /// From the commonest up.
+    /// Effects by rarity, the commonest first.
     SceneObject[] m_PresentRealitys = [];
     Text m_PresentCategory;
     Text m_PresentName;

@@ -10,7 +10,7 @@ public class LiveArchiveInfo
     public required LiveArchive LiveArchive;
     public UserLiveArchive? UserLiveArchive;
 
-    /// From 1.
+    /// Its place in the list, counted from 1.
     public int Index;
 
     public bool IsWatched => UserLiveArchive != null;

@@ -22,7 +22,7 @@ public class LiveJoinRequester
         return joining;
     }
 
-    /// Only the answer, as it comes.
+    /// Asks to join and gives the server's answer as it is.
     public IFuture<LiveJoinResponse> ResumeJoinResponse(int liveId)
     {
         var joining = new Future<LiveJoinResponse>();

@@ -37,7 +37,7 @@ public class LiveMenuItemParam
     public int LiveId { get; }
     public string Title { get; }
 
-    /// On the web; else the picture of that id is taken.
+    /// Address of a picture on the web; without one the picture of `ThumbnailId` is taken.
     public string? ThumbnailPath { get; }
     public int ThumbnailId { get; }
     public int[] PellomaIds { get; }

@@ -69,7 +69,7 @@ public class UILiveArchiveListItem : ScrollViewItemBase<LiveArchiveInfo>
     [EventHandler(UILiveArchiveMenu.Event.CloseListItem)]
     void OnCloseItem() => m_Animator.Play(CloseAnimationName);
 
-    /// Those below the first ones come with the last of them.
+    /// Cells below the first ones appear together with the last of those.
     [EventHandler(UILiveArchiveMenu.Event.OpenListItem)]
     void OnOpenItem(int index)
     {

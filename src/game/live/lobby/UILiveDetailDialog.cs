@@ -71,7 +71,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
     /// The doors may have opened meanwhile.
     protected override void OnFrame()
     {
-        m_UpdateTimer -= Clock.Delta;
+        m_UpdateTimer -= Clock.RealDelta;
         if (m_UpdateTimer >= 0 || m_Param == null)
             return;
         m_UpdateTimer = TimeManager.I.SecondsToNextMinute;

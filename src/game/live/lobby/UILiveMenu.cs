@@ -14,7 +14,7 @@ public class UILiveMenuParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
     public LiveListResponse LiveListResponse;
 
-    /// After the screen has closed.
+    /// Called when the screen has closed.
     public Action? OnBack;
 
     /// The caller keeps the picture behind his own screen.
@@ -60,7 +60,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
         return list;
     }
 
-    /// Once it has been pushed.
+    /// Call it once the screen has been pushed.
     public void Initialize() => m_UpdateTimer = TimeManager.I.SecondsToNextMinute;
 
     protected override IEnumerator OnOpen(UILiveMenuParam? param)
@@ -99,7 +99,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
 
     protected override void OnFrame()
     {
-        m_UpdateTimer -= Clock.Delta;
+        m_UpdateTimer -= Clock.RealDelta;
         if (m_UpdateTimer >= 0)
             return;
         m_UpdateTimer = TimeManager.I.SecondsToNextMinute;
@@ -111,7 +111,7 @@ public class UILiveMenu : UIListAnimationCommon<UILiveMenuParam>
             });
     }
 
-    /// From what the game has heard meanwhile.
+    /// Takes over what the game has heard of the lives meanwhile.
     void UpdateTopItem()
     {
         m_LiveList = [.. MasterDataManager.I.Lives ?? []];

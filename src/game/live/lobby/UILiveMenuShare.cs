@@ -28,7 +28,7 @@ public class UILiveMenuShare : Component
         if (m_TargetLive == null || m_ShareImage is not { Object.Active: true, Sprite.Texture: { } texture })
             return;
         var path = Path.Combine(
-            Path.GetTempPath(),
+            Device.CacheFolder,
             DateTime.Now.ToString("'LiveMenuShare 'yyyy-MM-dd HH.mm.ss") + ".png"
         );
         File.WriteAllBytes(path, texture.ToPng());

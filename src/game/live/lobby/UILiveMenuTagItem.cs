@@ -63,7 +63,8 @@ public class UILiveMenuTagItem : Component
     void Initialize(LiveTagInfo tag)
     {
         m_Frame.Object.ActiveSelf = true;
-        (m_Frame.Color, m_TagName.Color) = (GetColor(tag.ColorCode), Color.White);
+        m_Frame.Color = GetColor(tag.ColorCode);
+        m_TagName.Color = Color.White;
         m_TagName.Value = tag.Text;
     }
 

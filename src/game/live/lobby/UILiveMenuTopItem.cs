@@ -78,7 +78,7 @@ public class UILiveMenuTopItem : UILiveMenuItemBase
         m_PlayButtonEffect.ActiveSelf = canPlay && !NotEnoughSpecailCost();
     }
 
-    /// It takes a ticket that the user lacks. Gold and coins can be had any time.
+    /// True when it takes a ticket that the user lacks. Gold and coins can be had any time.
     bool NotEnoughSpecailCost() =>
         !ItemParam.IsPurchased
         && ItemParam.CostItem is { Amount: > 0, Type: CommonItemType.Item } cost

@@ -35,7 +35,7 @@ public class UILivePlayConfirmDialog : AppStackableUI<UILivePlayConfirmDialog.Pa
     Text m_DateText;
     Text m_CrackerCountText;
 
-    /// It is nearly over.
+    /// Shown when the live is nearly over.
     SceneObject m_EndAssertObject;
     Box m_TagRoot;
     UICostItem m_CostItem;

@@ -17,7 +17,7 @@ public class SceneHandler : Component
     /// With the path of each scene that was loaded, also when it can't be had: whoever covers the stage for it must uncover it.
     public event Action<string>? OnLoadEnd;
 
-    /// Before each scene that goes, which waits for the last one's task.
+    /// Comes before each scene goes; the scene waits for the task of the last listener.
     public event Func<IEnumerator>? OnPreUnload;
     public string? LatestLoadEndScene { get; set; }
 

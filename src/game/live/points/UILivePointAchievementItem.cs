@@ -31,7 +31,7 @@ public class UILivePointAchievementItem : ScrollViewItemBase<UILivePointAchievem
         public bool IsGet => CanShowGetIcon && Reward is { Enable: true } && CurrentLivePoint >= Reward.Point;
     }
 
-    /// By the item's type.
+    /// Layouts by the item's type.
     Box[] m_Layouts = [];
     Text m_PointText;
     Text m_PointDescText;

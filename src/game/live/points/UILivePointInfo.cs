@@ -170,7 +170,7 @@ public class UILivePointInfo : Component
             tab.Set(tab == clicked);
     }
 
-    /// In a new page, which comes from the side when the player has swiped.
+    /// Opens a new page, which comes from the side when the player has swiped.
     void ShowMonthly(int pellomaId, int startPage) =>
         UILivePointMonthlyRanking
             .RequestMonthlyRankingShow(pellomaId.ToString(CultureInfo.InvariantCulture), 1)

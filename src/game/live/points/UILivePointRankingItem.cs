@@ -16,7 +16,7 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
         public required IDispatcher Dispatcher;
         public bool IsCalculating;
 
-        /// For all of a page.
+        /// Makes the parameters for all users of a page.
         public static List<Param> Create(RankingShowResponse response, IDispatcher dispatcher) =>
             [
                 .. (response.RankingUsers ?? []).Select(user => new Param
@@ -34,7 +34,7 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
     Button m_ProfileButton;
     Text m_Rank;
 
-    /// In the colour of its medal, behind the first three.
+    /// The medal behind the rank of the first three.
     Image m_RankInRoot;
     Color[] m_MedalColors = [];
     SceneObject m_RankIsInCalculationRoot;

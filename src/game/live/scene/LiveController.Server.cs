@@ -79,7 +79,7 @@ public partial class LiveController
         TimeManager.I.SetRealServerUnixtime(real);
     }
 
-    /// Until something is to be seen: the live may have ended or broken down before.
+    /// Asks the server until something is to be seen: the live may have ended or broken down before.
     IEnumerator BeginPolling(PellomaCommunication communication, int liveId)
     {
         while (communication.Exists() && !communication.HasMediaData)
@@ -157,7 +157,7 @@ public partial class LiveController
         }
     }
 
-    /// So that the viewer can go on tomorrow.
+    /// Keeps telling the server how far the viewer is, so that he can go on tomorrow.
     IEnumerator BeginArchiveSeekTimePolling(int archiveId)
     {
         while (true)

@@ -152,7 +152,7 @@ public partial class LiveController : Component
         m_Initialize = null;
     }
 
-    /// Until stage, camera and sound are there, and no track is loading.
+    /// Ends when stage, camera and sound are there, and no track is loading.
     public IEnumerator WaitTrackLoading()
     {
         using var block = m_Communication?.BlockLoading.HandledLock();

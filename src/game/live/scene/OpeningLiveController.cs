@@ -17,7 +17,7 @@ public sealed class OpeningLiveController : IDisposable
     /// From when his gift has landed: he sees it stand before her.
     const long DelightTick = 5000;
 
-    /// By the performer's id.
+    /// The transition by the performer's id.
     const string TransitionPath = "Live/Common/Transition/ui_transition_openingLive_{0:D3}";
     const int TransitionCount = 3;
 
@@ -67,7 +67,7 @@ public sealed class OpeningLiveController : IDisposable
 
     public void Dispose() => m_Dispatcher.Unbind(this);
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         if (m_ArchiveCtrl == null || m_IsChange)

@@ -47,7 +47,7 @@ public abstract partial class AppGameService<T>
     protected void RestoreARHiddenUI() =>
         SetARCalibratingHiddenUI(ArCalibrationState == ARCalibrationState.Calibrating);
 
-    /// Behind the camera, so that nothing of them takes a touch either.
+    /// Puts the screens behind the camera, so that nothing of them takes a touch either.
     void SetARCalibratingHiddenUI(bool hidden)
     {
         if (!m_UIStackerCanvasGroup.Exists() || !UIStacker.Exists())

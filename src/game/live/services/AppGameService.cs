@@ -169,14 +169,14 @@ public abstract partial class AppGameService<T>
         yield return WaitFor.Until(() => isOver);
     }
 
-    /// Until the handle is disposed, or the game ends.
+    /// Blocks touches until the handle is disposed, or the game ends.
     protected IDisposable? BlockUI() => InputManager.IsValid() ? Manage(InputManager.I.UIBlocker.HandledLock()) : null;
 
     protected LiveInfo? GetLiveInfo() => (Comm as PellomaCommunication)?.LiveInfo;
 
     protected LiveController.LiveType LiveType => GetLiveInfo()?.LiveType ?? LiveController.LiveType.Archive;
 
-    /// For reports of crashes.
+    /// Names the state for reports of crashes.
     protected void SetStateName(string service, string status)
     {
         m_IsSetStateName = true;

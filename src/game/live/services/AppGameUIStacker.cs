@@ -9,10 +9,10 @@ public class AppGameUIStacker : AppUIStacker
     int m_Poping;
     Action? m_OnEndPushAction;
 
-    /// After each screen that opens.
+    /// The action runs after each screen that opens.
     public void SetOnEndPushAction(Action action) => m_OnEndPushAction = action;
 
-    /// At once while nobody sees it.
+    /// Closes the screens first; while nobody sees them they go at once.
     public void Dispose()
     {
         if (Active)

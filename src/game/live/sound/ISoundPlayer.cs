@@ -26,12 +26,12 @@ public interface ISoundPlayContext
     /// How loud it is right now, for meters.
     float OutPutVol { get; }
 
-    /// It plays, or will as soon as it has loaded.
+    /// The sound plays, or will as soon as it has loaded.
     bool IsValid();
     void Seek(float time);
     void Stop();
 
-    /// To silence, then it is over; the volume can't be changed any more.
+    /// Fades the sound out and ends it; from now on its volume can't be changed.
     void FadeOut(float time);
     void SetEasing(Func<float, float>? easing);
     void Fade(float target, float time);

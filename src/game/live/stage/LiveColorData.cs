@@ -14,7 +14,7 @@ public class LiveColorData : DataAsset
         public Color[] Colors = [];
     }
 
-    /// Of a light stick.
+    /// Colours of a light stick.
     [Serializable]
     public class PsylliumColorData
     {

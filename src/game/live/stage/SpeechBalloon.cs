@@ -3,10 +3,10 @@ namespace Brevant.Live;
 /// What a performer says, large enough to be read from every camera: above her head where the picture has room, else below her chin, and where she can't be seen as a subtitle. It shows only while there are words in it.
 public class SpeechBalloon : Component
 {
-    /// In letters; each player reads his own name there.
+    /// Stands in letters for the name of who reads them.
     const string NamePlace = "[UserName]";
 
-    /// From the top of her head, in metres.
+    /// How far below the top of her head the chin is, in metres.
     const float Chin = .56f;
 
     /// Free of what lies above and below (`docs/look.md`), and from the speaker.
@@ -16,8 +16,9 @@ public class SpeechBalloon : Component
         SideMargin = 24,
         Gap = 30;
 
-    /// Of the buttons below the top row: how far they reach down, and in from the right.
+    /// Of the buttons below the top row: how far they reach down, also with those for the viewer's own room, and in from the right.
     const float ButtonsBottom = 366,
+        RoomButtonsBottom = 602,
         ButtonsMargin = 124;
 
     const float LeastWidth = 180,
@@ -27,10 +28,13 @@ public class SpeechBalloon : Component
     /// How far down from the upper edge a game shows something over the stage, as long as its screen is open.
     public static float DisplayBottom { get; set; }
 
+    /// The performers stand in the viewer's own room.
+    public static bool IsInRoom { get; set; }
+
     /// A game's tray covers the lower half.
     public static bool HasTray { get; set; }
 
-    /// From the lower edge, where songs have their lines.
+    /// Height of the songs' lines above the lower edge.
     const float Subtitle = 630;
 
     Text m_Words;
@@ -39,7 +43,7 @@ public class SpeechBalloon : Component
     Box m_Screen,
         m_Balloon;
 
-    /// Its tail, towards a speaker below it and above it.
+    /// Tails towards a speaker below the balloon, and above it.
     Box m_TailDown,
         m_TailUp;
 
@@ -77,8 +81,11 @@ public class SpeechBalloon : Component
         var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(TopMargin, DisplayBottom);
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
-            : Math.Max(chin.Y - Gap - size.Y / 2, screen.Y + (HasTray ? TrayMargin : BottomMargin) + size.Y / 2);
-        var isBesideButtons = height + size.Y / 2 > screen.Top - ButtonsBottom;
+            : Math.Max(
+                Math.Min(chin.Y - Gap, screen.Top - DisplayBottom) - size.Y / 2,
+                screen.Y + (HasTray ? TrayMargin : BottomMargin) + size.Y / 2
+            );
+        var isBesideButtons = height + size.Y / 2 > screen.Top - (IsInRoom ? RoomButtonsBottom : ButtonsBottom);
         var room = (screen.Width - size.X) / 2;
         var place = new Vector2(
             Math.Clamp(top.X, SideMargin - room, room - (isBesideButtons ? ButtonsMargin : SideMargin)),

@@ -8,7 +8,7 @@ public sealed class StageColors(Component owner)
     LiveColorData? m_ColorData;
     bool m_IsShown;
 
-    /// Below 1 for none.
+    /// An id below 1 stands for no colours.
     public void Load(int id)
     {
         if (id > 0)

@@ -26,7 +26,7 @@ public sealed class SyncColliderData : Component
         public float Radius = 0.5f;
         public float Height = 1;
 
-        /// Of a capsule: 0 for x, 1 for y, 2 for z.
+        /// Axis of a capsule: 0 for x, 1 for y, 2 for z.
         public int Direction = 1;
         public Mesh? Mesh;
         public bool IsConvex;

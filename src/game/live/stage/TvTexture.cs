@@ -15,7 +15,7 @@ public class TvTexture : Component
     Vector3 m_OffsetEuler;
     Camera m_Camera;
 
-    /// Of the show's own lens.
+    /// Scale of the show's own lens angle.
     float m_FovScale = .4f;
 
     [NonSerialized]

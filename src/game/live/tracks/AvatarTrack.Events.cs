@@ -98,6 +98,8 @@ public partial class AvatarTrack
 
     public void OnChangeARCaliblate(ARCalibrationState state)
     {
+        if (m_Shade.Exists())
+            m_Shade.Object.ActiveSelf = state == ARCalibrationState.Calibrated;
         if (state != ARCalibrationState.Calibrated)
             m_HitTransparent?.Transparent(false, isImmediate: true);
     }

@@ -10,7 +10,7 @@ public class CallOfferUI : AppStackableUI<CallOfferUI.Param>
 
     public class Param : UIStacker.DefaultParam
     {
-        /// With whether he would.
+        /// Called with whether the viewer would like to be phoned.
         public Action<bool> OnSelect;
     }
 

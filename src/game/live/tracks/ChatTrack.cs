@@ -33,7 +33,7 @@ public class ChatTrack : TrackBase<ChatTrackInfo>, IRequireDispatcher
 
     protected override void OnSync(ChatTrackInfo info) { }
 
-    /// After a jump they come again.
+    /// Comments come again after a jump.
     protected override void OnForceSync(long tick, ChatTrackInfo info) => m_ApplyChatIdList.Clear();
 
     protected override void OnDispose() => m_Dispatcher?.Unbind(this);

@@ -47,7 +47,7 @@ public class GiftNoticeTrack : TrackBase<GiftNoticeTrackInfo>, IRequireDispatche
 
     protected override void OnSync(GiftNoticeTrackInfo info) { }
 
-    /// After a jump they come again.
+    /// Notices come again after a jump.
     protected override void OnForceSync(long tick, GiftNoticeTrackInfo info)
     {
         m_ApplyNoticeIdList.Clear();

@@ -169,7 +169,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
             player.Update();
     }
 
-    /// Behind a cover, if it wants one.
+    /// Shows the change behind a cover, if the track wants one.
     IEnumerator ShowProcess(InstrumentTrackInfo info)
     {
         if (info.WithTransition)

@@ -15,7 +15,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
     /// Seconds after which a film that doesn't come keeps nobody from the stage.
     const float Patience = 8;
 
-    /// Only the newest one lies over the film.
+    /// Height of the comments during a film: only the newest one lies over it.
     const float CommentHeight = 80;
 
     IDispatcher? m_dispatcher;

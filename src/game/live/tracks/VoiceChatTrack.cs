@@ -114,7 +114,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         CloseLottery();
     }
 
-    /// They talk: nobody needs to read any more who is called.
+    /// When they talk, nobody needs to read any more who is called.
     void CloseLottery()
     {
         if (m_peers.Count >= MinimumJoinNumber && m_stacker.Exists() && m_stacker.Peek() is CallLotteryUI)

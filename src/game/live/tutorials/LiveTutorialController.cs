@@ -45,7 +45,7 @@ public class LiveTutorialController : Component
     Type m_Type;
     Status m_Status;
 
-    /// Also while it waits for its moment.
+    /// The lesson that is shown, or waits for its moment.
     UILiveTutorial.TutorialType m_TutorialType;
 
     static bool IsServicePlaying => PellomaCommBase.I.Tracks!.Provider.GetTracks().Any(track => track.IsService);
@@ -96,7 +96,7 @@ public class LiveTutorialController : Component
         m_Dispatcher!.Dispatch(UILiveStacker.ReceiveEvent.OpenTutorial, m_TutorialType);
     }
 
-    /// Its moment has come, if one waits.
+    /// Opens the lesson that waits, if there is one.
     void OpenWaiting()
     {
         if (m_Status == Status.None && IsStandard)

@@ -59,7 +59,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
         yield break;
     }
 
-    /// Not while the scene is still on its way.
+    /// Waits until the scene has come.
     protected override void OnFirstFrame() => Run(Begin());
 
     IEnumerator Begin()

@@ -30,7 +30,7 @@ public class UILiveTutorialWorldSetting : AppStackableUI<UILiveTutorialWorldSett
         yield break;
     }
 
-    /// Not while the scene is still on its way.
+    /// Waits until the scene has come.
     protected override void OnFirstFrame() => Run(Show());
 
     IEnumerator Show()

@@ -14,7 +14,7 @@ public static class LivePanels
         group.Alpha = group.Interactable ? 1 : 0;
     }
 
-    /// Before what covers the stage, or behind all other panels.
+    /// Puts the panel before what covers the stage, or behind all other panels.
     public static void SetOrderFront(this CanvasController canvas, bool isFront)
     {
         if (isFront)

@@ -73,7 +73,7 @@ public partial class UILiveArchiveController : Component, IARObserver
             }
         );
 
-    /// While it is stopped it lies over all else.
+    /// While the archive is stopped, the bar lies over all else.
     int GetSortingOrder() => m_Controller?.IsPause == true ? m_Canvas.Root.SortingOrder : SortOrder;
 
     bool OnEscape()
@@ -98,7 +98,7 @@ public partial class UILiveArchiveController : Component, IARObserver
 
     void OnBackward() => Jump(0, controller => controller.Skip(-1));
 
-    /// By time, or with 0 by chapters. The server is told of each.
+    /// Jumps by a time, or with 0 by chapters, and tells the server.
     void Jump(long ticks, Func<IArchiveController, IFuture<bool>> jump)
     {
         var isSkip = ticks == 0;

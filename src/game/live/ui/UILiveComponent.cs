@@ -13,7 +13,7 @@ public class UILiveComponent : Component
 
     Box m_Target;
 
-    /// Its place is the way from the shown to the hidden position.
+    /// Its position is the way from where the part shows to where it hides.
     Box m_HidePosition;
     float m_AnimationDuration = 0.5f;
     Easing m_Ease = Easing.OutQuad;

@@ -156,7 +156,7 @@ public class UILiveEffect : Component, IARObserver
 
     Context? Find(string assetName) => m_contexts.Find(context => context.AssetName == assetName);
 
-    /// Behind the camera while the player looks for a place for the stage.
+    /// Moves the effects behind the camera while the player looks for a place for the stage.
     public void OnChangeARCaliblate(ARCalibrationState state)
     {
         var distance = Math.Abs(m_canvas.Distance);

@@ -124,7 +124,7 @@ public class UILiveState : Component, IPointerDown
         ShowCameras(false);
     }
 
-    /// After the end there is nothing to see from elsewhere.
+    /// After the end there is nothing to see from elsewhere: the buttons of other cameras go.
     void ShowCameras(bool isShown)
     {
         m_dispatcher!.Dispatch(UILiveHeader.ReceivedEvent.SetActiveARButton, isShown);

@@ -53,7 +53,7 @@ public class UIOpeningLive : Component
         yield break;
     }
 
-    /// Again for each live.
+    /// Call it for each live.
     public void Setup(IDispatcher dispatcher)
     {
         m_Dispatcher?.Unbind(this);

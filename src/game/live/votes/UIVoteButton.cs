@@ -12,7 +12,7 @@ public class UIVoteButton : Component
 
     public bool IsSelected { get; private set; }
 
-    /// Of the answer.
+    /// The answer's id.
     public int Id { get; private set; }
 
     /// None: there aren't so many answers.

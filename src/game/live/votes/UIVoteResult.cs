@@ -11,7 +11,7 @@ public class UIVoteResult : Component
         NothingColor = "FFFFFF",
         SelectedNameFormat = "<color=#{0}>{1}</color>";
 
-    /// By the answer.
+    /// Colours by the answer.
     static readonly string[] SelectedColor = ["ff6f18", "02aa31", "3b89ff", "ed4df3"];
 
     Text m_SelectedText;

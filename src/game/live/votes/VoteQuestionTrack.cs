@@ -102,7 +102,7 @@ public class VoteQuestionTrack : TrackBase<VoteQuestionTrackInfo>, IRequireDispa
             });
     }
 
-    /// Of the viewer's own answer; -1 without one.
+    /// The place of the viewer's own answer among the options; -1 without one.
     int GetResultIndex(VoteQuestionTrackInfo info) =>
         m_CurrentSelection is { Results: [var first, ..] }
             ? Array.FindIndex(info.Options, option => option.ID == first.Id)

@@ -185,7 +185,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
         m_JackRectTrans.LocalAngles = default;
     }
 
-    /// Each frame: which beans have become branches.
+    /// Called in each frame: shows which beans have become branches.
     [EventHandler(BranchIndexTrackPlayer.Event.ChangeActiveBeanBranch)]
     void ChangeActive(BranchIndexTrackPlayer.Param param)
     {

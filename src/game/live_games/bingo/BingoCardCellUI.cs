@@ -15,7 +15,7 @@ public class BingoCardCellUI : Component
     public Color NotLotNumberColor = new(.2f, .2f, .2f, 1),
         MarkedNumberColor = Color.White;
 
-    /// By the ranks of cards.
+    /// Colours by the card's rank.
     public Color[] LotNumberColors = [];
     Animator m_Animator;
     AnimEventReceiver m_EventReceiver;
@@ -26,7 +26,7 @@ public class BingoCardCellUI : Component
         m_Ex1Number2Text;
     Button m_Button;
 
-    /// Not drawn, just drawn, marked.
+    /// Sprites of a number that isn't drawn, is just drawn, and is marked.
     Sprite[] m_BingoStatusSprites;
 
     [NonSerialized]

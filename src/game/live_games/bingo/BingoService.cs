@@ -136,7 +136,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
         LiveNetWorkRequest.RequestEnd(end, liveType);
     }
 
-    /// As they are once a draw is over.
+    /// Shows the cards as they are when a draw is over.
     public void ShowCells()
     {
         if (Lots.Length == 0)

@@ -51,7 +51,7 @@ public class BingoCard
         BingoLine = BingoLines.CreateBingoLine(Size);
     }
 
-    /// By the first `range` numbers.
+    /// Whether the cell is marked by the first `range` numbers.
     public bool IsMarked(BingoLotResult[] lots, int range, int index) =>
         Numbers[index] == 0
         || lots.Take(range).Any(lot => lot.Number == Numbers[index] || lot.Number == ExtraNumbers1[index]);

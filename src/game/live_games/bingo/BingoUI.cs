@@ -23,7 +23,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
         m_BingoTextObject;
     Image m_CardBg;
 
-    /// By the ranks of cards.
+    /// Sprites by the card's rank.
     Sprite[] m_CardBgSprites;
 
     readonly List<BingoCardCellUI> m_CellList = [];

@@ -10,7 +10,7 @@ public class BurgerPlayerUI : Component
         EatSeconds = .35f,
         DamageStateSecond = .5f;
 
-    /// By their places.
+    /// The burgers by their places.
     BurgerItemUI[] m_IndexToBurger;
     Text m_SubScore;
 

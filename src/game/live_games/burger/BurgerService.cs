@@ -60,7 +60,8 @@ public class BurgerService : SoloGameService<BurgerService, BurgerServiceInfo, B
 
     void AddScore(int points)
     {
-        (IsPlayedGame, Score) = (true, new SecureInt(Math.Max(0, Score.Value + points)));
+        IsPlayedGame = true;
+        Score = new SecureInt(Math.Max(0, Score.Value + points));
         Dispatcher.Dispatch(BurgerUI.Event.UpdateScore, Score.Value);
     }
 }

@@ -19,7 +19,7 @@ public class GetPointByRangeNodeUI : Component
         m_FlashImg.Color = FlashImgDefaultColor;
     }
 
-    /// To white, back, and to white again, where it stays.
+    /// Flashes to white and back, and to white again, where it stays.
     public void Flash(Action? onComplete) =>
         m_FlashImg
             .ColorTo(Color.White, FlashAnimTime)

@@ -16,7 +16,7 @@ public class GetPointByRangeUI : Component
     /// Rows that can be seen at once.
     const int Visible = 4;
 
-    /// Those of the last result.
+    /// The nodes of the last result.
     [NonSerialized]
     readonly List<GetPointByRangeNodeUI> m_Nodes = [];
     float? m_Start;

@@ -11,7 +11,7 @@ public class LiveGameDialogAnimation : Component
     Transform m_TargetTransform;
     Vector3 m_ClosedScale;
 
-    /// It folds by itself after so many seconds; 0: never.
+    /// Seconds after which the dialog folds by itself; 0 for never.
     float m_FoldAfter;
 
     /// How large the folded panel still is.

@@ -12,7 +12,7 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     Button m_CloseButton;
     protected CountDownUI m_CountDown;
 
-    /// By the numbers of the status.
+    /// What shows in each status, by its number.
     SceneObject[] m_StatusUIs;
 
     public abstract LiveGameType GameType { get; }

@@ -88,7 +88,9 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         where TReq : LiveGameScoredRequest, new()
         where TRes : ResponseBase
     {
-        (api.Param.RoundSettingId, api.Param.Result, api.Param.PlayedGame) = (roundSettingId, result, IsPlayedGame);
+        api.Param.RoundSettingId = roundSettingId;
+        api.Param.Result = result;
+        api.Param.PlayedGame = IsPlayedGame;
         Send(api, onAnswer, option);
     }
 

@@ -42,7 +42,7 @@ public abstract class LiveGameStackableUI<T> : AppStackableUI<T>
         yield return OnOpenImpl(param);
     }
 
-    /// Before anything of it is drawn.
+    /// Called before anything of the screen is drawn.
     protected virtual void OnLoad() { }
 
     /// Opens the game itself.

@@ -29,8 +29,9 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     readonly Queue<PreparedEffectInfo> m_requestQueue = [];
     readonly Stack<UILiveCommicEffect> m_uiStacker = [];
 
-    /// A comic that is still on its way.
+    /// A comic that is still on its way, and what tells it that it comes too late.
     IFuture<UILiveCommicEffect>? m_opening;
+    Future<bool>? m_ending;
     int m_TransitionOut;
     RunningTask? m_coroutine;
 
@@ -60,12 +61,15 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         m_coroutine?.Stop();
         m_coroutine = null;
         m_requestQueue.Clear();
-        // It came too late: the game has begun.
+        // It comes too late: the game has begun.
         m_opening?.ObserveSuccess(_ => CloseTop(owner));
+        if (m_opening != null)
+            m_ending!.Success(true);
         m_opening = null;
         while (m_uiStacker.Count > 0)
             Close(owner);
-        SetFront(owner, isComic: false);
+        SetChatFront(owner, false);
+        owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, true);
         for (; m_TransitionOut > 0; m_TransitionOut--)
             owner.InTransition(null);
     }
@@ -97,18 +101,19 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     IEnumerator PlayComic(IPrepareEffectPlayable<T> owner, string param)
     {
         owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, true);
-        SetFront(owner, isComic: true);
+        owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, false);
         m_TransitionOut++;
         yield return owner.WaitOutTransition();
 
         var words = param.Split(',');
+        m_ending = new Future<bool>();
         var opening = owner.UIStacker.Push<UILiveCommicEffect>(
             UILiveCommicEffect.AssetPath,
             new UILiveCommicEffect.Param
             {
                 Dispatcher = owner.Dispatcher,
                 AssetName = words[0],
-                OnEndFuture = new Future<bool>(),
+                OnEndFuture = m_ending,
                 StepCount = int.Parse(words[1], CultureInfo.InvariantCulture),
                 Interval = float.Parse(words[2], CultureInfo.InvariantCulture),
                 ProcessSe = (owner as IComicService)?.ComicSe,
@@ -125,12 +130,14 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
             (owner as IComicService)?.OnPlayComic();
             m_TransitionOut--;
             yield return owner.WaitInTransition();
+            SetChatFront(owner, true);
             yield return playing;
+            SetChatFront(owner, false);
             m_TransitionOut++;
             yield return owner.WaitOutTransition();
             Close(owner);
         }
-        SetFront(owner, isComic: false);
+        owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, true);
         owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, false);
     }
 
@@ -147,10 +154,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
             owner.UIStacker.Pop();
     }
 
-    /// While a comic is read, comments stay before it, and a change of the stage needs no cover of its own.
-    static void SetFront(IPrepareEffectPlayable<T> owner, bool isComic)
-    {
-        owner.Dispatcher.Dispatch(SceneTrack.ReceivedEvent.SetEnableTransition, !isComic);
-        owner.Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, isComic);
-    }
+    /// Comments lie before the comic, but not before the gate that covers and uncovers it.
+    static void SetChatFront(IPrepareEffectPlayable<T> owner, bool isFront) =>
+        owner.Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, isFront);
 }

@@ -27,10 +27,10 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         public required string UserName;
         public Action? Callback;
 
-        /// Also when it is named after his side.
+        /// The reward is the player's own, also when it is named after his side.
         public bool IsMine;
 
-        /// It waits among the presents, whether there is room for it or not.
+        /// The reward waits among the presents, whether there is room for it or not.
         public bool IsInPost;
 
         /// Bundle and asset of its picture; none for what has none.

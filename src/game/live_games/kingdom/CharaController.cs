@@ -54,7 +54,7 @@ public class CharaController : Component
         Death = 5,
     }
 
-    /// Only of the player's own.
+    /// Only the player's own character sends these.
     public enum Event
     {
         UserProcessDigging = 0,

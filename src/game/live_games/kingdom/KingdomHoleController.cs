@@ -9,7 +9,7 @@ public class KingdomHoleController : Component
         DunkInterval = .3f,
         DunkHeight = .5f;
 
-    /// As many as a thief can carry.
+    /// One piece of cheese for each that a thief can carry.
     Transform[] m_DunkCheeseObjs;
     bool m_IsOpen;
 
@@ -53,10 +53,10 @@ public class KingdomLamp : Component
 
     Transform m_Beam;
 
-    /// From where it shines.
+    /// The performer's hand, from which the lamp shines.
     public Vector3 Hand = new(0, 1, .3f);
 
-    /// Its beam can be seen from now on.
+    /// Shows the beam of the lamp.
     public void Shine() => m_Beam.Object.ActiveSelf = true;
 
     protected override void OnLateFrame()

@@ -56,7 +56,7 @@ public class KingdomInGameManager : Component
     /// The viewer's own, while there is one.
     public CharaController? Player { get; private set; }
 
-    /// He is on the field and can be steered.
+    /// The player's character is on the field and can be steered.
     public bool IsPlayable =>
         Player is { State: not (CharaController.UserState.Ready or CharaController.UserState.Death) };
     public IReadOnlyList<Transform> TreasureAreas => m_TreasureAreas;
@@ -74,7 +74,8 @@ public class KingdomInGameManager : Component
     public void SetWatched(bool isWatched)
     {
         m_isKingdomCamera = isWatched;
-        (m_FieldCamera.Priority, m_UserCamera.Priority) = (CameraPriority, Player == null ? 0 : CameraPriority + 1);
+        m_FieldCamera.Priority = CameraPriority;
+        m_UserCamera.Priority = Player == null ? 0 : CameraPriority + 1;
         m_FieldCamera.Enabled = m_UserCamera.Enabled = isWatched && !m_isARActive;
     }
 
@@ -179,7 +180,7 @@ public class KingdomInGameManager : Component
         }
     }
 
-    /// Another hole each time, which opens.
+    /// Opens another hole each time, to which the cheese is carried.
     public void StartCarry()
     {
         m_TargetHome = RandomHome();

@@ -62,7 +62,7 @@ public class KingdomService
         base.OnSyncImpl(info);
     }
 
-    /// On the player's screen, at once; the server counts for itself.
+    /// The cheese on the player's screen, counted at once; the server counts for itself.
     public int CurrentCheeseCount { get; private set; }
 
     /// How often the player was caught.
@@ -180,7 +180,7 @@ public class KingdomService
         End(new AppLiveGameKingdomEndApi());
     }
 
-    /// Once the field, the screen and the server's answer are there, whichever comes last.
+    /// Begins once the field, the screen and the server's answer are there, whichever comes last.
     void TryBegin()
     {
         if (!m_IsInGame || m_HasBegun || m_InGameManager == null || m_ServiceUI == null || m_StartResponse == null)
@@ -235,7 +235,7 @@ public class KingdomService
         Report(KingdomTransitionType.Move);
     }
 
-    /// So that the performer knows where to look.
+    /// Tells the server where the player is, so that the performer knows where to look.
     void Report(KingdomTransitionType type)
     {
         var api = new AppLiveGameKingdomSendTransitionApi();
@@ -330,7 +330,8 @@ public class KingdomService
     {
         PauseNotifications();
         var api = new AppLiveGameKingdomCompleteApi();
-        (api.Param.RoundSettingId, api.Param.PlayedGame) = (Info.RoundSettingID, IsPlayedGame);
+        api.Param.RoundSettingId = Info.RoundSettingID;
+        api.Param.PlayedGame = IsPlayedGame;
         api.Param.Log = new LiveGameKingdomCompleteLog { CatchCount = DeathCount };
         Send(api, (AppLiveGameKingdomCompleteResponse response) =>
         {

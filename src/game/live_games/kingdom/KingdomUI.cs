@@ -16,7 +16,7 @@ public class KingdomUI : SoloGameScreen
         OneEffect = "Kingdom/ui_kingdom_addpt",
         TwoEffect = "Kingdom/ui_kingdom_addpt_2";
     const float CommentHeight = 80,
-        ListBottom = 516,
+        ListBottom = 572,
         IrisSeconds = .5f,
         IrisWidth = 25;
 
@@ -26,7 +26,7 @@ public class KingdomUI : SoloGameScreen
         m_DigGaugeObj;
     KingdomMoveButtonUI m_MoveUI;
 
-    /// By the characters, from 1 on.
+    /// Buttons by the characters' numbers, from 1 on.
     Button[] m_SelectCharas;
     Text[] m_MoneyTexts;
     Text m_UserPointText,
@@ -152,7 +152,7 @@ public class KingdomUI : SoloGameScreen
         FadeIn();
     }
 
-    /// As if one looked out of the hole.
+    /// Opens the view as if one looked out of the hole.
     void FadeIn()
     {
         m_HoleImage.Object.ActiveSelf = true;
@@ -262,7 +262,7 @@ public class KingdomRankingUI : Component
     Image m_Sign;
     UIWebRequestImage m_Icon;
 
-    /// For the first places, and for all others.
+    /// Colours for each of the first places, and a last one for all others.
     Color[] m_SignColors;
 
     [NonSerialized]

@@ -36,7 +36,7 @@ public class MeteoItemUI : Component
         Transform.LocalPosition = Vector3.Zero;
     }
 
-    /// It bursts where it is.
+    /// The thing bursts where it is.
     public void Crash()
     {
         CanBeCaught = false;

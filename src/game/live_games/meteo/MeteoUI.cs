@@ -12,7 +12,7 @@ public class MeteoUI : SoloGameScreen
     MeteoPlayerUI m_Player;
     MeteoItemUI m_ItemPrefab;
 
-    /// By their lanes.
+    /// Where things appear, by their lanes.
     Box[] m_ItemPopLocaters;
     Text m_ScoreText,
         m_PenaltyText;

@@ -14,7 +14,7 @@ public class MinorityResult : Component
 
     Text m_SelectedText;
 
-    /// By their places in the ranking; the others belong to the answers.
+    /// Items by the place in the ranking; the other items belong to the answers.
     MinorityResultDetailItem[] m_DetailItem;
     Image[] m_Graph;
     SceneObject[] m_Bar;

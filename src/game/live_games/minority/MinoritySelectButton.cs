@@ -44,7 +44,7 @@ public class MinoritySelectButton : Component
         Object.ActiveSelf = true;
     }
 
-    /// There is no such answer.
+    /// Locks the button of an answer that doesn't exist.
     public void SetDeselected()
     {
         m_LockObj.ActiveSelf = true;

@@ -66,7 +66,8 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
     void SetEnableButton()
     {
         var api = new AppLiveGameMinorityUpdateParamApi();
-        (api.Param.RoundSettingId, api.Param.Index) = (Info.RoundInfo.RoundSettingID, ChosenNumber);
+        api.Param.RoundSettingId = Info.RoundInfo.RoundSettingID;
+        api.Param.Index = ChosenNumber;
         Send(api, _ => { });
     }
 
@@ -81,7 +82,8 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
 
     public void Ask()
     {
-        (Question, SelectNames) = (Info.RoundInfo.Question, Info.RoundInfo.Choice.Split(','));
+        Question = Info.RoundInfo.Question;
+        SelectNames = Info.RoundInfo.Choice.Split(',');
         SelectButtonParam = MinoritySelectButton.SelectParam.None;
         IsPlayedGame = false;
         Dispatcher.Dispatch(

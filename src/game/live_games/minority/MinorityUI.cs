@@ -10,7 +10,7 @@ public class MinorityUI : LiveGameScreen<MinorityUI.Param>
     public const string AssetPath = "UI/Minority/UIMinority";
     const string RoundAssetName = "Minority/ui_minority_round";
 
-    /// Of the answers, in their order.
+    /// Colours of the answers, in their order.
     public static readonly string[] SelectedColor = ["ff6f18", "02aa31", "3b89ff", "ed4df3"];
 
     Text m_Question;

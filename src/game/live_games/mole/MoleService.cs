@@ -105,7 +105,8 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
         var isBomb = type == MoleItemType.Sub;
         if (isBomb)
             BombTapCount++;
-        (IsPlayedGame, Score) = (true, new SecureInt(Math.Max(0, Score.Value + (isBomb ? -SubCount : 1))));
+        IsPlayedGame = true;
+        Score = new SecureInt(Math.Max(0, Score.Value + (isBomb ? -SubCount : 1)));
         Dispatcher.Dispatch(MoleUI.Event.UpdateScore, Score.Value);
     }
 }

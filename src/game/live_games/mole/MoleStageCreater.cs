@@ -8,7 +8,7 @@ public static class StageCreater
 {
     public const int MoleMax = 9;
 
-    /// So long a hole is taken.
+    /// Seconds for which a mole takes a hole.
     public const float PopAnimationTime = 1;
 
     public static MoleWaveInfo[] Create(int seed, LiveGameMoleDetailSetting[] settings)

@@ -27,9 +27,14 @@ public class PChatService : AppGameService<PchatServiceInfo>
         {
             m_HasAsked = true;
             Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
-            // One talks on before the closed gate.
+            // One talks on before the closed gate, where a tip would lie below the comments.
             Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, true);
-            OutTransition(new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, Request));
+            OutTransition(
+                new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, Request)
+                {
+                    IsHideTips = true,
+                }
+            );
         }
         Follow();
     }
@@ -40,13 +45,14 @@ public class PChatService : AppGameService<PchatServiceInfo>
             m_Colors.Show();
     }
 
-    /// Behind the closed gate. Whom the server can't answer stays in.
+    /// Asks behind the closed gate. Whom the server can't answer stays in.
     void Request()
     {
         if (!this.Exists())
             return;
         var api = new AppLiveGamePrivateLivePrepareApi();
-        (api.Param.LiveId, api.Param.LiveGameSettingId) = (Comm!.LiveID, Info.LiveGameSettingID);
+        api.Param.LiveId = Comm!.LiveID;
+        api.Param.LiveGameSettingId = Info.LiveGameSettingID;
         AppLiveGamePrivateLivePrepareResponse? response = null;
         api.OnSuccess += answer => response = answer;
         api.OnComplete += _ =>
@@ -55,9 +61,8 @@ public class PChatService : AppGameService<PchatServiceInfo>
                 return;
             if (response is { CanViewing: false })
             {
-                UIManager.I.OpenOkDialog("", MessageId.LiveData.PrivateLiveOnly, () =>
-                    Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnKick)
-                );
+                // The home tells why.
+                Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnKick);
                 return;
             }
             if (response != null)

@@ -52,7 +52,10 @@ public class RocketPlayerUI : Component
     public void Initialize(RocketPlayerInfo info)
     {
         Tween.KillAll(Transform);
-        (m_Info, PlayerState, _preSpeed, _dir) = (info, State.None, 0, 1);
+        m_Info = info;
+        PlayerState = State.None;
+        _preSpeed = 0;
+        _dir = 1;
         m_HitEffect.ActiveSelf = false;
         m_SmokeEffect.ActiveSelf = true;
         Transform.LocalPosition = m_StartPosition;

@@ -18,7 +18,7 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
     const float TooFastPenalty = 1,
         LeastLate = .01f;
 
-    /// By the place where the ninja shows.
+    /// Triggers by the place where the ninja shows.
     static readonly NameId[] Appear = ["RightAppear", "CenterAppear", "LeftAppear"];
 
     public float m_RoundDisplaySec = 1,
@@ -28,7 +28,7 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
     AnimEventReceiver m_FeintAnimReceiver;
     Button m_ProcessButton;
 
-    /// By their places; the last one is the caught one.
+    /// The ninjas by their places; the last one is the caught one.
     SceneObject[] m_Ninjas;
 
     /// Too early, and too late.
@@ -163,7 +163,7 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         Dispatcher?.Dispatch(Event.OnClick);
     }
 
-    /// Once a round: by the tap, or when the time is over.
+    /// Ends a round once: by the tap, or when the time is over.
     void PlayResultOnePlay()
     {
         if (m_IsPlayResult)

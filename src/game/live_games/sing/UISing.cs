@@ -14,6 +14,7 @@ public class UISing : AppStackableUI<UISing.Param>
     Vector2 TitleSize = new(450, 50);
     Text m_Lyric,
         m_TitleText;
+    Image m_TitlePlate;
     SongTitleUI m_SongTitleUI;
 
     Future<Sprite?>[]? m_TitleSprites;
@@ -30,7 +31,7 @@ public class UISing : AppStackableUI<UISing.Param>
     {
         param!.Dispatcher.Bind(this);
         m_Lyric.Value = "";
-        m_TitleText.Object.ActiveSelf = m_SongTitleUI.Object.ActiveSelf = false;
+        m_TitlePlate.Object.ActiveSelf = m_SongTitleUI.Object.ActiveSelf = false;
         yield break;
     }
 
@@ -72,14 +73,14 @@ public class UISing : AppStackableUI<UISing.Param>
 
     IEnumerator DisplayTitle(int number)
     {
-        m_TitleText.Object.ActiveSelf = false;
+        m_TitlePlate.Object.ActiveSelf = false;
         var title = m_TitleSprites?.ElementAtOrDefault(number);
         if (title != null)
             yield return title;
         if (title?.Value is { } sprite)
             m_SongTitleUI.PlayIn(sprite);
         else
-            m_TitleText.Object.ActiveSelf = true;
+            m_TitlePlate.Object.ActiveSelf = true;
     }
 
     [EventHandler(SingService.Event.HideTitle)]
@@ -87,6 +88,6 @@ public class UISing : AppStackableUI<UISing.Param>
     {
         if (m_SongTitleUI.Object.Active)
             m_SongTitleUI.PlayOut();
-        m_TitleText.Object.ActiveSelf = false;
+        m_TitlePlate.Object.ActiveSelf = false;
     }
 }

@@ -3,7 +3,7 @@ namespace Brevant.Live.Service;
 /// Whether things on a screen touch.
 public static class BoxContacts
 {
-    /// By the upright rectangles round them, however they are turned.
+    /// Compares the upright rectangles round both boxes, however these are turned.
     public static bool Touches(this Box one, Box other) => Around(one).Overlaps(Around(other));
 
     static Rect Around(Box box)

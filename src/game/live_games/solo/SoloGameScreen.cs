@@ -9,7 +9,7 @@ public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.Defaul
 {
     GetPointByRangeUI? m_GetPointByRangeUI;
 
-    /// In games in which single touches bring points.
+    /// Set in games in which single touches bring points.
     ScorePop? m_ScorePop;
 
     protected abstract string ScoreAssetName { get; }

@@ -12,7 +12,7 @@ public class LpgTitleUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>,
 
     Box m_RootObject;
 
-    /// By their steps.
+    /// The pages of the explanation, by its steps.
     LpgTitleDescriptionUI[] m_Descriptions;
 
     /// `Step` counts from 1.

@@ -56,7 +56,7 @@ public class UFOButton : Component
         ScaleTo(CloseScale, () => m_UFOOpen.ActiveSelf = false);
     }
 
-    /// With success the animal is heard.
+    /// After a success the animal is heard.
     public void OpenUFO(bool isSuccess = false, float growSeconds = 0)
     {
         SoundManager.I.PlaySe(
@@ -90,7 +90,7 @@ public class UFOButton : Component
 /// A picture of each animal, of which one shows.
 public class UFOAnimals : Component
 {
-    /// By the animals' numbers, from 1 on.
+    /// Icons by the animals' numbers, from 1 on.
     SceneObject[] m_Icons;
 
     public void Show(UfoInnerType type)

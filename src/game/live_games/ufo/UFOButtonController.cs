@@ -9,7 +9,7 @@ public class UFOButtonController : Component
 
     public float m_UFOInOutMoveSec = .3f;
 
-    /// By their places now.
+    /// The UFOs by the places where they are now.
     UFOButton[] m_UFOButtons;
     Box[] m_UFOInSidePositions,
         m_UFOOutSidePositions;
@@ -50,7 +50,7 @@ public class UFOButtonController : Component
         }
     }
 
-    /// They fly away, and come back closed.
+    /// The UFOs fly away, and come back closed.
     public void Refresh()
     {
         SoundManager.I.PlaySe(SoundId.SE.UFOMoveOut);

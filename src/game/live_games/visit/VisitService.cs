@@ -7,7 +7,7 @@ namespace Brevant.Live.Service;
 /// The stage turns into somebody's room, and the performers have a look at it.
 public class VisitService : LiveGameService<VisitService, VisitServiceInfo, VisitStatus>
 {
-    /// Above the floor of the stage.
+    /// Metres above the floor of the stage.
     const float Height = .03f;
 
     SceneObject? m_MyRoomRootObj;

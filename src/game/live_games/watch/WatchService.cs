@@ -34,7 +34,7 @@ public class WatchService : SoloGameService<WatchService, WatchServiceInfo, Watc
     /// The best stop that didn't pass the target, in hundredths of a second.
     public SecureInt BestTime => Score;
 
-    /// As a watch shows them: 512 is 05.12.
+    /// Writes the time as a watch shows it: 512 is 05.12.
     public static string Write(int hundredths) => $"{hundredths / PerSecond:D2}.{hundredths % PerSecond:D2}";
 
     protected override SoundId.SE[] GetSE() =>

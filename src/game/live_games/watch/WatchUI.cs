@@ -13,7 +13,7 @@ public class WatchUI : SoloGameScreen
     const string EarlyFormat = "あと {0}秒！",
         OverFormat = "{0}秒、こえた！";
 
-    /// By the button's status.
+    /// Buttons by the status in which they show.
     Button[] m_Buttons;
     CountDownHorizonalGaugeUI m_Gauge;
     Animator m_DigitsAnimator;
@@ -133,7 +133,7 @@ public class WatchUI : SoloGameScreen
     [EventHandler(WatchService.Event.OverTime)]
     void OnOverTime() => ShowMiss(m_OverEffect, OverFormat);
 
-    /// By how much it was missed.
+    /// Shows by how much the time was missed.
     void ShowMiss(Text effect, string format)
     {
         SoundManager.I.PlaySe(SoundId.SE.WatchNotJust);

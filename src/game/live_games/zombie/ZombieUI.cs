@@ -29,7 +29,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     /// The right hand's, and the left one's.
     ZombieHandUI[] m_Hands;
 
-    /// By their numbers in `Effect`; some have none.
+    /// Effects by their numbers in `Effect`; some have none.
     SceneObject?[] m_Effects;
     UseMagazineUI m_UseMagazineUI;
     Image m_GachaWeaponImage;

@@ -44,7 +44,10 @@ public class ZombieIntrasquadService
             ZombieIntrasquadStatus.Prepared,
             new GameStep<ZombieIntrasquadService>(game => game.EffectPlayer.Play(), game => game.EffectPlayer.Abort())
         );
-        steps.Add(ZombieIntrasquadStatus.Rule, new GameStep<ZombieIntrasquadService>());
+        steps.Add(
+            ZombieIntrasquadStatus.Rule,
+            new GameStep<ZombieIntrasquadService>(_ => LiveGameTutorialUI.ChangeActivate(Dispatcher, true))
+        );
         steps.Add(
             ZombieIntrasquadStatus.Ingame,
             new GameStep<ZombieIntrasquadService>(_ =>

@@ -11,7 +11,8 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     const string RemainTimeFormat = "{0:D2}:{1:D2}";
     const float GaugeSeconds = .2f;
 
-    SceneObject m_Display;
+    SceneObject m_Display,
+        m_Rules;
     Text m_RemainTime,
         m_MagazineCount;
     ImageBundleHelper m_Icon;
@@ -21,7 +22,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     ZombieIntrasquadHandUI[] m_Hands;
     Sprite[] m_WeaponIcon;
 
-    /// By their numbers in `Effect`; some have none.
+    /// Effects by their numbers in `Effect`; some have none.
     SceneObject?[] m_Effects;
 
     [NonSerialized]
@@ -56,13 +57,21 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
         Sync(info);
         UpdatePlayerInfo(info.PlayerInfo);
         yield return LiveGameTutorialUI
-            .Create(Transform, param.Dispatcher, _ => LiveGameTutorialUI.ChangeActivate(param.Dispatcher, true))
+            .Create(Transform, param.Dispatcher, _ => ShowSign(param.Dispatcher, info.Status))
             .WaitForCompletion();
+    }
+
+    /// The comic before the training has no sign on it.
+    static void ShowSign(IDispatcher dispatcher, ZombieIntrasquadStatus status)
+    {
+        if (status > ZombieIntrasquadStatus.Prepared)
+            LiveGameTutorialUI.ChangeActivate(dispatcher, true);
     }
 
     [EventHandler(ZombieIntrasquadService.Event.Sync)]
     void Sync(ZombieIntrasquadServiceInfo info)
     {
+        m_Rules.ActiveSelf = info.Status > ZombieIntrasquadStatus.Prepared;
         m_RemainTime.Object.ActiveSelf = info.Status == ZombieIntrasquadStatus.Ingame;
         m_Display.ActiveSelf = info.Status >= ZombieIntrasquadStatus.Ingame;
         SpeechBalloon.DisplayBottom = m_Display.ActiveSelf ? ZombieUI.DisplayBottom : 0;

@@ -8,7 +8,7 @@ public interface ICameraMove
     /// Adds what changes in this frame.
     void Update(List<MapCommand> list, Camera camera, Transform target, IDispatcher dispatcher);
 
-    /// It takes over the camera.
+    /// Called once when this way of moving takes over the camera.
     void Change(Camera camera);
 
     /// Looks at that place, if this way of moving can.

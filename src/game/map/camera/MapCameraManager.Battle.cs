@@ -91,7 +91,7 @@ public partial class MapCameraManager
             .OnComplete(() => onEnd?.Invoke());
     }
 
-    /// It has come out: the view rises to where it is fought.
+    /// The enemy has come out of its parcel: the view rises to where the fight is.
     [EventHandler(MapEnemy.Event.Appear)]
     void OnAppearEnemy(MapEnemy enemy)
     {
@@ -154,7 +154,7 @@ public partial class MapCameraManager
         ReturnCamera(() => m_Dispatcher.Dispatch(Event.OnEndUnFocus));
     }
 
-    /// From the player, who gets it back with `ReturnCamera`.
+    /// Takes the camera from the player, who gets it back with `ReturnCamera`.
     void TakeCamera()
     {
         m_Input.Clear();

@@ -98,7 +98,7 @@ public partial class MapCameraManager
             Glide(pose.Position, pose.Rotation);
     }
 
-    /// To a place in the world.
+    /// Moves the camera gently to a place in the world, looking at `look`.
     void Glide(Vector3 position, Vector3 look)
     {
         var camera = m_MainCamera.Transform;
@@ -111,7 +111,7 @@ public partial class MapCameraManager
         Glide(to, turn);
     }
 
-    /// In the rig.
+    /// Moves the camera gently to a pose within its rig.
     void Glide(Vector3 position, Quaternion rotation) =>
         MoveCamera(m_CameraAnim.Transform, position, rotation, CustomSeconds);
 

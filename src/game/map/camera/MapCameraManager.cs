@@ -196,7 +196,7 @@ public partial class MapCameraManager : Component
             EventEndComplete();
     }
 
-    /// After an event: behind the robot, as at the beginning.
+    /// Puts the camera behind the robot again after an event, as at the beginning.
     void EventEndComplete()
     {
         m_CameraAnim.SetBool(FocusName, false);

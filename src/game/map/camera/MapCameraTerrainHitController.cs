@@ -20,7 +20,7 @@ public class MapCameraTerrainHitController : Component
     float m_Timer;
     float m_TargetHeight;
 
-    /// While the folding map is open.
+    /// Where the camera was before the folding map opened.
     Vector3 m_PrevPos,
         m_PrevAngle;
 

@@ -20,11 +20,13 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     const float FlareAngle = 5,
         ViewportUpdateAngle = 6;
 
-    /// Degrees that the view rises when a giant stands ahead, also in a second. He is seen from so many world units.
-    const float GiantLift = 5.5f,
-        GiantReach = 170;
+    /// Where a giant stands ahead, within so many world units, the camera comes down behind the robot and looks up to his face.
+    const float GiantReach = 170,
+        GiantAngle = 0,
+        GiantSeconds = 1.5f;
+    static readonly Vector3 GiantPos = new(0, 5, -24);
 
-    /// Of the angle within which he counts as ahead.
+    /// Cosine of the angle within which a giant counts as ahead.
     const float GiantCosine = 0.85f;
 
     /// Degrees for a radian around the robot on the screen.
@@ -50,7 +52,9 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
         m_PinchRateMin;
     float m_FlareAngle,
         m_ViewportUpdateAngle;
-    float m_Lift;
+
+    /// The camera has come down for a giant by this share.
+    float m_Crouch;
     Vector3 m_OldPos;
     bool m_EnablePinch = true;
     bool m_Pinched,
@@ -106,7 +110,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
             InputManager.I.InputHandleCtrl.RemoveHandler(this);
     }
 
-    /// As at the beginning, when the screen clears after an event.
+    /// Brings the camera back to its first distance when the screen clears after an event.
     public void PlayOnEndFadeIn(Camera camera)
     {
         PinchRate = FirstPinchRate;
@@ -221,11 +225,10 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
 
     void LookUpToGiant(Camera camera)
     {
-        var wanted = IsGiantAhead(camera) ? GiantLift : 0;
-        if (wanted == m_Lift)
+        var wanted = IsGiantAhead(camera) ? 1 : 0;
+        if (wanted == m_Crouch)
             return;
-        var most = GiantLift * Clock.Delta;
-        m_Lift = wanted > m_Lift ? MathF.Min(wanted, m_Lift + most) : MathF.Max(wanted, m_Lift - most);
+        m_Crouch = Math.Clamp(m_Crouch + (wanted * 2 - 1) * Clock.Delta / GiantSeconds, 0, 1);
         ApplyPinch();
         UpdateCamera(camera);
     }
@@ -282,8 +285,10 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
 
     void FollowCurve()
     {
-        var place = PlaceOnCurve;
-        m_Pitch.Value = OnCurve(Pinch_0_AngleX, Pinch_1_AngleX, m_Mgr.CtrlAnglePoint.X) - m_Lift;
+        var crouch = m_Crouch * m_Crouch * (3 - 2 * m_Crouch);
+        var place = Vector3.Lerp(PlaceOnCurve, GiantPos, crouch);
+        var angle = OnCurve(Pinch_0_AngleX, Pinch_1_AngleX, m_Mgr.CtrlAnglePoint.X);
+        m_Pitch.Value = float.Lerp(angle, GiantAngle, crouch);
         m_Height.Value = place.Y;
         m_Distance.Value = place.Z;
     }

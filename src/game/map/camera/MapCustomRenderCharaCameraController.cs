@@ -13,7 +13,7 @@ public class MapCustomRenderCharaCameraController : Component
     const int PictureSize = 512;
     const float LegLift = 0.7f;
 
-    /// Along the robot's right, up and forward axes, from the part's place.
+    /// Where the camera stands for each part, along the robot's right, up and forward axes from that part.
     static readonly Dictionary<EquipmentType, Vector3> s_CameraPlaces = new()
     {
         [EquipmentType.Accessory] = new(-2, 0.3f, 5),
@@ -32,7 +32,7 @@ public class MapCustomRenderCharaCameraController : Component
     [NonSerialized]
     SceneObject? m_Chara;
 
-    /// In place of the one before.
+    /// Shows the robot with this part on, in place of the picture before.
     public void ShowCharaImage(Equipment part)
     {
         m_Chara?.Destroy();

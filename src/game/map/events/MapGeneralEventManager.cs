@@ -27,7 +27,7 @@ public class MapGeneralEventManager : Component, IUserDataSetListener
     /// One of each type at most.
     readonly List<MapGeneralTalk> m_ReserveTalks = [];
 
-    /// While a screen is open these types play once: whether they have.
+    /// Talks that play only once while a screen is open, and whether each has played.
     readonly Dictionary<MapGeneralTalkType, bool> m_OncePlayTypes = [];
 
     public void Init(IDispatcher dispatcher)

@@ -14,7 +14,7 @@ public class MapShopOffer(MapShopItem item)
         public static IEnumerable<Price> Of(Transportation trip) =>
             List(trip.Fare, trip.RequiredGreenSpark, trip.RequiredRedSpark, trip.RequiredBlueSpark);
 
-        /// Only what is asked for.
+        /// Leaves out the currencies that cost nothing.
         static IEnumerable<Price> List(int coins, int green, int red, int blue) =>
             new Price[]
             {
@@ -86,10 +86,10 @@ public class MapShopOffer(MapShopItem item)
 
     public bool IsFull => FittingPacks == 0;
 
-    /// Of so many packs.
+    /// How many pieces so many packs hold. The last pack of chips is cut at the player's limit.
     public int Amount(int packs) => IsChips ? Math.Min(Room, packs * PackSize) : packs * PackSize;
 
-    /// Only what is asked for, coins first.
+    /// What so many packs cost, coins first, without the currencies that cost nothing.
     public IEnumerable<Price> Prices(int packs)
     {
         (int Id, uint Amount)[] all =

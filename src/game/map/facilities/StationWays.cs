@@ -23,7 +23,7 @@ sealed class StationWays
                     open.Enqueue((to, next.Station), length + Vector2.Distance(placeOf(next.Station), placeOf(to)));
     }
 
-    /// Each once, the lower number first.
+    /// Each rail once, from the station with the lower number.
     public IReadOnlyCollection<(int From, int To)> Rails => m_Rails;
 
     /// None when no train goes there.

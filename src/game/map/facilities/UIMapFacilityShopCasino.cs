@@ -3,7 +3,7 @@ public class UIMapFacilityShopCasino : UIMapFacilityShop
 {
     public new const string AssetPath = "UI/UIMapFacilityShopCasino";
 
-    /// Of the chips among the hall's offers; prizes have another.
+    /// The group of the chips among the hall's offers; prizes are in another one.
     public const int CHIP_GROUP_NO = 0;
 
     public void OnClickExchange() => Dispatcher.Dispatch(UIMapFacilityShopCasinoChip.ChipEvent.OpenUI);

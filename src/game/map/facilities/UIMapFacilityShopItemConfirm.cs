@@ -15,7 +15,7 @@ public class UIMapFacilityShopItemConfirmParam : UIStacker.DefaultParam
     public UIMapFacilityShopItem[] Parts = [];
     public Action OnClickClose;
 
-    /// With how many packs.
+    /// Called with the offer and how many packs of it are bought.
     public Action<MapShopOffer, int> OnBuyShopItem;
 }
 

@@ -119,7 +119,7 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         ShowDialog(true);
     }
 
-    /// From one that can be reached to the next, the nearest first.
+    /// Chooses the next station that can be reached, or the one before; they are ordered by distance.
     public void OnClickStep(int step)
     {
         if (m_Param.Destinations is not { Length: > 0 } all)

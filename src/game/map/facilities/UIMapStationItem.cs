@@ -19,7 +19,7 @@ public class UIMapStationItem : Component
     [field: NonSerialized]
     public UIMapStation.StationInfo Data { get; private set; }
 
-    /// On the map.
+    /// Where the station lies on the map.
     public Vector2 Place { get; private set; }
 
     bool IsNamed => Data.Type is UIMapStation.StationType.Departure or UIMapStation.StationType.Destination;
@@ -53,7 +53,7 @@ public class UIMapStationItem : Component
 
     public void ShowStory() => m_StoryFlag.ActiveSelf = true;
 
-    /// It keeps its size on the screen. The name is left out where others have taken its room.
+    /// Keeps the station's size on the screen, and leaves its name out where others have taken the room.
     public void OnChangeMapScale(float scale, List<Rect> taken)
     {
         Transform.LocalScale = new Vector3(1 / scale);

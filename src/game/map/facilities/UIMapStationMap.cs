@@ -4,7 +4,7 @@ using Brevant.Net;
 /// All stations and the rails between them. A finger moves the map; two fingers, or the mouse's wheel, bring it nearer.
 public class UIMapStationMap : ScrollArea
 {
-    /// From the units of the stations' places to those of the map.
+    /// Units of the map for each unit of the stations' places.
     const float Scale = 2;
     const float MapScaleMin = 0.3f,
         MapScaleMax = 2,

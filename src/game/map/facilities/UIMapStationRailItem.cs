@@ -27,6 +27,6 @@ public class UIMapStationRailItem : Component
             m_Rail.Color = isSelected ? m_SelectedColor : m_OpenColor;
     }
 
-    /// They keep their width on the screen.
+    /// Keeps the rails' width on the screen.
     public void OnChangeMapScale(float scale) => Transform.LocalScale = new Vector3(1, 1 / scale, 1);
 }

@@ -70,7 +70,7 @@ public class UIMapWarpDialog : AppStackableUI<UIMapWarpDialog.Param>
             m_RecastTime = null;
     }
 
-    /// In one unit, rounded up.
+    /// The time left in its largest unit, rounded up.
     public static string RecastText(TimeSpan left) =>
         left.TotalHours >= 1 ? Text(MessageId.MapData.Warp_RecastTimeFormat_Hour, left.TotalHours)
         : left.TotalMinutes >= 1 ? Text(MessageId.MapData.Warp_RecastTimeFormat_Minute, left.TotalMinutes)

@@ -1,9 +1,9 @@
 public interface IMapFishingListener
 {
-    /// There is a rod, and fish near the robot.
+    /// True with a rod in the bag and fish near the robot.
     bool CanFishing { get; }
     MapStateMainFishing.SubState Current { get; }
 
-    /// Also while the catch is being fought or opened.
+    /// True from the first throw on, also while the catch is being fought or opened.
     bool DuringFishing { get; }
 }

@@ -30,7 +30,7 @@ public class MapFish : Component
         m_NextInterval,
         m_MoveSpeed;
 
-    /// It is on its way to the float, or at it.
+    /// The fish is on its way to the float, or at it.
     bool m_HaveBiteAuthority;
 
     public FishShadowSize ShadowSize { get; private set; }
@@ -47,7 +47,7 @@ public class MapFish : Component
         ReplacePosition(position);
     }
 
-    /// From now on it lives there.
+    /// Moves the fish to a new home.
     public void ReplacePosition(Vector3 position)
     {
         Transform.Position = m_InitPos = m_NextPos = position;

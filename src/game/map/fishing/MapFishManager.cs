@@ -126,7 +126,7 @@ public class MapFishManager : Component, IMapEntities
     static Func<MapFish, float> DistanceTo(Vector3 place) =>
         fish => Vector3.DistanceSquared(fish.Transform.Position, place);
 
-    /// On rings around the robot, from near to far.
+    /// Looks for places on rings around the robot, from near to far.
     void CreateFishes(Shoal missing)
     {
         for (var far = m_FishCreateFirstDistance; far < m_FishLeaveDistance; far += m_FishCreateDistInterval)

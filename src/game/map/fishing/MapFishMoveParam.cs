@@ -6,7 +6,7 @@ public record MapFishMoveParam
     public float MoveDistanceMin { get; init; } = 3;
     public float MoveDistanceMax { get; init; } = 7;
 
-    /// From the shore.
+    /// How far fish stay from the shore.
     public float IgnoreWaterDistance { get; init; } = 3;
     public float SpeedMin { get; init; } = 0.6f;
     public float SpeedMax { get; init; } = 1.2f;

@@ -18,7 +18,7 @@ public class MapFishingController : Component
     const float FloatSeconds = 1,
         FloatHeight = 4;
 
-    /// In which the cursor's speed is told.
+    /// The cursor's speed is given for steps of so many seconds.
     const float Step = 1 / 30f;
     const string FLOAT_ANIM_PROD_NAME = "fishing_prod",
         FLOAT_ANIM_BITE_NAME = "fishing_bite",
@@ -41,7 +41,7 @@ public class MapFishingController : Component
     float m_RaderRadius,
         m_TmpAutoCameraSpeed;
 
-    /// Round which the cursor moves.
+    /// The cursor moves around this place.
     Vector3 m_CursorCenterPos;
 
     public UIMapFishing? UIFishing { get; private set; }

@@ -94,7 +94,7 @@ public class MapFishingCursor : Component
         ShowAim(true);
     }
 
-    /// It nibbles some times, then it bites for so many seconds.
+    /// Lets the fish nibble some times, then bite for `hitTime` seconds.
     public void ActionReactionRing(float hitTime)
     {
         m_RingActionSequence?.Kill();

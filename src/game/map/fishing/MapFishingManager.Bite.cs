@@ -152,7 +152,7 @@ public partial class MapFishingManager
         m_FishingController.HideFloat();
     }
 
-    /// It flies out of the water.
+    /// The fish flies out of the water.
     void CatchFish()
     {
         StopFight();

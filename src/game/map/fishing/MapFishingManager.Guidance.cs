@@ -22,7 +22,7 @@ public partial class MapFishingManager
         m_IsFirstDiscoverFish = true,
         m_IsFirstDiscoverUnlockedFish = true;
 
-    /// There is a rod, and fish near the robot.
+    /// True with a rod in the bag and fish near the robot.
     public bool CanFishing { get; private set; }
 
     static bool IsTaught => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstFishing);
@@ -69,7 +69,7 @@ public partial class MapFishingManager
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(MapStateMain.SubTransition sub) => m_IsDefaultState = MapStateMain.IsDefault(sub);
 
-    /// As far as the robot sees, and can throw.
+    /// Fish count within the robot's radar, but no farther than it can throw.
     [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
     void SetRadarRadius(float radius)
     {

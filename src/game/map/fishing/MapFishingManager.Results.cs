@@ -82,7 +82,7 @@ public partial class MapFishingManager
         );
     }
 
-    /// With the same rod, as long as it holds.
+    /// Goes on fishing with the same rod, as long as that holds.
     void FishOn(string rodId)
     {
         ShowFishingRod(true);

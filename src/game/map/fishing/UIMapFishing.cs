@@ -112,7 +112,7 @@ public class UIMapFishing : Component
 
     public void ShowBackButton() => m_BackButton.Object.ActiveSelf = m_EnableBackButton = true;
 
-    /// There is no water where the float would go.
+    /// Blocks the throw while there is no water where the float would go.
     public void ActivateButtonBlocker(bool isActive)
     {
         m_ButtonBlocker.ActiveSelf = isActive;

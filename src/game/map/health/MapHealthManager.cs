@@ -8,15 +8,15 @@ namespace Brevant;
 /// Steps that the user's device counts, for his miles. It is there only where a device counts any.
 public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
 {
-    /// So far back steps count, in seconds.
+    /// Steps older than so many seconds aren't asked for.
     const long LongestSpan = 86400;
 
     bool m_IsStarted;
 
-    /// From here on the next question counts.
+    /// The next question counts steps from here on.
     long m_StartTimeSec;
 
-    /// He has allowed it, and so has his device.
+    /// Both the player and his device have allowed to count steps.
     public bool UseHealthCare { get; private set; }
     public bool IsNativeAvailable => AppHealthManager.IsAvailable;
     public bool IsEnableMileage => MasterDataManager.IsValid() && MasterDataManager.I.IsActiveMileage;
@@ -59,7 +59,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         yield return WaitFor.Until(() => isAnswered);
     }
 
-    /// Both name the program that counts on the device.
+    /// Shows a message that names the program that counts steps on the device.
     static IEnumerator Tell(Text message)
     {
         var isClosed = false;
@@ -120,7 +120,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         });
     }
 
-    /// He may have taken back his leave meanwhile.
+    /// Back in the game, the player may have forbidden to count steps meanwhile.
     public void OnSuspended(bool suspended)
     {
         if (!m_IsStarted)

@@ -7,6 +7,6 @@ public interface IMapRaderObject : IDestroyable
     Vector3 RaderPosition { get; }
     Color RaderColor { get; }
 
-    /// It can be seen, and stands where the robot is: both outdoors, or both in the dungeon.
+    /// True while it can be seen and stands where the robot is: both outdoors, or both in the dungeon.
     bool IsOnRader { get; }
 }

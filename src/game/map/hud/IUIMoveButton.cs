@@ -3,7 +3,7 @@ public interface IUIMoveButton
 {
     Vector2 CurrentPos { get; }
 
-    /// While it runs on by itself.
+    /// Where the stick is held while the robot runs on by itself.
     Vector2 LockPos { get; }
     bool IsKeepMoving { get; }
     bool IsPrevKeeping { get; }

@@ -3,7 +3,7 @@ public class UI3DMapDestinationBalloon : Component
 {
     public const string AssetPath = "UI3D/UI3DMapDestinationBalloon";
 
-    /// Of its paper, above the place.
+    /// The area of the flag's paper, above the place.
     static readonly Rect s_Paper = new(-44, 24, 88, 88);
 
     Box m_RectTransform;
@@ -15,7 +15,7 @@ public class UI3DMapDestinationBalloon : Component
 
     public void ShowBalloon(bool isShow) => m_BalloonRoot.Object.ActiveSelf = isShow;
 
-    /// Above that point of the world; away while the camera looks elsewhere.
+    /// Hangs the flag above a place of the world, and hides it while the camera looks elsewhere.
     public void UpdatePos(Vector3 place, Camera camera)
     {
         var isAhead = m_RectTransform.Locate(place, camera, out var at);

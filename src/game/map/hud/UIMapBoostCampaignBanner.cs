@@ -21,11 +21,11 @@ public class UIMapBoostCampaignBanner : Component
         m_HideSequence;
     float m_ShowTime;
 
-    /// It stands in its place.
+    /// The banner has slid in and stays.
     bool m_IsShowing;
     bool m_IsAutoHide;
 
-    /// From the first `Resume` on.
+    /// Set by the first `Resume`.
     bool m_CanShow;
     Action? m_OnClick,
         m_OnHide;
@@ -96,7 +96,7 @@ public class UIMapBoostCampaignBanner : Component
 
     public void SetActive(bool isActive) => m_CanvasGroup.Alpha = isActive ? 1 : 0;
 
-    /// It stays where it slid in, or is gone at once where it slid out.
+    /// Ends the slide at once: the banner stays where it slid in, or is gone where it slid out.
     public void KillSequence()
     {
         m_ShowSequence?.Kill();

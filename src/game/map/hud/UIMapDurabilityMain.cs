@@ -8,11 +8,13 @@ public class UIMapDurabilityMain : Component
     int m_DurabilityMax;
 
     /// Some legs last for ever, and have no gauge.
+    public bool IsOfUse => m_DurabilityMax > 0;
+
     public void OnChangeLegParts(UserEquipmentSet? leg)
     {
         m_DurabilityMax =
             leg == null ? 0 : MasterDataManager.I.FindEquipment(leg.EquipmentType, leg.EquipmentId)?.Durability ?? 0;
-        Object.ActiveSelf = m_DurabilityMax > 0;
+        Object.ActiveSelf = IsOfUse;
         UpdateGauge(leg?.Durability ?? 0);
     }
 

@@ -3,7 +3,7 @@ public class UIMapElevation : Component, IUIMapElevation
 {
     Text m_ElevationLabel;
 
-    /// On slopes that carry, slow and throw off the robot.
+    /// Colours on slopes that carry the robot, slow it down and throw it off.
     Color m_NormalHeightColor,
         m_SlowHeightColor,
         m_SlipHeightColor;

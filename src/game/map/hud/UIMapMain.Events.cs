@@ -29,7 +29,7 @@ public partial class UIMapMain
         m_Dispatcher!.Dispatch(MapBoostCampaignManager.ReceiveEvent.Hide);
     }
 
-    /// In a battle the player shoots at what lies behind.
+    /// Lets touches through to the world: in a battle the player shoots at what lies behind the screen.
     [EventHandler(MapStateShootingBase.Event.Start)]
     void FreePicture() => m_UIBlocker.ActiveSelf = false;
 
@@ -273,8 +273,15 @@ public partial class UIMapMain
     void OnNearExit() => m_UIOverhead.Open(Part.FacilityExit);
 
     [EventHandler(MapFacilityManager.Event.LeaveExit)]
+    void OnLeaveExit() => m_UIOverhead.Close(Part.FacilityExit);
+
     [EventHandler(MapFacilityManager.Event.LeaveShop)]
-    void OnLeaveCounter() => m_UIOverhead.ClosePrev();
+    void OnLeaveCounter()
+    {
+        m_UIOverhead.Close(Part.FacilityShop);
+        m_UIOverhead.Close(Part.CasinoShop);
+        m_UIOverhead.Close(Part.GameCenter);
+    }
 
     [EventHandler(MapFacilityManager.Event.NearShop)]
     [EventHandler(MapFacilityManager.Event.UnFocus)]

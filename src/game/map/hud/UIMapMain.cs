@@ -106,7 +106,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     readonly Queue<UIMapMessage.Param> m_MessageQueue = [];
     bool m_IsMessageShow;
 
-    /// In a dungeon, in a facility: there the way out takes the place of the way home.
+    /// The way out of a dungeon or a facility takes the place of the way home.
     bool m_EnableEscapeButton,
         m_EnableFacilityExitButton;
     bool m_EnableMainUI,
@@ -171,10 +171,12 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
 
     static int Constant(string key) => (int)MasterDataManager.I.GetTmpDataFromKey(key);
 
-    /// Once robot, camera and story are there.
+    /// Call it once robot, camera and story are there.
     public void Setup()
     {
         var chara = m_Map.PlayerManager.Chara!.Transform;
+        m_PlayerStatus.Init(m_Map.PlayerManager.PlayerStamina);
+        m_PlayerStatus.OnChangeLegParts(UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg));
         m_UIMapElevation.Setup(chara, GoogleMapManager.MapScale_y);
         m_UIOverhead.Setup(m_Dispatcher!, m_Map.MainCamera, chara);
         m_MapObjectRaderController.SetListener(m_Map.PlayerManager, m_Map.DestinationManager);

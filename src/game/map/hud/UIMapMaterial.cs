@@ -144,7 +144,7 @@ public class UIMapMaterial : Component, IUserItemListener
         m_AmountLabel.Value = material.Amount.ToString();
     }
 
-    /// Another kind comes in anew.
+    /// Counts the next thing up, or closes the panel first when it is of another kind.
     void CountNext()
     {
         if (!m_FireItemQueue.TryPeek(out var next) || m_CurrentItem != null && m_CurrentItem.ItemId != next.ItemId)

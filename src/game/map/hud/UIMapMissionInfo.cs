@@ -49,7 +49,7 @@ public class UIMapMissionInfo : Component
         : episode.IsClearCompleteGiftItem ? $"{WholeShare(episode):0}%"
         : "";
 
-    /// Of those who shall all be met.
+    /// Shows how many of the people to meet have been met.
     public void ShowMet(int done, int all)
     {
         m_Progress.Object.ActiveSelf = true;

@@ -64,7 +64,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         ShowAuto(IsPulledToLock());
     }
 
-    /// From the middle of its ground to the finger.
+    /// The way from the middle of the stick's ground to the finger.
     Vector2 Pull()
     {
         var finger = InputManager.I.CurrentInfo.InputPosition;
@@ -169,7 +169,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void HoldCamera() => EnableCamera(false);
 
-    /// He runs on by himself afterwards, if he did before.
+    /// A talk stops the robot. Afterwards he runs on by himself, if he did before.
     [EventHandler(MapTalkEventManager.Event.PlayEvent)]
     void OnTalk()
     {

@@ -92,7 +92,7 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     [EventHandler(MapPlayerLegDurabilityController.Event.StartBreakLeg)]
     void OnBreakLeg(bool isNearTown) => m_IgnoreUpdate |= isNearTown;
 
-    /// He has been told what happened, and stands in the town.
+    /// The robot has been carried to a town, and its name can be shown.
     [EventHandler(MapPlayerLegDurabilityController.Event.CheckLocationAfterJump)]
     void OnCarriedToTown(MapPlayerLegDurabilityController.AfterJumpParam jump)
     {

@@ -12,7 +12,7 @@ public class UIMapObjectRader : Component
     /// A sleeping icon for each `IconType`.
     UIMapObjectRaderIcon[] m_IconOriginals = [];
 
-    /// Those made so far, of each type; the first ones show.
+    /// The icons made so far, by type. The first ones of each list show.
     List<UIMapObjectRaderIcon>[] m_Icons = [];
     int[] m_Shown = [];
 
@@ -49,7 +49,7 @@ public class UIMapObjectRader : Component
         m_Icons[type][m_Shown[type]++].Setup(way * RadiusOf(m_IconRoot), icon.Color, -info.CameraAngle);
     }
 
-    /// To a destination that isn't on the disc.
+    /// Shows the arrow on the rim, to a destination that isn't on the disc.
     void ShowWay(RaderInfo info)
     {
         var way = info.DestinationOut is { } place ? WayTo(place, info) : default;

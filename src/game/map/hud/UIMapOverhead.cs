@@ -114,7 +114,8 @@ public class UIMapOverhead : Component
             m_FacilityName.Value = facility.Data.Name;
         var root = m_PartsRoot[(int)part];
         root.ActiveSelf = true;
-        m_ShowingUI.Add(root);
+        if (!m_ShowingUI.Contains(root))
+            m_ShowingUI.Add(root);
     }
 
     public void OpenGameCenter(OpenGameCenterParam game)
@@ -125,11 +126,13 @@ public class UIMapOverhead : Component
         m_GamePriceText.Color = game.IsEnoughCoin ? m_EnoughColor : m_LackingColor;
     }
 
+    /// The robot has left where it was offered; what else he stands at stays.
     public void Close(PartsType part)
     {
         var root = m_PartsRoot[(int)part];
         root.ActiveSelf = false;
-        m_ShowingUI.Remove(root);
+        if (m_ShowingUI.Remove(root) && m_ShowingUI.Count == 0)
+            m_Dispatcher?.Dispatch(Event.CloseAll);
     }
 
     /// The robot has left a door or a counter; what he came to since stays.

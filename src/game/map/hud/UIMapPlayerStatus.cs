@@ -11,7 +11,8 @@ public class UIMapPlayerStatus : Component, IMapPlayerUIListener
 
     public void ActivateStamina(bool isActive) => m_UIStamina.Object.ActiveSelf = isActive;
 
-    public void ActivateDurabiity(bool isActive) => m_UIDurabilityMain.Object.ActiveSelf = isActive;
+    public void ActivateDurabiity(bool isActive) =>
+        m_UIDurabilityMain.Object.ActiveSelf = isActive && m_UIDurabilityMain.IsOfUse;
 
     public void UpdatePos(Vector3 position) { }
 

@@ -15,7 +15,7 @@ public class UIMapPopup : Component
 
     Text m_Text;
 
-    /// In place of a picture.
+    /// Stands in place of a missing picture.
     SceneObject m_Interpolation;
     ImageBundleHelper m_ImgHelper;
     MapAnimObserver m_AnimObserver;

@@ -5,7 +5,7 @@ public class UIMapSlide(Transform root, Vector3 shown, Vector3 hidden)
 
     Tween? m_Tween;
 
-    /// From the moment in which it begins to come in.
+    /// True from the moment in which the piece begins to come in.
     public bool IsVisible { get; private set; }
 
     /// Ignored while it is on that way already.

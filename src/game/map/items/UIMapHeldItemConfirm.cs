@@ -14,7 +14,7 @@ public abstract class UIMapHeldItemConfirm<T> : AppStackableUI<UIMapHeldItemConf
         public IDispatcher Dispatcher;
         public IMapUIStacker UIStacker;
 
-        /// Of the cell that was touched.
+        /// The data of the cell that was touched.
         public T ItemParam;
     }
 

@@ -39,7 +39,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         public int BackCapacity;
         public bool CanFishing;
 
-        /// Only these; none for all.
+        /// Shows only items with these effects; all when it is empty.
         public ItemEffectType[] ShowEffectTypes = [];
         public List<UserConsumableItem> UserConsumeItemList = [];
         public List<UserItem> UserImportantItemList = [],
@@ -56,7 +56,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         public int? DestinationQuestId;
         public Func<bool>? IsStaminaMax;
 
-        /// With all that the player has.
+        /// Makes the parameters of a list with all that the player has.
         public static Param Create(Type type, IDispatcher dispatcher, Action onClose)
         {
             var user = UserManager.I;
@@ -96,7 +96,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         public SceneObject Badge;
     }
 
-    /// With the backpack that the robot wears.
+    /// Room in the bag with the backpack that the robot wears.
     public static int BagCapacity => CapacityWith(UserManager.I.GetCurrentEquipment(EquipmentType.Backpack));
 
     public static int CapacityWith(Equipment? backpack) =>
@@ -196,7 +196,8 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
             cell.Index = i + 1;
             cell.Type = m_Param.Type;
             cell.CanFishing = m_Param.CanFishing;
-            (cell.OnClick, cell.CheckSelectedFunc) = (OnClickConsumable, item => IsChosen(item.Data));
+            cell.OnClick = OnClickConsumable;
+            cell.CheckSelectedFunc = item => IsChosen(item.Data);
         }
         var count = m_ConsumableFutureList.Count;
         m_CountText.Value = count.ToString();
@@ -264,7 +265,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
             !IsOverflow && m_Param.UserImportantItemList.Exists(item => item.IsNew);
     }
 
-    /// After something was thrown away.
+    /// Shows what is left after something was thrown away.
     public void ResetConsumableList(List<UserConsumableItem> items)
     {
         m_Param.UserConsumeItemList = items;

@@ -3,7 +3,7 @@ public class UIMapItemTimer : Component
 {
     Text m_TimeText;
 
-    /// In ticks.
+    /// `left` is in ticks.
     public void OnStart(long left)
     {
         Object.ActiveSelf = true;

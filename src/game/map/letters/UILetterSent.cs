@@ -5,7 +5,7 @@ using Quorix.UGUIExtension;
 
 public class UILetterSentParam : UIStacker.DefaultParam
 {
-    /// In which it may be read.
+    /// The live in which the letter may be read.
     public LiveForUser? LiveInfo;
     public int PellomaId;
     public Action OnSent;

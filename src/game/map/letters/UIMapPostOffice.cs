@@ -17,10 +17,10 @@ public class UIMapPostOffice : AppStackableUI<UIMapPostOffice.Param>
         public LetterSetting[] LetterSettings = [];
         public Action OnClose;
 
-        /// With the text.
+        /// Called with the theme and the text.
         public Action<LetterSetting, string> OnSend;
 
-        /// To the goods of the counter; none at a post box.
+        /// Opens the goods of the counter; null at a post box.
         public Action? OnShop;
     }
 

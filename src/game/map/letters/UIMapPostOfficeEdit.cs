@@ -10,7 +10,7 @@ public class UIMapPostOfficeEditParam : UIStacker.DefaultParam
     public LetterSetting LetterSetting;
     public Action OnClose;
 
-    /// With the text.
+    /// Called with the text.
     public Action<string> OnSend;
 }
 
@@ -51,7 +51,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         yield break;
     }
 
-    void ShowCount(string text) => m_WordCountText.Value = $"{text.Length}/{Longest}";
+    void ShowCount(string text) => m_WordCountText.Value = $"{TextSigns.Count(text)}/{Longest}";
 
     public void OnClickSend()
     {

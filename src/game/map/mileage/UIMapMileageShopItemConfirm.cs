@@ -10,7 +10,7 @@ public class UIMapMileageShopItemConfirmParam : UIStacker.DefaultParam
     public MileageShopItem item;
     public Action OnClickClose;
 
-    /// With the offer's number, and how often.
+    /// Called with the offer's number and how often it is taken.
     public Action<int, int> OnClickBuy;
 }
 
@@ -43,7 +43,8 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
         var goods = UIMapMileageShopItem.MileageShopItemToMapShopItem(Item);
         m_Offer = new MapShopOffer(goods);
         UIMapFacilityShopItem.LoadIcon(m_IconHelper, goods);
-        (m_NameText.Value, m_DescriptionText.Value) = (Item.Name, Item.Description);
+        m_NameText.Value = Item.Name;
+        m_DescriptionText.Value = Item.Description;
         m_HeldText.Object.ActiveSelf = !m_Offer.IsFurniture;
         m_HeldText.Value = MessageDataManager.I.GetMessage(
             MessageId.MapData.ShopHeldFormat,

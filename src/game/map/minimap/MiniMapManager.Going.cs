@@ -28,7 +28,7 @@ public partial class MiniMapManager
     Heliport DepartureHeliport => MasterDataManager.I.FindHeliport(Departure.TransportationId)!;
     Heliport DestinationHeliport => MasterDataManager.I.FindHeliport(FlightDestination.TransportationId)!;
 
-    /// On the shortest way round the globe, and as far south of it as the card with the fare needs.
+    /// The middle of the flight on the shortest way round the globe, moved south to leave room for the card with the fare.
     LatLng MiddleOfFlight()
     {
         var middle = CalculateMidPoint(DepartureHeliport.LatLng, DestinationHeliport.LatLng);

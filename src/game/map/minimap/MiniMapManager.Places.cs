@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 /// Places that the player marks himself, and the lessons about the map.
 public partial class MiniMapManager
 {
-    /// Of the outside map service, on which the player looks for a place to share.
+    /// The outside map service on which the player looks for a place to share.
     const string DirectionsAddress = "https://www.google.co.jp/maps/dir/";
 
     public static readonly UIScrollDialog.ImageInfo[] HelpPages =

@@ -15,7 +15,7 @@ public partial class MiniMapManager
     /// A lesson's button that ends the visit.
     const int CloseButton = 2102;
 
-    /// They appear while the player looks on.
+    /// Icons of new quests, which appear while the player looks on.
     readonly List<MapMiniMapIconQuest> m_NewQuestIconList = [];
     LatLng m_FocusDestinationQuestLatLng;
 

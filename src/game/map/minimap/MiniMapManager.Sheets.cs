@@ -71,7 +71,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
         m_Dispatcher.Dispatch(Event.ShowAreaName, param.Level == 12 ? new[] { 12 } : [9, 10]);
     }
 
-    /// It stays until the new one is whole. Of two such sheets the older one is.
+    /// Keeps the old sheet in sight until the new one is whole. When two such sheets are there already, the older one stays.
     void Cover(MiniMapSheet sheet)
     {
         if (m_OldSheet != null)

@@ -43,7 +43,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
         /// Known before it opened.
         public MapPoiForMiniMapResponse? StartPoiResponse;
 
-        /// It only shows a flight.
+        /// The map is open only to show a flight.
         public bool IsWarpMap => Start.WarpParam != null;
     }
 
@@ -115,7 +115,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
         m_IconManager.ApplyIcon(response, true);
     }
 
-    /// Never more than was explored.
+    /// Shows the explored share, rounded down.
     void ShowRate(double percent)
     {
         var parts = (Math.Floor(percent * 100) / 100).ToString("0.0#", CultureInfo.InvariantCulture).Split('.');

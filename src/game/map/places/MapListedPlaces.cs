@@ -21,15 +21,16 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
 
     protected abstract string IdOf(TData data);
 
-    /// Of the template that stands there.
+    /// Path of the template that stands for this entry.
     protected abstract string PathOf(TData data);
 
-    /// It has its place already.
+    /// Called once, before the thing is put on its place.
     protected abstract void Setup(TThing thing, TData data);
 
-    /// Before it goes, or when its place was told again.
-    protected virtual void OnRemove(TThing thing) { }
+    /// Called before a thing goes that isn't listed any more.
+    protected virtual void OnRemove(TThing thing, TData data) { }
 
+    /// Called whenever the server has told the thing's place.
     protected virtual void OnPlaced(TThing thing, TData data) { }
 
     public void OnResponse(TData[]? listed)
@@ -69,12 +70,12 @@ public abstract class MapListedPlaces<TData, TThing> : Component, IMapEntities
         OnPlaced(thing, data);
     }
 
-    /// It stays as an object for as long as `keep` needs it.
+    /// With `keep` the object stays, and the caller destroys it.
     protected void Remove(string id, bool keep = false)
     {
         if (!m_Things.Remove(id, out var gone))
             return;
-        OnRemove(gone.Thing);
+        OnRemove(gone.Thing, gone.Data);
         if (!keep)
             gone.Thing.Object.Destroy();
     }

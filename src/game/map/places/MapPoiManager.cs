@@ -29,7 +29,7 @@ public class MapPoiManager : Component
     public IMapCommon3DObjectListener? CommonObjectListener => m_CommonObjectManager;
     public IMapTransportationListener? TransportationListener => m_TransportationManager;
 
-    /// Before the ground is made.
+    /// Call it before the ground is made.
     public void Setup(MapManager map)
     {
         m_Dispatcher = map.Dispatcher;

@@ -20,7 +20,7 @@ public class MapObjectPickUp : Component
         public float Delay;
         public float Speed = 1;
 
-        /// Of the robot's body.
+        /// The middle of the robot's body.
         public Transform Source;
         public bool IsPlayEffectAndSe;
         public Action? OnComplete;

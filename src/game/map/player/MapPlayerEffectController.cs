@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Map.Controller;
 using Quorix;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;
@@ -67,12 +68,16 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
 
     public void ActivateOutOfCharge(bool isActive)
     {
-        if (isActive)
-            m_OutOfChargeEff ??= m_Resources.PlayerOutOfCharge?.Copy(m_BodyEffectRoot);
-        else
+        if (!isActive)
         {
             m_OutOfChargeEff?.Destroy();
             m_OutOfChargeEff = null;
+        }
+        else if (m_OutOfChargeEff == null)
+        {
+            m_OutOfChargeEff = m_Resources.PlayerOutOfCharge?.Copy(m_BodyEffectRoot);
+            // Where the camera leaves him out, as before a shop's keeper, his steam goes too.
+            m_OutOfChargeEff?.SetLayer(Layer.Player, true);
         }
     }
 
@@ -102,6 +107,10 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
         m_RoboController.EquipEffCrtl.ActivateLegPartsEffect(type, isActive);
 
     public void ActivateSinkEffect(bool isActive) => MoveEffectController.ActivateSinkEffect(isActive);
+
+    /// Shows bubbles where the water has closed over the robot.
+    [EventHandler(CharacterMoveInput.Event.ApplySink)]
+    void OnSink(CharacterMoveInput.MoveWaterParam water) => MoveEffectController.Update(water.SinkRate, water.StepPosY);
 
     public void EnableLegDamageSE(bool isEnabled) => m_RoboController.EquipEffCrtl.IsDamageHeard = isEnabled;
 

@@ -9,6 +9,9 @@ public class MapPlayerNavi : Component
     /// Degrees: their circle leans towards the camera, so that one reads them on each side of the robot.
     const float Tilt = 30;
 
+    /// An arrow that points back to the camera flies so much higher, or it would hide the robot's head.
+    const float LiftBehind = 4.5f;
+
     SceneObject m_Root,
         m_DestNaviRoot,
         m_EnemyNaviRoot;
@@ -45,7 +48,7 @@ public class MapPlayerNavi : Component
         m_Distance.Value = MapMathUtil.GetDistanceByUnit(m_DestinationListener.GetRouteDistance());
     }
 
-    /// In a dungeon, where all is near; none where nothing waits.
+    /// Points to a goal inside a dungeon; null hides the arrow.
     public void UpdateInsideNavi(Vector3? goal)
     {
         m_EnemyNaviRoot.ActiveSelf = false;
@@ -66,10 +69,12 @@ public class MapPlayerNavi : Component
         var way = target - Transform.Position;
         if (way.LengthSquared() == 0)
             return;
-        var (yaw, seenFrom) = (MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, m_Camera.Angles.Y);
+        var seenFrom = m_Camera.Angles.Y;
+        var turn = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI - seenFrom;
         arrow.Rotation =
-            Rotations.FromAngles(new Vector3(-Tilt, seenFrom, 0))
-            * Rotations.FromAngles(new Vector3(0, yaw - seenFrom, 0));
+            Rotations.FromAngles(new Vector3(-Tilt, seenFrom, 0)) * Rotations.FromAngles(new Vector3(0, turn, 0));
+        var behind = (1 - MathF.Cos(turn * MathF.PI / 180)) / 2;
+        arrow.LocalPosition = Vector3.UnitY * (LiftBehind * behind);
     }
 
     [EventHandler(MapJumpController.Event.MapJump)]

@@ -57,7 +57,7 @@ public class MapPlayerRadarController
 
     public void ActivateRadar(bool isActive) => m_RadarObject.ActiveSelf = isActive;
 
-    /// After other eyes were put on.
+    /// Call it when the robot has put on other eyes.
     public void ChangeRadarSize()
     {
         var size = RadarSize;

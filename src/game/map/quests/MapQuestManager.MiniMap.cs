@@ -11,7 +11,7 @@ public partial class MapQuestManager
     QuestLocation[]? m_OpenQuestLocations;
     QuestLocation? m_NearestQuestLocation;
 
-    /// Kept until the radio has been explained.
+    /// A quest that is proposed once the radio has been explained.
     QuestLocation? m_ReserveNearestQuestLocation;
     ProgressQuestParam? m_ProgressQuestParam;
     bool m_IsGoToMiniMap,

@@ -17,7 +17,7 @@ public partial class MapQuestManager
     /// The quest that has just opened, until its own talks have played.
     UserQuest? m_UnlockedQuest;
 
-    /// So many results leave the camera where it is: they follow a game or a shop.
+    /// How many results leave the camera where it is, since they follow a game or a shop.
     int m_DisableResultCameraControllCount;
     Vector3? m_QuestResultPlayerPos;
     Vector3 m_PrevPlayerPos;
@@ -46,7 +46,7 @@ public partial class MapQuestManager
 
     static bool IsToCelebrate(UserQuest? quest) => quest?.Status != QuestStatus.Received;
 
-    /// Each quest that is done brings a notice. Most answers have no other room for it.
+    /// Takes quests that are done from the notices of any answer: most answers have no other room for them.
     void NoteCompleted(UserDataSet dataSet) =>
         SetCompleteQuest(
             [

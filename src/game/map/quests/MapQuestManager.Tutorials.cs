@@ -39,7 +39,7 @@ public partial class MapQuestManager
             new MapCommonEventManager.EventParam(script, onFinish, isMoveBlock: isMoveBlock)
         );
 
-    /// Only the first quest has talks of its own; for the others it goes on at once.
+    /// Plays the talk of the first quest for this moment; the other quests have none, and go on at once.
     void PlayEvent(UserQuest? quest, QuestEvent kind, Action? onFinish)
     {
         if (quest?.QuestId == TutorialQuestId && quest.GetEventAssetName((int)kind) is var script && IsWritten(script))
@@ -48,7 +48,7 @@ public partial class MapQuestManager
             onFinish?.Invoke();
     }
 
-    /// It needs no talk for each occasion.
+    /// Not every moment has a talk.
     static bool IsWritten(string script) => ResourceManager.I.IsListed(script);
 
     void NoteUnlocked()

@@ -16,7 +16,7 @@ public partial class MapQuestManager : Component, IMapQuestListener, IUserDataSe
     bool m_IsDungeon,
         m_IsFacility;
 
-    /// Of the dungeon in which the robot is.
+    /// The quest of the dungeon in which the robot is.
     Quest? m_DungeonInsideQuest;
 
     public int TutorialQuestId { get; private set; }

@@ -6,7 +6,7 @@ public class UIMapGetMyRoomCatalogDialogParam : UIStacker.DefaultParam
 {
     public int CatalogId;
 
-    /// Only a look ahead: the pieces are shadows.
+    /// Before the quest is done, the player sees the pieces as shadows.
     public bool IsNotClear;
     public bool IsNewCatalog;
     public IMapUIStacker UIStacker;

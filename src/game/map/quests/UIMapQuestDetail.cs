@@ -33,7 +33,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
     SceneObject m_Root;
     Image m_Level;
 
-    /// By difficulty, the easiest first; after them that of riddles.
+    /// Colours by difficulty, the easiest first; the last one is that of riddles.
     Color[] m_LevelColors;
     SceneObject m_AchievementStamp;
     Text m_Title;

@@ -8,13 +8,13 @@ public class UIMapQuestDetailParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
     public Quest Quest;
 
-    /// After the rewards have been taken.
+    /// Called when the rewards have been taken.
     public Action<UIMapQuestList.UpdateQuestParam>? OnClickReceive;
     public Action<Quest>? OnClickSetDestination;
     public Action? OnClose;
     public Action? OnClickCancel;
 
-    /// Before the rewards.
+    /// The player's gold before the rewards.
     public int GoldCount;
 
     /// The player is shown where to set a destination.
@@ -24,7 +24,7 @@ public class UIMapQuestDetailParam : UIStacker.DefaultParam
     public LatLng CharacterLatlng;
     public bool PauseMiniMapCamera = true;
 
-    /// It has just been found, as this text says.
+    /// Tells with this text that the quest has just been found.
     public bool DiscoverAnimation;
     public bool IsDiscoverQuest;
     public string DiscoverText = "";

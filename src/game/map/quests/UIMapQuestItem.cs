@@ -6,7 +6,7 @@ public class UIMapQuestItem : Component
 {
     const string PictureName = "thumbnail_small";
 
-    /// By difficulty, the easiest first; after them that of riddles.
+    /// Colours by difficulty, the easiest first; the last one is that of riddles.
     Color[] m_LevelColors;
 
     Button m_Button;
@@ -62,7 +62,7 @@ public class UIMapQuestItem : Component
 
     public void Lock() => m_Lock.Object.ActiveSelf = true;
 
-    /// After `Lock`.
+    /// Opens the lock that `Lock` has shown.
     public void PlayUnLock()
     {
         m_Lock.SetTrigger("Release");

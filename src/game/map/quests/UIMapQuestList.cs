@@ -51,7 +51,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     {
         public Quest Quest;
 
-        /// It leaves the list.
+        /// The quest leaves the list.
         public bool IsHide;
     }
 

@@ -9,7 +9,7 @@ public class UIMapQuestResultParam : UIStacker.DefaultParam
     public IDispatcher Dispatcher;
     public Quest Quest;
 
-    /// Before the rewards.
+    /// The player's gold before the rewards.
     public int GoldCount;
 }
 

@@ -3,7 +3,7 @@ using Brevant.Net;
 /// The title of a quest, in the colour of its difficulty.
 public class UIMapQuestResultHeader : Component
 {
-    /// By difficulty, the easiest first; after them that of riddles.
+    /// Colours by difficulty, the easiest first; the last one is that of riddles.
     Color[] m_LevelColors;
     Image[] m_Decorations;
     Text m_Title;

@@ -7,7 +7,7 @@ public class UIMapRewardPartsConfirmParam : UIStacker.DefaultParam
 {
     public Equipment Equipment;
 
-    /// Only a look at what a quest will bring.
+    /// Before the quest is done, the player only looks at what it will bring.
     public bool IsNotClear;
     public Action? OnClickOk,
         OnClickCancel;

@@ -26,7 +26,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
     readonly Stack<string> m_RadioStack = [];
     ISoundPlayContext? m_RadioPlayer;
 
-    /// Only while a programme loads.
+    /// Set while a programme loads.
     IFuture<AudioClip>? m_LoadContext;
     LockHandle? m_Loading;
     RunningTask? m_FadeCor;
@@ -35,7 +35,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
     /// The robot stands on the map; before that nothing loads.
     bool m_EndAppear;
 
-    /// It talked when something more important began; only then does it go on afterwards.
+    /// The radio talked when something more important began: only then does it go on afterwards.
     bool m_PrevPlaying;
 
     static RadioSoundController? Mixer => SoundManager.I.RadioSoundController;
@@ -148,7 +148,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
             SoundManager.I.PlayBgm(RadioBgm, fadeTime: fadeTime);
     }
 
-    /// By the player, on the radio's screen.
+    /// Called when the player switches the radio on, on its screen.
     public void PlayRadio()
     {
         SaveData.I.Map.SetPlayRadio(true);
@@ -186,7 +186,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
         Mixer?.BackVoiceOnlyVolume();
     }
 
-    /// It falls silent first, and then stands still.
+    /// Fades the radio out, then stops it.
     void FadeOut(float fadeTime)
     {
         m_RadioPlayer?.Fade(0, fadeTime);

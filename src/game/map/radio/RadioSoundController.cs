@@ -10,7 +10,7 @@ public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixe
     /// Decibels, while the other voices are silent.
     float? m_PrevSeVolume;
 
-    /// From one volume of the options to another.
+    /// Fades the effects from one volume of the options to another.
     public void FadeSEVolumeOnly(float start, float end)
     {
         seVolumeFader.Reset();
@@ -25,7 +25,7 @@ public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixe
         mainMixer.ApplyParam(MainMixer.Param.ConfigVoiceOnlyVolume, AudioUtility.VolumeToDecibel(0, true));
     }
 
-    /// As loud as before `MuteVoiceOnlyVolume`.
+    /// Gives the other voices the volume that they had before `MuteVoiceOnlyVolume`.
     public void BackVoiceOnlyVolume()
     {
         if (m_PrevSeVolume is not { } before)

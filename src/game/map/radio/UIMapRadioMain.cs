@@ -57,7 +57,7 @@ public class UIMapRadioMain : AppStackableUI<UIMapRadioMainParam>
         m_CurrentRadioItem.ShowPlaying(isPlaying);
     }
 
-    /// Each frame while it plays.
+    /// Called in each frame while the radio plays.
     public void Rotation() => m_RotateRoot.LocalAngles += new Vector3(0, 0, RotCoef * Clock.Delta);
 
     protected override void OnBackKey() => m_Param.OnClickClose();

@@ -8,7 +8,7 @@ public class MapRequestParam<TResponse>
 {
     public Action<TResponse>? OnSuccess;
 
-    /// After the dialog in which the server said why not.
+    /// Called after the dialog in which the server said why not.
     public Action? OnNotification;
 
     /// Last, whatever came: true after a success.
@@ -24,7 +24,7 @@ public class MapReportParam<TResponse> : MapRequestParam<TResponse>
     public PositionData[] PassedPositions = [];
     public IDispatcher? Dispatcher;
 
-    /// As the robot is now.
+    /// Fills in where the robot is and what it has walked.
     public void Tell(SendLocationData walk, IDispatcher dispatcher)
     {
         LatLng = walk.PlayerLatLng;
@@ -38,7 +38,7 @@ public class MapReportParam<TResponse> : MapRequestParam<TResponse>
 /// Sends them.
 static class MapRequest
 {
-    /// With the turning key and blocked input, unless `isBlockUI` says otherwise.
+    /// Shows the turning key and blocks input meanwhile, unless `isBlockUI` is false.
     public static void Send<TRequest, TResponse>(
         Api<TRequest, TResponse> api,
         MapRequestParam<TResponse> param,
@@ -76,7 +76,7 @@ static class MapRequest
         Send(api, param, isBlockUI);
     }
 
-    /// After the caller has heard the answer.
+    /// Lets the robot forget the places that this request has told, after the caller has heard the answer.
     public static void ForgetPassed<TResponse>(MapReportParam<TResponse> param) =>
         param.OnSuccess += _ =>
         {

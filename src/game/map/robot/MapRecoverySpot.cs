@@ -90,7 +90,7 @@ public class MapRecoverySpot : Component, IMapPickUp, IMapRaderObject
             m_Map.IconManager.DestroyIconName(Data.RecoverySpotId);
     }
 
-    /// Its front is always to be seen.
+    /// The charger always shows its front to the camera.
     protected override void OnFrame() =>
         Transform.Angles = new Vector3(0, m_Map.MainCamera.Transform.Angles.Y + 180, 0);
 

@@ -26,7 +26,7 @@ public class MapRoboUsedItemManager : Component
     [NonSerialized]
     SceneObject? m_BreakEffRef;
 
-    /// Told once, and taken off when there is time for it.
+    /// Items whose time is over: they are taken off when there is time for it.
     readonly List<RoboUsedItem> m_ExpiredItems = [];
     bool m_IsBreaking;
 

@@ -12,7 +12,7 @@ public class MapUIQuickChargeController : Component
         RecoverByJem = 2,
     }
 
-    /// Of a lesson, which points at the item.
+    /// The lesson's button that points at the item.
     const int TutorialItemButton = 2301;
 
     MapManager m_Map;
@@ -75,7 +75,7 @@ public class MapUIQuickChargeController : Component
                 HideQuickChargeUI();
         });
 
-    /// Also after the shop, where the player may have bought some.
+    /// Shows the player's gold, also after the shop, where he may have bought some.
     [EventHandler(HeaderController.Event.CloseShop)]
     void ShowGold()
     {
@@ -104,7 +104,7 @@ public class MapUIQuickChargeController : Component
         );
     }
 
-    /// It may have filled by itself meanwhile.
+    /// Charges the battery for gold, unless it has filled by itself meanwhile.
     void OnDecideQuickCharge()
     {
         if (TellFull())

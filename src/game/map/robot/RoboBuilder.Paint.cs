@@ -90,7 +90,7 @@ public static partial class RoboBuilder
 
     public static bool TakesColors(Material? material) => material?.AssetName.Contains(PaintedMaterial) == true;
 
-    /// Of those parts that take the player's colours.
+    /// Changes the shader values of those parts that take the player's colours.
     static void ChangeValues(IEnumerable<Renderer>? renderers, Action<ShaderValues> change)
     {
         foreach (var renderer in renderers ?? [])

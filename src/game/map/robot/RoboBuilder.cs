@@ -54,7 +54,7 @@ public static partial class RoboBuilder
         public int Capacity;
         public IRoboUsedItem? RoboUsedItem;
 
-        /// With the new part's model.
+        /// Called with the model of the new part.
         public Action<SceneObject>? OnComp;
     }
 
@@ -126,7 +126,7 @@ public static partial class RoboBuilder
             owner
         );
 
-    /// For eyes that are painted on the body, and back.
+    /// Changes the body to the one with painted eyes, or back.
     public static void ChangeMesh(PartsInfo body, bool isDefEye, Transform owner) =>
         Load<SceneObject>(
                 string.Format(MODEL_PATH_FORMAT_BODY, body.ModelId) + (isDefEye ? EYE_DEFAULT_ADD_NAME : ""),
@@ -145,7 +145,7 @@ public static partial class RoboBuilder
         return (owner == null ? loading : loading.AddOwner(owner)).ToFuture();
     }
 
-    /// In the order in which they are placed: the body, the parts that there are, the mark.
+    /// Paths in the order in which their models are placed: the body, the parts that there are, the mark.
     static IEnumerable<string> ModelPaths(RoboBuildParam param, bool isSeclet)
     {
         yield return string.Format(MODEL_PATH_FORMAT_BODY, param.BodyModelId)

@@ -68,7 +68,7 @@ public partial class RoboController
         Repaint();
     }
 
-    /// Without painting it.
+    /// Keeps the colour without painting the robot.
     public void SetColorType(SetColorParam param) => m_ColorTypes[param.ColorNum - 1] = param.ColorType;
 
     public void SetColorTypes(int[]? colors)

@@ -188,7 +188,7 @@ public partial class RoboController : Component
 
     public void ChangeFieldType(FieldType fieldType) => EquipEffCrtl.ChangeFieldType(fieldType);
 
-    /// Into its hand. What it held there is its owner's to destroy.
+    /// Puts a thing into the robot's hand. What it held there is its owner's to destroy.
     public void SetAttachement(AttachmentParam param)
     {
         var hand = string.Format(HandPath, param.LocatorType == PartsLocatorType.RightHand ? "r" : "l");

@@ -104,7 +104,7 @@ public class RoboLowerPitchParam
 {
     public bool UseAngle;
 
-    /// On the steepest way up and down.
+    /// Pitch of the sound on the steepest way up, and down.
     public float AnglePitchMax = 0.7f,
         AnglePitchMin = 1.3f;
     public float CautionMaxAnglePitch = 0.5f,

@@ -90,7 +90,7 @@ public class RoboEquipEffectController(Transform owner)
         ChangeFieldType(m_Ground);
     }
 
-    /// Each ground flies up in its own way, and water keeps no marks.
+    /// Changes what flies up and what marks stay behind. Water keeps no marks.
     public void ChangeFieldType(FieldType ground)
     {
         m_Ground = ground;
@@ -133,7 +133,7 @@ public class RoboEquipEffectController(Transform owner)
             root.ActiveSelf = false;
     }
 
-    /// Those that were hidden by `HideLegEffect`.
+    /// Shows what `HideLegEffect` has hidden.
     public void ShowLegEffect()
     {
         foreach (var root in m_PrevActiveEffRoots)

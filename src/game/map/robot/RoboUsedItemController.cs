@@ -34,7 +34,7 @@ public class RoboUsedItemController(Component owner, IDispatcher dispatcher)
             Add(new RoboUsedItemEnemyBoost());
     }
 
-    /// It works also when its effect can't be loaded.
+    /// The item works also when its effect can't be loaded.
     void Add(RoboUsedItem item)
     {
         m_UsedItems.Add(item);

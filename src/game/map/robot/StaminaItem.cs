@@ -7,7 +7,7 @@ public static class StaminaItem
 {
     const int NamesShown = 2;
 
-    /// Of the first that the bag holds; empty when there is nothing of that kind.
+    /// Names of what charges the robot, for the first of each kind in the bag; empty when there is nothing.
     public static string Names =>
         string.Join(
             "、",

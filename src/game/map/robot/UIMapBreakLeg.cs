@@ -26,7 +26,7 @@ public class UIMapBreakLeg : Component
     Text m_RemainLabel;
     Text m_RemainNum;
 
-    /// It goes by itself.
+    /// Shows the note, which goes by itself.
     public static void Create(Param param, IMapUICreator creator)
     {
         var note = creator.Create(AssetPath);

@@ -9,7 +9,7 @@ public class UIMapEnergyChargeParam
     /// Ends the rest for gold.
     public Action OnCharge;
 
-    /// Its buttons have come.
+    /// Called when the buttons have come.
     public Action OnPopUI;
     public int RequireGem,
         HavingGem;
@@ -33,7 +33,7 @@ public class UIMapEnergyCharge : Component
 
     public const string AssetPath = "UI/UIMapEnergyCharge";
 
-    /// Of the words that come first.
+    /// How long the words show that come first.
     const float CaptionSeconds = 1.8f;
 
     SceneObject m_AnimRoot;
@@ -80,7 +80,7 @@ public class UIMapEnergyCharge : Component
         OnEndCloseConsumeUI();
     }
 
-    /// With all that charges.
+    /// Opens the bag with all that charges the robot.
     void OpenBag()
     {
         m_MainRoot.Object.ActiveSelf = false;

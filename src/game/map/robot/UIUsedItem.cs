@@ -21,7 +21,7 @@ public class UIUsedItem : Component
     [NonSerialized]
     public IRoboUsedItem UsedItem;
 
-    /// Without a dispatcher it can only be looked at.
+    /// Without a dispatcher the item can only be looked at.
     public void Initialize(IRoboUsedItem item, IDispatcher? dispatcher)
     {
         UsedItem = item;
@@ -34,7 +34,7 @@ public class UIUsedItem : Component
 
     protected override void OnFrame() => m_TimerText.Value = UsedItem.GetRemain().ToString(TimeFormat);
 
-    /// It goes by itself.
+    /// Plays the end of the sign, which then destroys itself.
     public void Close()
     {
         m_AnimReceiver.SetTrigger(moment =>

@@ -31,7 +31,7 @@ public class UIUsedItemList : Component
         m_Items.Add(shown);
     }
 
-    /// For a place where nobody else does.
+    /// Removes an item whose time is over. Call it where nobody else does.
     public void RemoveExpired()
     {
         if (m_Items.Find(static shown => shown.UsedItem.GetRemain() == TimeSpan.Zero) is { } over)

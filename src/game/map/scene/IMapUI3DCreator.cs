@@ -1,6 +1,6 @@
 /// Makes balloons, labels and all else that belongs to a place in the world.
 public interface IMapUI3DCreator
 {
-    /// From a template of the program itself.
+    /// Makes a thing from a template that comes with the program.
     SceneObject Create(string path);
 }

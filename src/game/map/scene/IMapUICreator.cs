@@ -3,7 +3,7 @@ using Quorix;
 /// Makes what lies on the map's canvas and isn't a screen of its own.
 public interface IMapUICreator
 {
-    /// From a template of the program itself.
+    /// Makes a thing from a template that comes with the program.
     SceneObject Create(string path);
 
     SceneObject Create(SceneObject template);

@@ -9,7 +9,7 @@ public class MapAnimObserver : Component
         m_OnProcessing,
         m_OnUpdate;
 
-    /// That of the object, which gets one if it has none.
+    /// The observer of the object, which gets one if it has none.
     public static MapAnimObserver Setup(SceneObject thing)
     {
         var observer = thing.Get<MapAnimObserver>() ?? thing.Add<MapAnimObserver>();
@@ -41,7 +41,7 @@ public class MapAnimObserver : Component
         m_Animator?.Advance(0);
     }
 
-    /// In each frame of the present observation, whatever plays.
+    /// `onUpdate` runs in each frame of the present observation, whatever plays.
     public void RegisterUpdate(Action onUpdate) => m_OnUpdate = onUpdate;
 
     public void Clear()

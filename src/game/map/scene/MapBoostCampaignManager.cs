@@ -51,6 +51,9 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
             campaign.BoostType is BoostType.Exp or BoostType.Coin or BoostType.MemorialPiece or BoostType.Spark
         );
 
+    /// His first gift is on its way: nothing else calls him meanwhile.
+    static bool IsNewcomer => !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstWatchedLive);
+
     public void Init(MapManager map)
     {
         m_Dispatcher = map.Dispatcher;
@@ -110,7 +113,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
         m_Announcement = null;
     }
 
-    /// Of those that don't go by themselves the last one stays.
+    /// Shows one banner after the other. Of those that don't go by themselves the last one stays.
     IEnumerator ShowBoostCampaignBanner(BoostCampaign[] campaigns, bool isAutoHide)
     {
         foreach (var campaign in campaigns)
@@ -136,7 +139,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
             m_IsDropState = false;
             StopAnnouncement();
         }
-        else if (Campaigns is [var first, ..] && !m_IsShowedShowBoostCampaignBanner)
+        else if (Campaigns is [var first, ..] && !m_IsShowedShowBoostCampaignBanner && !IsNewcomer)
         {
             m_IsShowedShowBoostCampaignBanner = true;
             m_BoostCampaignBanner!.Setup(first, null, OpenNews);

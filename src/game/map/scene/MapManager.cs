@@ -74,7 +74,7 @@ public partial class MapManager : Component
 
     public Camera MainCamera => CameraManager.MainCamera;
 
-    /// From now on it runs with every frame.
+    /// From now on the map runs in each frame.
     public void Init() => m_IsInit = true;
 
     protected override void OnFrame()

@@ -40,7 +40,7 @@ public class MapOpeningManager : Component
     bool m_IsInit,
         m_IsLoad;
 
-    /// Until the enemy is there.
+    /// Ends when the enemy is there.
     public IEnumerator Init(
         MapResource resource,
         IDispatcher dispatcher,
@@ -108,7 +108,7 @@ public class MapOpeningManager : Component
     [EventHandler(MapEnemy.Event.LoadEnd)]
     void LoadEnd() => m_IsLoad = true;
 
-    /// It comes out, the robot's arm is ready, and nothing hurries the player.
+    /// The enemy comes out, the robot's arm is ready, and no clock runs.
     public void StartShooting()
     {
         SoundManager.I.PlayBgm(SoundId.BGM.MapShootingBoss, fadeTime: BgmFadeSeconds);

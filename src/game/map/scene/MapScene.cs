@@ -34,7 +34,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
     MapManager? m_Mgr;
     MapResource? m_Resource;
 
-    /// While it covers the screen.
+    /// Set while it covers the screen.
     UISceneTransition? m_SceneTransition;
 
     /// None until the map is there.

@@ -50,7 +50,7 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         Init(map.Dispatcher);
     }
 
-    /// For a battle without a map: there are no menus.
+    /// Prepares the screens of a battle without a map: there are no menus.
     public void Init(IDispatcher dispatcher)
     {
         m_Dispatcher = dispatcher;

@@ -5,18 +5,18 @@ using Quorix.SimpleEvent;
 // Cards that tell the player what the story waits for. They come when he is back on the walk.
 public partial class MapEpisodeManager
 {
-    /// The part has begun, and its first scene isn't over yet.
-    bool m_HasJustBegun;
+    /// He knows what the story waits for: it has just begun, or he has read the card.
+    bool m_KnowsMission;
 
     [EventHandler(Event.OnStartMainEpisode)]
-    void OnStartMainEpisode() => m_HasJustBegun = true;
+    void OnStartMainEpisode() => m_KnowsMission = true;
 
-    /// The gift that is to be brought to somebody. What is fished is kept.
+    /// Who comes back later is reminded of the gift that he is to bring to somebody. What is fished is kept.
     void ShowMission(MainEpisode episode)
     {
-        var isNew = m_HasJustBegun;
-        m_HasJustBegun = false;
-        if (isNew && episode.ClearConditionType == ClearConditionType.CompleteGiftItem)
+        var isReminded = !m_KnowsMission;
+        m_KnowsMission = true;
+        if (isReminded && episode.ClearConditionType == ClearConditionType.CompleteGiftItem)
             Run(
                 ShowCard(close =>
                     m_Map.UIManager.Push<UIMapOpeningStoryMission>(

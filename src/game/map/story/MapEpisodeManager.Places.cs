@@ -149,12 +149,12 @@ public partial class MapEpisodeManager
         enemy.OnHitEvent();
     }
 
-    /// The last episode leaves the way to the player.
+    /// The last episode leaves the way to the player, and so does one that is over while the next waits.
     void SetDestination()
     {
         if (
             MainEpisode is not { } episode
-            || UserMainEpisode is not { } way
+            || UserMainEpisode is not { Cleared: false } way
             || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
         )
             return;

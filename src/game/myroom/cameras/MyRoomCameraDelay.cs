@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Beside a camera: it follows its target softly.
+/// Lets the camera on the same object follow its target softly.
 public class MyRoomCameraDelay : Component
 {
     public enum InterpolateType

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// From places near the robot, one after another. The player can look around a little.
+/// Looks at the room from places near the robot, one after another. The player can look around a little.
 public class MyRoomCameraHomeCtrl(
     Transform mainRoot,
     MyRoomViewPoint[] viewPoints,

@@ -43,7 +43,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
     MyRoomCameraRoomCtrl m_roomCtrl;
     MyRoomCameraUpCtrl m_upCtrl;
 
-    /// Another view of the home, by its number.
+    /// Comes with the number of the home's new view.
     public event Action<int>? ChangeViewEvent;
 
     /// Switched off while something else fills the screen.
@@ -127,7 +127,7 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
             Rotations.FromAngles(robot.Angles + ViewPointAngleOffset)
         );
 
-    /// Through a point of the screen.
+    /// The ray through a point of the screen.
     public (Vector3 From, Vector3 Direction) ScreenRay(Vector3 point)
     {
         var (x, y) = (point.X / Screen.Width, point.Y / Screen.Height);

@@ -16,7 +16,7 @@ public class MyRoomCameraRoomCtrl(
         /// What it looks at first.
         public Vector3 Pos;
 
-        /// Of the floor, which shall be on the screen from wall to wall.
+        /// The floor's size; it shall be on the screen from wall to wall.
         public Vector2 Size;
     }
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// From one fixed place, while the room is still empty.
+/// Looks at the room from one fixed place, while it is still empty.
 public class MyRoomCameraTutorialCtrl(Transform mainRoot, MyRoomViewPoint viewPoint, MyRoomCameraDelay delay)
     : MyRoomCameraCtrl(delay)
 {

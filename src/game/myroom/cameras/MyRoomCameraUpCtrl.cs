@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// From above, while the room stands in the player's own.
+/// Looks at the room from above, while it stands in the player's own (AR).
 public class MyRoomCameraUpCtrl : MyRoomCameraCtrl
 {
     readonly Transform m_mainRoot;

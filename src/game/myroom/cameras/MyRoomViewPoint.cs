@@ -28,7 +28,7 @@ public class MyRoomViewPoint : Component
 
     public void Initialize(MyRoomCameraManager owner) => m_Owner = owner;
 
-    /// From now on the camera's root is here.
+    /// Takes the camera's root to this place.
     public void Carry(Transform cameraRoot)
     {
         cameraRoot.SetParent(m_Offset, keepWorldPlace: false);

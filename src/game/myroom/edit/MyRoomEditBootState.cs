@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Until the edit screen is there.
+/// Waits until the edit screen is there.
 public class MyRoomEditBootState : MyRoomState<MyRoomEditState>
 {
     protected override void Update()

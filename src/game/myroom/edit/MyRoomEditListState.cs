@@ -67,7 +67,7 @@ public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
             ),
         ];
 
-    /// Those that have a name to show.
+    /// The themes of these ids that have a name to show.
     protected static MyRoomTheme[] ThemesOf(IEnumerable<int> ids) =>
         [
             .. ids.Distinct()

@@ -36,7 +36,7 @@ public class MyRoomEditObjectMoveState : MyRoomState<MyRoomEditState>
             SoundManager.I.PlaySe(SoundId.SE.MyRoomObjectMove);
     }
 
-    /// By as many cells as the finger, wherever on the piece it went down.
+    /// Moves the piece by as many cells as the finger, wherever on the piece it went down.
     bool MoveOnFloor(RoomCell to)
     {
         var (from, start) = (Objects.EditPosition, ParentState.TouchStartGrid);

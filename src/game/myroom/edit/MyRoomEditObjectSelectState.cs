@@ -8,7 +8,7 @@ public class MyRoomEditObjectSelectState : MyRoomState<MyRoomEditState>, IRequir
 {
     static MyRoomObjectManager Objects => MyRoomObjectManager.I;
 
-    /// It was chosen just now.
+    /// The piece was chosen just now.
     public bool Parameter { get; set; }
 
     protected override void OnStart()

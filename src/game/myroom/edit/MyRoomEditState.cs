@@ -17,7 +17,7 @@ public partial class MyRoomEditState : MyRoomState
     public RoomCell TouchStartGrid { get; private set; }
     public RoomCell TouchCurrentGrid { get; private set; }
 
-    /// Of the wall under the finger.
+    /// The direction of the wall under the finger.
     public int TouchDirection { get; private set; }
 
     /// The article that is tried, until it is bought.

@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// On a block that is about to be opened or closed, until the server has agreed.
+/// Marks a block that is about to be opened or closed, until the server has agreed.
 public class MyRoomFloorEffect : Component
 {
     Animator m_Animator;

@@ -21,7 +21,7 @@ public class MyRoomObjectMarkerEffect : Component
     Transform m_Pivot;
     MyRoomFloorSetting m_Setting;
 
-    /// For the robot, for all else, and for places where nothing can stand.
+    /// The markers for the robot, for all else, and for places where nothing can stand.
     Effect[] m_EffectList = [];
     Effect m_EnableEffect,
         m_DisableEffect;

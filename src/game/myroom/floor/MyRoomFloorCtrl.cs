@@ -6,7 +6,7 @@ public abstract class MyRoomFloorCtrl
 {
     public class Param
     {
-        /// As the server knows them.
+        /// The blocks as the server knows them.
         public required MyRoomFloorInfo[,] Info;
         public required MyRoomFloorInfo[,] EditInfo;
         public required MyRoomFloorEditInstance[,] Instance;

@@ -75,7 +75,7 @@ public partial class MyRoomFloorGenerator<T>
     public void SubPlacementWallData(int layer, int value, RoomCell position, RoomCell size) =>
         AddPlacementWallData(layer, -value, position, size);
 
-    /// Of the furniture on the floor, the first piece that stands in the area.
+    /// The first piece of furniture on the floor that stands in the area.
     public int GetAreaFirstPlacementFloor(FloorCell position, FloorCell size)
     {
         for (var x = position.X; x < position.X + size.X; x++)

@@ -26,7 +26,7 @@ public partial class MyRoomFloorGenerator<T>
     readonly ObjectTransparent?[] m_WallTransparent = new ObjectTransparent?[Sides];
     Material? m_TileMaterial;
 
-    /// Each fades all walls of its side.
+    /// One for each side of the room: it fades all walls of that side.
     public ObjectTransparent?[] WallTransparent => m_WallTransparent;
 
     public IEnumerator SetupDecoration(UserMyRoomDecorationSet decorations)

@@ -19,7 +19,7 @@ public partial class MyRoomFloorGenerator<T>
     T[,] m_FloorInstance = new T[0, 0];
     MyRoomFloorInfo[,] m_FloorInfo = new MyRoomFloorInfo[0, 0];
 
-    /// As it was applied last.
+    /// The map of open blocks that was applied last.
     sbyte[]? m_UnlockMap;
 
     public SceneObject TileRoot => m_TileRoot;

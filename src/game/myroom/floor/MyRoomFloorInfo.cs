@@ -9,13 +9,13 @@ public class MyRoomFloorInfo
     public bool IsFix;
     public bool IsOpen;
 
-    /// It can be opened, since it touches an open one.
+    /// The block can be opened, since it touches an open one.
     public bool IsPlusEnable;
 
-    /// It can be closed.
+    /// The block can be closed.
     public bool IsMinusEnable;
 
-    /// While blocks are chosen to be closed: it is connected to those that stay.
+    /// The block is connected to those that stay, while others are chosen to be closed.
     public bool IsLink;
     public bool IsCheck;
 }

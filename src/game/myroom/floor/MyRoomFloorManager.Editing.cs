@@ -13,7 +13,7 @@ public partial class MyRoomFloorManager
         Minus = 1,
     }
 
-    /// Since `SetupEditMode`.
+    /// Set by `SetupEditMode`.
     MyRoomFloorCtrl m_ctrl;
     MyRoomFloorPlusCtrl m_plusCtrl;
     MyRoomFloorMinusCtrl m_minusCtrl;
@@ -110,7 +110,7 @@ public partial class MyRoomFloorManager
         SoundManager.I.PlaySe(SoundId.SE.MyRoomTileChange);
     }
 
-    /// On the walls that the camera sees from inside.
+    /// Shows the effect on the walls that the camera sees from inside.
     public void ChangeWallEffect()
     {
         var view = MyRoomCameraManager.I.GetCameraView().Forward;

@@ -79,7 +79,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 
     public void SetWallGridEnable(bool isEnable) => m_wallGridRoot.ActiveSelf = isEnable;
 
-    /// On walls that were added since.
+    /// Applies the walls' transparency to those that were added since.
     public void ApplyWallTransparent()
     {
         foreach (var side in FloorGenerator.WallTransparent)
@@ -99,7 +99,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
             side?.ChangeThreshold(threshold);
     }
 
-    /// While blocks are opened and closed: no walls, and the closed ones to be seen.
+    /// While blocks are opened and closed, the walls are hidden and the closed blocks can be seen.
     public void SetEditDisp(bool isEnable)
     {
         SetWallEnable(!isEnable);
@@ -136,7 +136,7 @@ public partial class MyRoomFloorManager : Singleton<MyRoomFloorManager>
 
     // How far the open floor reaches.
 
-    /// In blocks: the first open column and row, and how many columns and rows follow them.
+    /// The first open column and row, and how many columns and rows follow them, in blocks.
     public (FloorCell Position, FloorCell Size) GetFloorRect()
     {
         var (low, high) = ((X: m_setting.BlockSize - 1, Y: m_setting.BlockSize - 1), (X: 0, Y: 0));

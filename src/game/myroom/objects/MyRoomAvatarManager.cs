@@ -22,7 +22,7 @@ public class MyRoomAvatarManager : Singleton<MyRoomAvatarManager>
         m_avatar.Transform.Place(parent.Position, parent.Rotation);
     }
 
-    /// It moves with its piece.
+    /// Lets the robot move with the piece on which it stands.
     public void AttachParentObject()
     {
         if (m_parent.Exists())

@@ -6,7 +6,7 @@ namespace Brevant;
 /// A piece of furniture that the player can touch, choose and put away.
 public class MyRoomObjectEditInstance : MyRoomObjectInstance
 {
-    /// So far a chosen piece is lifted, or drawn away from its wall.
+    /// How far a chosen piece is lifted, or drawn away from its wall.
     const float SelectOffset = 0.125f;
 
     CameraHitTransparent? m_hitTransparent;
@@ -69,7 +69,7 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
             };
     }
 
-    /// It shrinks away, unless it shall be gone at once.
+    /// Lets the piece shrink away, or removes it at once.
     public void Remove(bool isImmediate)
     {
         SetEnableTouch(false);

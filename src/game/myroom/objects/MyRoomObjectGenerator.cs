@@ -144,7 +144,7 @@ public class MyRoomObjectGenerator<T>
     public int GetUnderObjectHeight(UserMyRoomObject info) =>
         info.IsExistParent ? m_roomInfoList[info.ParentManageId].MyRoomObject.Height : 0;
 
-    /// In cells from the grid's corner.
+    /// The piece's place and size, in cells from the grid's corner.
     public void GetFloorObjectRectIntoOffset(UserMyRoomObject info, out FloorCell position, out FloorCell size)
     {
         info.GetRect(out position, out size);

@@ -33,7 +33,7 @@ public class MyRoomObjectInstance : Component
     public Transform PivotRoot { get; set; }
     public Transform HeightRoot { get; set; }
 
-    /// Its model, once it is there.
+    /// The piece's model, once it is there.
     public SceneObject? Instance => m_Instance;
     public int Id => Info.ManageId;
     public bool IsLoaded => m_isLoaded;
@@ -108,7 +108,7 @@ public class MyRoomObjectInstance : Component
 
     void SetYaw(float angle) => ModelRoot.Rotation = Rotations.FromAngles(new Vector3(0, angle, 0));
 
-    /// Of what it stands on.
+    /// `height` is that of what the piece stands on.
     public void SetHeight(int height)
     {
         var lift = height * MyRoomUtility.ObjectHeightVolume;

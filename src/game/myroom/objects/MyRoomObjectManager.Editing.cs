@@ -14,11 +14,11 @@ public partial class MyRoomObjectManager
     ObjectSelect m_selectMode;
     bool m_isEditPlacement;
 
-    /// As they were when a step of the edit began.
+    /// Place and direction of the piece when a step of the edit began.
     public RoomCell EditPosition { get; private set; }
     public int EditDirection { get; private set; }
 
-    /// In the world, of what it stood on.
+    /// Height in the world of what the piece stood on.
     public float EditHeight { get; private set; }
 
     /// The piece under edit: its own record, the copy that moves, and what shows it.
@@ -26,13 +26,13 @@ public partial class MyRoomObjectManager
     public UserMyRoomObject EditInfo { get; } = UserMyRoomObject.CreateEmpty();
     public MyRoomObjectEditInstance? EditInstance { get; private set; }
 
-    /// It can stand where it is now.
+    /// The piece can stand where it is now.
     public bool IsTouchObjectPlacement => m_isEditPlacement;
     public bool IsTouchObjectCategoryWall => EditInfo.MyRoomObject.IsWall;
     public bool IsTouchObjectActor => EditInfo.MyRoomObject.IsActor;
     public bool IsTouchObjectFromPlacement => m_selectMode == ObjectSelect.Placement;
 
-    /// It is only tried, and not bought yet.
+    /// The piece is only tried, and not bought yet.
     public bool IsTouchObjectFromTemporary => m_selectMode == ObjectSelect.Temporary;
 
     public void SetObjectSelectMode(ObjectSelect mode) => m_selectMode = mode;
@@ -321,7 +321,7 @@ public partial class MyRoomObjectManager
         return [.. stored.Select(info => info.UserMyRoomObjectId)];
     }
 
-    /// From what it stood on to the floor below.
+    /// Puts a piece from what it stood on onto the floor below.
     void DropObject(UserMyRoomObject info)
     {
         info.ParentManageId = 0;
@@ -329,7 +329,7 @@ public partial class MyRoomObjectManager
         PutDown(info);
     }
 
-    /// On its own feet again, where its record says.
+    /// Puts a piece on its own feet again, where its record says.
     void PutDown(UserMyRoomObject info)
     {
         var instance = InstanceList[info.ManageId];

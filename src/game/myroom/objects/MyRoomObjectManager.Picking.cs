@@ -57,7 +57,7 @@ public partial class MyRoomObjectManager
         return first;
     }
 
-    /// Of the table under a point of the screen on which the piece under edit could stand, else 0.
+    /// Height of the table under a point of the screen on which the piece under edit could stand; 0 without one.
     public float FindTopHeight(Vector3 position)
     {
         var highest = 0f;
@@ -148,7 +148,7 @@ public partial class MyRoomObjectManager
     public MyRoomObjectEditInstance? GetActorInstance() =>
         InstanceList.Values.FirstOrDefault(instance => instance.Info.MyRoomObject.IsActor);
 
-    /// In cells from the grid's corner; no size when there is no robot.
+    /// The robot's place and size in cells from the grid's corner; no size when there is no robot.
     public void GetActorPositionSize(out FloorCell position, out FloorCell size)
     {
         position = default;
@@ -192,12 +192,10 @@ public partial class MyRoomObjectManager
     void SetRect(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         var cell = m_setting.GridVolume;
-        (m_rectPosition[0], m_rectPosition[1], m_rectPosition[2], m_rectPosition[3]) = (
-            a * cell,
-            b * cell,
-            c * cell,
-            d * cell
-        );
+        m_rectPosition[0] = a * cell;
+        m_rectPosition[1] = b * cell;
+        m_rectPosition[2] = c * cell;
+        m_rectPosition[3] = d * cell;
     }
 
     /// The point of the picture below the piece under edit, as a share of it.

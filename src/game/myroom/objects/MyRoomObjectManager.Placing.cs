@@ -89,7 +89,7 @@ public partial class MyRoomObjectManager
         return aside < reach && behind > (isInside ? -reach : 0) && behind < reach + cells;
     }
 
-    /// As counted from the room's middle.
+    /// The cells of a row, counted from the room's middle.
     IEnumerable<int> Cells => Enumerable.Range(-m_setting.GridSize / 2, m_setting.GridSize);
 
     /// When all is full it stays where it is, and the player finds it a place.

@@ -125,7 +125,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
         m_panelRect.Object.ActiveSelf = false;
     }
 
-    /// At a point of the picture, as a share of it; but never beyond the screen's edges.
+    /// Puts the panel at a point of the picture, given as a share of it, but never beyond the screen's edges.
     public void SetPanelPosition(Vector2 share)
     {
         var half = (Box.Size - PanelMargin) / 2;

@@ -5,7 +5,7 @@ namespace Brevant;
 /// One of the player's rooms, by its number.
 public class UIMyRoomNumberItem : Component
 {
-    /// So much lower stands the number when there is no sign below it.
+    /// How much lower the number stands when there is no sign below it.
     const float RoomForSign = 18;
 
     Control m_SelectButton;

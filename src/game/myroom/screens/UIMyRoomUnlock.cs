@@ -30,7 +30,7 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
     {
         public IDispatcher Dispatcher;
 
-        /// For one block.
+        /// What one block costs.
         public CommonItem UnlockItem;
         public CommonItem LockItem;
     }
@@ -68,7 +68,7 @@ public class UIMyRoomUnlock : AppStackableUI<UIMyRoomUnlock.Param>
         m_minusButton.Interactable = mode == Mode.Plus;
     }
 
-    /// So many blocks are chosen.
+    /// Shows the price for so many chosen blocks.
     public void ApplyDisp(int count)
     {
         var item = m_mode == Mode.Minus ? m_param.LockItem : m_param.UnlockItem;

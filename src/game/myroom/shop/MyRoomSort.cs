@@ -24,7 +24,7 @@ public class MyRoomSort
     /// Groups of the same article in several colours.
     public List<List<MyRoomShopItem>> ShopList { get; } = [];
 
-    /// Also what is used up, with amount 0.
+    /// Holds also what is used up, with amount 0.
     public List<UserMyRoomStorage> StoreList { get; } = [];
 
     static MyRoomSaveData Saved => SaveData.I.MyRoom;
@@ -72,7 +72,7 @@ public class MyRoomSort
 
     public void ChangeShopNewFilter(bool isOn) => Saved.SetShopNewFilter(isOn);
 
-    /// Only when something changed since.
+    /// Sorts the shop's list, if anything changed since.
     public void ShopListSort()
     {
         if (m_isShopDirty)

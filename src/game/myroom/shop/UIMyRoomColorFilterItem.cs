@@ -33,7 +33,7 @@ public class UIMyRoomColorFilterItem : ScrollViewItemBase<UIMyRoomColorFilterIte
             m_onObject.ActiveSelf = Info.IsActive;
     }
 
-    /// From six hexadecimal digits.
+    /// Reads a colour of six hexadecimal digits.
     static Color NameToColor(string name)
     {
         var value = int.Parse(name, NumberStyles.HexNumber, CultureInfo.InvariantCulture);

@@ -28,7 +28,7 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
     readonly List<UIMyRoomTabItem.Param> m_tabList = [];
     int m_selectIndex;
 
-    /// Of the chosen tab; 0 for everything.
+    /// The category of the chosen tab; 0 for everything.
     protected int SelectCategory { get; private set; }
 
     protected void SetupTabs(IEnumerable<MyRoomShopItemCategoryInfo> categories, int selected)
@@ -115,7 +115,7 @@ public abstract class UIMyRoomItemList<TParam> : UIListAnimationCommon<TParam>
             m_itemScrollRoot.Anchored += new Vector2(way, 0);
     }
 
-    /// To the tab on that side, if there is one.
+    /// Opens the tab on the side to which the finger swiped, if there is one.
     void OnSwipeEnd(bool isHorizontal, float way)
     {
         if (!isHorizontal)

@@ -8,7 +8,7 @@ public class UIMyRoomObjectIconItem : Component
     SceneObject m_focusRoot;
     ImageBundleHelper m_iconHelper;
 
-    /// Its place among the others.
+    /// The cell's place among the others.
     public int Id { get; private set; }
 
     public void Initialize(MyRoomShopItem item, int id)

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// For the shop: also only what the player can buy now, and only what is new.
+/// The shop's sorting, which can also leave only what the player can buy now, or what is new.
 public class UIMyRoomShopSort : UIMyRoomSort<UIMyRoomShopSort.Param>
 {
     public const string AssetPath = "UI/UIMyRoomShopSort";

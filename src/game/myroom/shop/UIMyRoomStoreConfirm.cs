@@ -97,7 +97,7 @@ public class UIMyRoomStoreConfirm : AppStackableUI<UIMyRoomStoreConfirm.Param>
 
     public void OnClickMinus() => UpdateCount(m_Count - 1);
 
-    /// From selling back to the piece, from there out.
+    /// Leads from selling back to the piece, and from there out.
     public void OnClickBack()
     {
         if (m_TopLayoutRoot.ActiveSelf)

@@ -23,7 +23,7 @@ public class UIMyRoomStoreList : UIMyRoomItemList<UIMyRoomStoreList.Param>
     {
         public IDispatcher Dispatcher;
 
-        /// As it is sorted, also with what is used up.
+        /// The storage as it is sorted, also with what is used up.
         public List<UserMyRoomStorage> StoreList;
         public MyRoomShopItemCategoryInfo[] CategoryList = [];
         public IReadOnlyCollection<int> ThemeFilter;

@@ -2,7 +2,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// For the storage.
+/// The storage's sorting.
 public class UIMyRoomStoreSort : UIMyRoomSort<UIMyRoomStoreSort.Param>
 {
     public const string AssetPath = "UI/UIMyRoomStoreSort";

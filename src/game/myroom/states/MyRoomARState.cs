@@ -17,7 +17,7 @@ public class MyRoomARState : MyRoomState
 
     protected override void OnARChangeOff() => Manager.Dispatch(Transition.Edit);
 
-    /// Without what doesn't belong to the room itself.
+    /// Hides what doesn't belong to the room itself.
     void SetPlain(bool isPlain)
     {
         MyRoomUIManager.I.UIBack.SetEnable(!isPlain);

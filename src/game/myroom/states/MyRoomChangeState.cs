@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// On the way into another of the player's rooms, or into the same one anew.
+/// The player is on his way into another of his rooms, or into the same one anew.
 public class MyRoomChangeState : MyRoomState, IRequireParameter<int>
 {
     /// The room's number.

@@ -29,7 +29,7 @@ public partial class MyRoomEntranceState
     [EventHandler(UIHome.Event.Live)]
     public void OnLiveEvent() => MyRoomManager.I.Run(OpenLives());
 
-    /// Once a story explains the list, over it.
+    /// Opens the list of lives, the first time with the story that explains it.
     IEnumerator OpenLives()
     {
         if (Owner.CheckInnerTutorialEvent(MyRoomInnerTutorial.LiveArchive) is { } tutorial)

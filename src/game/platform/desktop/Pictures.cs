@@ -89,9 +89,11 @@ public sealed class ImageUtility
         ((PhoneProxy)listener).Report("OnRegistered", file != null, file == null ? "" : new Uri(file).AbsoluteUri);
 }
 
-/// A desktop shares by hand: the text lies on the clipboard, and the folder with the picture opens.
+/// A desktop shares by hand: the text lies on the clipboard, and a folder opens that holds nothing but shared pictures.
 public sealed class ShareHelper
 {
+    static string Folder => Path.Combine(Device.CacheFolder, "shared");
+
     string tag = "";
 
     public void SetTag(string tag) => this.tag = tag;
@@ -105,11 +107,21 @@ public sealed class ShareHelper
     public void Share(object activity, string message, string url, string imagePath) =>
         MainThread.Post(() =>
         {
-            Device.Clipboard = string.Join(
-                '\n',
-                new[] { message, url, tag }.Where(line => !string.IsNullOrEmpty(line))
-            );
-            if (!string.IsNullOrEmpty(imagePath))
-                Device.OpenFolder(Path.GetDirectoryName(imagePath)!);
+            var text = string.Join('\n', new[] { message, url, tag }.Where(line => !string.IsNullOrEmpty(line)));
+            // What the player has copied himself stays when there is nothing to say.
+            if (text != "")
+                Device.Clipboard = text;
+            if (string.IsNullOrEmpty(imagePath))
+                return;
+            Directory.CreateDirectory(Folder);
+            File.Move(imagePath, Path.Combine(Folder, Path.GetFileName(imagePath)), overwrite: true);
+            // It may be asked for on any layer, so the answer lies above all of them.
+            if (Device.OpenFolder(Folder))
+                UIManager.I.OpenSystemDialog(
+                    "",
+                    MessageDataManager.I.GetMessage(
+                        text == "" ? MessageId.CommonData.SharedPicture : MessageId.CommonData.SharedPictureAndText
+                    )
+                );
         });
 }

@@ -95,7 +95,7 @@ public sealed class CallSpeakerUI : CallNotice<CallSpeakerUI.Param>
     {
         public string Name = "",
             Description = "",
-            /// In the call.
+            /// The caller's id within the call.
             PlayerId = "";
         public IDispatcher? Dispatcher;
     }

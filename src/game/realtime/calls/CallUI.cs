@@ -13,7 +13,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
 {
     public const string AssetPath = "UI/RealTimeCommon/UICall";
 
-    /// That of a call out of the blue.
+    /// The screen of a call that comes out of the blue.
     public const string SuddenlyAssetPath = "UI/Common/UICallSuddenly";
     const string RemainTimeFormat = "{0}";
 
@@ -34,7 +34,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
     ISoundPlayContext? m_CallingSeContext;
     bool m_IsAnswered;
 
-    /// Before the microphone is asked for. It goes with the call.
+    /// The question that comes before the microphone is asked for. It goes with the call.
     ISystemDialogContext? m_Question;
 
     public enum Event
@@ -88,7 +88,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         public VoiceChatCallState? OnClickBattleState;
     }
 
-    /// While it rings, the live doesn't ask whether he wants to leave.
+    /// While the phone rings, the live doesn't ask whether the player wants to leave.
     public override void OnEscape(Action? onComplete)
     {
         if (m_OnCallingDialog.ActiveSelf)

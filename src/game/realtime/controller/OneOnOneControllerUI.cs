@@ -74,7 +74,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
         m_HintHand.Anchored += new Vector2(m_HintWay - before, 0);
     }
 
-    /// Only when nothing lies above the lever.
+    /// Only a finger that touches nothing above the lever moves it.
     void LeverPointerDown(Pointer pointer)
     {
         if (m_IsTouchScreen)

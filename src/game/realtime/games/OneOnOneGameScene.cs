@@ -11,6 +11,7 @@ public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGa
     where TController : OneOnOneUIController
     where TInfo : class
 {
+    SceneObject? m_Setting;
     TController? m_UIController;
     TInfo? m_Info;
 
@@ -25,9 +26,9 @@ public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGa
     {
         var loading = ResourcesUtility.LoadAsync<SceneObject>(SettingAssetPath);
         yield return loading.WaitForCompletion();
-        var setting = loading.Value.Copy(Object);
-        m_UIController ??= CreateController(setting);
-        yield return Initialize(m_UIController, setting.Transform).WaitForCompletion();
+        m_Setting = loading.Value.Copy(Object);
+        m_UIController ??= CreateController(m_Setting);
+        yield return Initialize(m_UIController, m_Setting.Transform).WaitForCompletion();
         yield return null;
     }
 
@@ -40,6 +41,8 @@ public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGa
     {
         yield return LeaveVoiceChat().WaitForCompletion();
         m_UIController?.Dispose();
+        // Its camera would go on drawing over the room and the town.
+        m_Setting?.Destroy();
     }
 
     protected override bool Escape() => m_UIController?.Escape() == true || base.Escape();

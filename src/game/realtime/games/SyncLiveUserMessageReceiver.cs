@@ -14,7 +14,7 @@ public sealed class SyncLiveUserMessageReceiver : IDisposable
         ReceiveGiftNotice = 1,
     }
 
-    /// Once the room is joined.
+    /// Call it once the room is joined.
     public void Setup(IDispatcher dispatcher)
     {
         m_Dispatcher = dispatcher;

@@ -8,7 +8,7 @@ public sealed class SyncNoticeHandler : Component, IDisposable
     public static SyncNoticeHandler Create() =>
         new SceneObject(typeof(SyncNoticeHandler).FullName!).Add<SyncNoticeHandler>();
 
-    /// Once the room is joined.
+    /// Call it once the room is joined.
     public void Setup() => GameSync.Handler!.Add<NoticeSyncCommand>(OnSync);
 
     static void OnSync(NoticeSyncCommand command)

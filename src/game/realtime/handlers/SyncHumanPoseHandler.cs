@@ -69,7 +69,7 @@ public sealed class SyncHumanPoseHandler : SyncTrackHandlerBase<PoseMediaData>
         PoseMediaData.GetMuscles(data, m_HumanPose.Muscles);
     }
 
-    /// From the pose that is seen.
+    /// Begins the movement from the pose that is seen.
     void Begin()
     {
         m_Start.BodyPosition = m_HumanPose.BodyPosition;

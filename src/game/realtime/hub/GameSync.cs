@@ -116,7 +116,7 @@ public sealed class GameSync : ObjSync<Identity>
         OnMessage += HandledObjSyncMessage;
     }
 
-    /// To one device; to the own one without the room.
+    /// Sends a command to one device; to the own one without the room.
     public static void Send(Identifier to, SyncCommand cmd)
     {
         cmd.Origin = SelfPeer!.Identifier;
@@ -128,7 +128,7 @@ public sealed class GameSync : ObjSync<Identity>
             Session!.SendCommand(to, bytes);
     }
 
-    /// To all, this device included: its handlers run within the call, with a copy.
+    /// Sends a command to all, this device included: its handlers run within the call, with a copy.
     public static void Broadcast(SyncCommand cmd)
     {
         cmd.Origin = SelfPeer!.Identifier;

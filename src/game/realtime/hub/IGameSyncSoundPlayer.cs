@@ -5,7 +5,7 @@ namespace Brevant.Realtime;
 /// Plays sound effects on all devices of a realtime game.
 public interface IGameSyncSoundPlayer : IDisposable
 {
-    /// That of this device alone.
+    /// Plays sounds on this device alone.
     ISoundPlayer PlayerImpl { get; }
     ISoundPlayContext PlaySe(int id, float volume = 1, float pitch = 1);
 }

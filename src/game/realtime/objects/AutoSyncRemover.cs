@@ -2,12 +2,12 @@ using Quorix.Sync;
 
 namespace Brevant.Realtime;
 
-/// With its object the shared one goes on all devices.
+/// Removes the shared object on all devices when its object is destroyed.
 public sealed class AutoSyncRemover : Component
 {
     bool m_Detached;
 
-    /// While this device is the object's master, and only then, it has a remover.
+    /// Adds a remover while this device is the object's master, and removes it afterwards.
     public static void Follow(SyncTrackBehaviour behaviour)
     {
         Apply(behaviour.Authority);

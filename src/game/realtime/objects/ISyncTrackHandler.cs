@@ -12,7 +12,7 @@ public interface ISyncTrackHandler
     void ChangeAuthority(Authority authority);
 }
 
-/// For the records of one class.
+/// A handler for the records of one class.
 public interface ISyncTrackHandler<in T> : ISyncTrackHandler
 {
     void Receive(T data);

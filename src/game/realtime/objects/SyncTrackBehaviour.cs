@@ -103,7 +103,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
         );
     }
 
-    /// In the place of the record of its class, if there is one.
+    /// Replaces the record of the same class, if there is one.
     public void SetOrAdd(object data)
     {
         var index = IndexOf(data.GetType());
@@ -141,7 +141,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
     /// Master takes the object over from everybody, replica gives it back to the host.
     public void SetAuthority(Authority authority) => CallRpc(RpcType.All, nameof(__SetAuthorityImpl), (int)authority);
 
-    /// On every device; its name travels.
+    /// Runs on every device; the method's name travels.
     [Rpc]
     public void __SetAuthorityImpl(int authority)
     {

@@ -11,7 +11,7 @@ public interface ITurnGame
     bool IsHost { get; }
     bool IsOwnTurn { get; }
 
-    /// On both devices.
+    /// Changes to a step, on both devices.
     void Go(string step);
 
     /// The step that has begun, for its own to say so.

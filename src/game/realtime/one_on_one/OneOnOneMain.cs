@@ -104,11 +104,11 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
         m_LiveUserMessageReceiver?.Dispose();
     }
 
-    /// In real time, unless the game has gone by then.
+    /// Runs the action after real seconds, unless the game has gone by then.
     public void After(float seconds, Action action) =>
         Tween.Call(seconds, action, m_SyncNoticeHandler, inRealTime: true);
 
-    /// Once all the things are there and built.
+    /// Calls `use` once all the things are there and built.
     protected static void Fetch(Identifier[] ids, Action<SyncTrackBehaviour[]> use) =>
         Future
             .Combine(ids.Select(GameSync.GetAsync))

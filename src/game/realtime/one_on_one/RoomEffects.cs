@@ -7,7 +7,7 @@ static class RoomEffects
 
     public static void PlaySe(SoundId.SE sound) => GameSync.SoundPlayer?.PlaySe((int)sound, 1, 1);
 
-    /// Without a size it is as large as it was made.
+    /// Without a size the effect is as large as it was made.
     public static void Play(string name, Vector3 position, Quaternion rotation, Vector3? scale = null) =>
         Effect.PlayOnLoaded(
             new Effect.Param(

@@ -24,7 +24,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
 
     public OneOnOneTurn CurrentTurn { get; private set; }
 
-    /// Both sides' turns count.
+    /// How many turns there were; those of both sides count.
     public int TurnCount { get; private set; }
     public bool IsOwnTurn => CurrentTurn == (IsHost ? OneOnOneTurn.Actor : OneOnOneTurn.Player);
 

@@ -18,7 +18,7 @@ public abstract class TurnState<TMain> : State<TMain>, IRequireParameter<StepPar
     protected override void Finish() => Owner.Dispatcher.Unbind(this);
 }
 
-/// Both sides are introduced, until the performer begins.
+/// Introduces both sides, until the performer begins.
 public abstract class TurnStatePrepared<TMain> : TurnState<TMain>
     where TMain : ITurnGame
 {

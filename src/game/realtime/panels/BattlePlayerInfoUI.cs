@@ -41,7 +41,7 @@ public sealed class BattlePlayerInfoUI : OneOnOnePanel
     public void SetJoinStatus(OneOnOneJoinStatus status) =>
         m_TalkStatus.Sprite = status == OneOnOneJoinStatus.TalkBattle ? m_CallSprite : m_NotCallSprite;
 
-    /// With the player's id.
+    /// The action gets the player's id.
     public void SetIconClickAction(Action<string>? onClick) => m_OnClickIcon = onClick;
 
     /// From then on the plate moves while he talks. In the call he has his own id, set before, or another one.

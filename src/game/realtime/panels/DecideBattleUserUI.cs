@@ -11,7 +11,7 @@ public sealed class DecideBattleUserUI : OneOnOnePanel
     Text m_ActorName,
         m_PlayerName;
 
-    /// As long as its motion.
+    /// Shows both sides for as long as the panel's motion lasts.
     public void Play(Sprite? actorIcon, string actorName, Sprite? playerIcon, string playerName, Action? onComplete)
     {
         SetActive(false);

@@ -14,7 +14,7 @@ public sealed class RemainTimeUI : TimeGaugeUI
         PlayCountDown(onComplete);
     }
 
-    /// Of the time that was set.
+    /// Counts the time down that was set.
     public void PlayCountDown(Action? onComplete)
     {
         m_Stop?.Stop();

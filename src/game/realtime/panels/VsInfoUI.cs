@@ -1,6 +1,6 @@
 namespace Brevant.Realtime.OneOnOne;
 
-/// Both names, one against the other.
+/// Shows both names, one against the other.
 public sealed class VsInfoUI : OneOnOnePanel
 {
     Text m_ActorName,

@@ -38,7 +38,7 @@ public sealed class CommandManager
         Send(command);
     }
 
-    /// To all who are in the room now.
+    /// Sends a command to all who are in the room now.
     public void Broadcast(byte[] data)
     {
         var hash = IdGenerator.GenInstantId();

@@ -61,7 +61,7 @@ public sealed class Connection : IDisposable
     public float DisconnectTime { get; private set; }
     public bool IsFirstConnecting { get; private set; } = true;
 
-    /// It won't come back by itself any more.
+    /// The connection won't come back by itself any more.
     public bool HasGivenUp => IsReceiveAlert || m_Client == null && m_ReconnectCount >= MaxReconnectCount;
 
     public void Dispatch()

@@ -61,7 +61,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
         );
     }
 
-    /// For the owner. Without one, the members of the last one are dropped from the room.
+    /// Only the owner calls it. With null the game is over, and its members are dropped from the room.
     public void UpdateInstanceRoomInfo(InstanceRoomInfo? info)
     {
         m_DeletedInstanceRoomUser.Clear();

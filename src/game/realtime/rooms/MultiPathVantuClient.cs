@@ -29,7 +29,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
     /// Any path's message that isn't the room's own.
     public event Action<short, byte[], bool>? OnReceiveMessage;
 
-    /// Another path is the main one now, or the main one is back.
+    /// Comes when another path has become the main one, or the main one is back.
     public event Action? OnUpdateMainConnection;
     public event Action<string, Guid[]>? OnSyncDeleteObject;
     public event Action<string, VoiceData>? OnVoiceData;

@@ -16,7 +16,7 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
         UnreliableMessage = 1004;
     const float SendCacheCommandTime = 3;
 
-    /// Of a datagram's payload.
+    /// The most bytes of a datagram's payload.
     const int MaxUnreliableSize = 1168;
 
     readonly Queue<Action<IClientTransportHandler>> m_PeerEvents = [];

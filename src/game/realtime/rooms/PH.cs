@@ -1,6 +1,6 @@
 namespace Brevant.Vantu;
 
-/// By what the relays are recognised: the SHA-256 digests of their certificates.
+/// The SHA-256 digests of the relays' certificates, by which these are recognised.
 public static class PH
 {
     /// Set where the program starts, from its settings.

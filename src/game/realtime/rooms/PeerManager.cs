@@ -16,7 +16,7 @@ public sealed class PeerManager
         OnChangeStatus,
         OnRemove;
 
-    /// In place of `OnRemove`.
+    /// Comes in place of `OnRemove` when the host has left.
     public event Action<VantuPeer>? OnHostRemove;
     public event Action<IGamePeer>? OnGamePlayerAdd,
         OnGamePlayerRemove;

@@ -53,7 +53,7 @@ public sealed class RUDPConnection : IDisposable
     public bool IsConnected => m_State == State.Connected;
     public bool Disconnected => m_State is State.Closing or State.Closed;
 
-    /// It has left, or has sent all that it was given before it was closed.
+    /// The far side has left, or has got all that was sent before this one was closed.
     internal bool IsDone => m_State == State.Closed || m_State == State.Closing && m_SlidingWindow.IsEmpty;
 
     public void Connect()
@@ -142,7 +142,7 @@ public sealed class RUDPConnection : IDisposable
             m_Manager.Send(packet);
     }
 
-    /// On the receiving thread.
+    /// Called on the receiving thread.
     internal void ReceivePacket(Packet packet)
     {
         m_LastPong = m_Manager.Clock.GetTimestamp();

@@ -80,7 +80,7 @@ public sealed class RUDPManager : IDisposable
         }
     }
 
-    /// From any thread.
+    /// Any thread may call.
     public void Send(Packet packet)
     {
         if (packet.To == null)
@@ -92,7 +92,7 @@ public sealed class RUDPManager : IDisposable
             m_SendQueue.Enqueue(packet);
     }
 
-    /// From now on each datagram leaves so many seconds late, or is lost by that chance.
+    /// Tests a bad network: each datagram leaves `delay` seconds late, or is lost by the chance `dropRate`.
     public void Debug(float delay, float dropRate) => m_DebugInfo = (delay, dropRate);
 
     /// Returns at once. What the connections were given before still leaves, for some seconds at most.

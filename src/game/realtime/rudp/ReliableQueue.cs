@@ -3,7 +3,7 @@ namespace Quorix.RUDP;
 /// Puts received reliable packets in order: each comes out once, after all before it.
 public sealed class ReliableQueue
 {
-    /// So many may wait for a lost one. Those beyond come again.
+    /// How many packets may wait for a lost one. Those beyond come again.
     const uint Depth = 1 << 15;
 
     readonly Dictionary<uint, Packet> m_Packets = [];

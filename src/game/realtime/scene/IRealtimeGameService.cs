@@ -6,7 +6,7 @@ namespace Brevant.Realtime;
 /// The rules of a realtime game. The same class runs on the performer's device and on those of the players; `GameSync.IsHost` tells which it is.
 public interface IRealtimeGameService : IDisposable
 {
-    /// It deals with a broken connection itself: the scene stays.
+    /// The game deals with a broken connection itself: the scene stays.
     bool IsDisconnectInterrupt { get; }
 
     void Initialize(IDispatcher dispatcher);
@@ -17,7 +17,7 @@ public interface IRealtimeGameService : IDisposable
     /// Completes when the game is over.
     IFuture<IResult> Start();
 
-    /// Each frame between `Start` and the game's end.
+    /// Called in each frame between `Start` and the game's end.
     void Update();
     void LateUpdate();
 }

@@ -161,7 +161,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         return join.Value;
     }
 
-    /// With global handling, a failure leads the player out of the game, and no answer comes.
+    /// With `useGlobalErrorHandling` a failure leads the player out of the game, and no answer comes.
     IFuture<VantuAuthInfo[]> RequestVantuConnectionParam(bool useGlobalErrorHandling)
     {
         var api = new LiveAuthRoomApi { Param = { LiveId = Param!.LiveId } };

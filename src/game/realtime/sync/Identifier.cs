@@ -22,7 +22,7 @@ public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifi
 
     public static Identifier Create() => new(Guid.NewGuid());
 
-    /// From any usual text of a GUID; a `FormatException` for all else.
+    /// Reads any usual text of a GUID; all else is a `FormatException`.
     public static Identifier Create(string? text) =>
         Guid.TryParse(text, out var guid)
             ? new Identifier(guid)
@@ -33,7 +33,7 @@ public readonly struct Identifier : IEquatable<Identifier>, IComparable<Identifi
             ? new Identifier(guid)
             : throw new FormatException($"no identifier: {Encoding.UTF8.GetString(utf8)}");
 
-    /// In lower case.
+    /// The GUID in lower case.
     public override string ToString() => m_Guid.ToString();
 
     public byte[] ToByteArray() => m_Guid.ToByteArray();

@@ -9,7 +9,7 @@ public interface IIdentity : IDisposable
     /// Their places in it are their numbers on all devices.
     ISyncBehaviour[] Behaviours { get; }
 
-    /// It goes to somebody else when its owner leaves, in place of vanishing.
+    /// When its owner leaves, the object goes to somebody else and doesn't vanish.
     bool UseMigration { get; }
     SourceDescriptor Source { get; }
     Identifier Owner { get; }

@@ -72,7 +72,7 @@ public partial class ObjSyncClient
         return made;
     }
 
-    /// To everybody, or to one peer.
+    /// Tells everybody of an object, or only the peer `to`.
     void Announce(IIdentity target, Identifier owner, Identifier? to)
     {
         var creation = CreateOperation(OperationType.CreateObject);

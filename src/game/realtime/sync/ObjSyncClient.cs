@@ -214,7 +214,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
         Send(operation);
     }
 
-    /// To all others.
+    /// Sends a message to all others.
     public void BroadcastMessage(byte[] message, bool reliable) => Send(CreateMessage(message, reliable));
 
     Operation CreateMessage(byte[] message, bool reliable)

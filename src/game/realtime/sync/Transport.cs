@@ -39,7 +39,7 @@ public interface IServerTransportHandler
     void OnConnect(PeerConnection connection);
 }
 
-/// For peers that are only reached through the far side: nothing is ever sent to them directly.
+/// The connection of peers that are only reached through the far side: nothing is ever sent to them directly.
 public sealed class RoutedPeerConnection(Peer? router) : PeerConnection
 {
     public override bool Disconnected => false;

@@ -13,7 +13,11 @@ public class VoiceChatAnimation : VoiceChatEventReceiver
     protected override void OnTalking()
     {
         if (!m_IsShaking)
-            (m_IsShaking, m_InitialScale, m_Time) = (true, Transform.LocalScale, 0);
+        {
+            m_IsShaking = true;
+            m_InitialScale = Transform.LocalScale;
+            m_Time = 0;
+        }
         m_Time += Clock.Delta;
         Transform.LocalScale = m_InitialScale * (1 + Strength * MathF.Sin(m_Time * Vibrations * MathF.PI) / 2);
     }

@@ -19,7 +19,7 @@ public sealed class VoiceChatDispatcher : IDisposable
         dispatcher?.Dispatch(VoiceChat.Event.Begin);
     }
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         if (m_Channel == null)

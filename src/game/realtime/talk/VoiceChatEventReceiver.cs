@@ -19,10 +19,10 @@ public abstract class VoiceChatEventReceiver : Component
         dispatcher?.Dispatch(VoiceChat.RecvEvent.RequestPeers);
     }
 
-    /// Each frame in which he is heard.
+    /// Called in each frame in which the speaker is heard.
     protected abstract void OnTalking();
 
-    /// Each other frame.
+    /// Called in each frame in which he isn't.
     protected abstract void OnStaySilent();
 
     [EventHandler(VoiceChat.Event.Peers)]

@@ -29,7 +29,7 @@ public sealed class VoiceChatPeer(IParticipant participant, IDispatcher? dispatc
 
     IParticipant? Participant => m_Particiant.TryGetTarget(out var participant) ? participant : null;
 
-    /// For this device alone.
+    /// Mutes the peer on this device alone.
     public void SetMute(bool mute)
     {
         if (Participant is { } participant)

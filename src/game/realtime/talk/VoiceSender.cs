@@ -66,7 +66,7 @@ public sealed class VoiceSender : IDisposable
         }
     }
 
-    /// Each frame. What is too old by then is dropped.
+    /// Called in each frame. What is too old by then is dropped.
     public void Update()
     {
         int count;

@@ -10,7 +10,7 @@ public class InitConfig
     /// Zero leaves it to the system.
     public TimeSpan TcpConnectTimeout = TimeSpan.Zero;
 
-    /// For TLS, the hello and the fallback, each.
+    /// The time for each of TLS, the hello and the fallback.
     public TimeSpan TcpHandshakeTimeout = TimeSpan.FromMilliseconds(5000);
     public int UdpHandshakeMaxRetryCount = 5;
     public TimeSpan UdpHandshakeTimeout = TimeSpan.FromMilliseconds(500);

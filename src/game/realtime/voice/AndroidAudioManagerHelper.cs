@@ -17,7 +17,8 @@ public sealed class AndroidAudioManagerHelper(VoiceClient? client = null) : IDis
     public void StartVoiceChatMode()
     {
         m_Wapper?.Call("startVoiceChatMode");
-        (m_Mode, m_ChangeVoiceChatMode) = (getMode, IsAvailableAEC);
+        m_Mode = getMode;
+        m_ChangeVoiceChatMode = IsAvailableAEC;
     }
 
     public void StartBluetoothMic() => m_Wapper?.Call("startBluetoothMic");

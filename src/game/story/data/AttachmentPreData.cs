@@ -15,7 +15,7 @@ public class AttachmentPreData : DataAsset
         public Vector3 Rot;
     }
 
-    /// In the order of `PrePosType`.
+    /// One entry for each `PrePosType`, in their order.
     public PrePosData[] PrePosDataList = [];
 
     public PrePosData GetPrePos(PrePosType type) => PrePosDataList[(int)type];

@@ -40,11 +40,11 @@ public class CharaPreData : DataAsset
     {
         public string Chara = "";
 
-        /// As the player reads it.
+        /// The name that the player reads.
         public string Name = "";
     }
 
-    /// In the order of `PrePosType`.
+    /// One entry for each `PrePosType`, in their order.
     public CharaPrePosData[] PrePosData = [];
     public PreScaleInfo[] PreScale = [];
     public CharaNameInfo[] CharaName = [];

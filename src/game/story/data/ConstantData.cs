@@ -17,7 +17,7 @@ public class ConstantData : DataAsset
     {
         public CameraFocusType Type;
 
-        /// From the character's feet.
+        /// Relative to the character's feet.
         public Vector3 Pos;
         public float Fov;
     }

@@ -4,7 +4,7 @@ public class MapTalkAnimData : DataAsset
     [Serializable]
     public class ClipInfo
     {
-        /// Of the motion in whose place it comes.
+        /// The motion that this one replaces.
         public string Name = "";
         public string AssetPath = "";
     }

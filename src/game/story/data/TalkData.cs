@@ -63,7 +63,7 @@ public class TalkData : DataAsset
 
     public string? GetTextMeshMaterial(string? chara) => Find(TextMeshMaterial, chara);
 
-    /// For what is said beside the walk.
+    /// The material for what is said beside the walk.
     public string? GetMoveTextMeshMaterial(string? chara) => Find(MoveTextMeshMaterial, chara);
 
     public string? GetNamePlate(string? chara) =>

@@ -1,4 +1,5 @@
 using Quorix;
+using Quorix.AssetBundles;
 using Quorix.FutureEx;
 
 namespace Brevant;
@@ -25,7 +26,8 @@ public static class EventAssets
             .Observe(
                 (asset, error) =>
                 {
-                    if (error != null)
+                    // On the way to the title all loading ends, and nothing is missing for that.
+                    if (error is not (null or AbortLoadingException))
                         AppLog.Event.Error("{0} is missing: {1}", path, error.Message);
                     found.Success(asset);
                 }

@@ -5,7 +5,7 @@ namespace Brevant;
 /// How the stage stood as each operation began, for the way back.
 public class EventHistry
 {
-    /// So many operations one step leads back.
+    /// How many operations one step leads back.
     public const int BackCount = 2;
 
     public class Histry
@@ -13,7 +13,7 @@ public class EventHistry
         public Vector3 CameraPos;
         public float CameraFov;
 
-        /// By the names of stage objects and of objects on the screen.
+        /// What has happened to stage objects and to objects on the screen, by their names.
         public Dictionary<string, ObjHistry> Objs = [];
         public Dictionary<string, ObjHistry> UIObjs = [];
         public List<Action<bool>> OnBackList = [];

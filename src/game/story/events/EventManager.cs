@@ -13,7 +13,7 @@ public class EventManager : Component
     const string DataPath = "Tutorial/Data/";
     const string TimeZonePath = "Map/GoogleMap/MapTimeZoneData/MapTimeZoneData";
 
-    /// Of the parts of a day, for things that look different in each.
+    /// Endings for the parts of a day, for things that look different in each.
     static readonly string[] TimeZoneEndings = ["_D", "_S", "_N"];
 
     readonly int[] m_TmpData = new int[TmpDataMax];
@@ -25,10 +25,10 @@ public class EventManager : Component
 
     public AppUIStacker? UIStacker { get; private set; }
 
-    /// Of the scene to which the event belongs.
+    /// The dispatcher of the scene to which the event belongs.
     public IDispatcher? Dispatcher { get; private set; }
 
-    /// Of the event inside which this one runs.
+    /// The manager of the event inside which this one runs.
     public EventManager? ParentMgr { get; private set; }
 
     /// The busy sign that covers a long black screen.
@@ -52,7 +52,7 @@ public class EventManager : Component
         return manager;
     }
 
-    /// Without a stack it makes one.
+    /// Without a stack of screens the event makes one.
     public void Init(IDispatcher? dispatcher, AppUIStacker? uiStacker)
     {
         Dispatcher = dispatcher;
@@ -186,7 +186,7 @@ public class EventManager : Component
         return m_ChildMgr.HasScreen || m_ChildMgr.CheckEscapeKey();
     }
 
-    /// For who has asked `CheckEscapeKey`. The control bar takes the key first, wherever it lies.
+    /// Call it when `CheckEscapeKey` was true. The control bar takes the key first, wherever it lies.
     public void OnEscape()
     {
         if (ControlUIEscape())

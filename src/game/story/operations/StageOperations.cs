@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant.EventOperations;
 
-/// For operations on the stage: what isn't there holds nobody up.
+/// What operations on the stage have in common: a thing that isn't there holds nobody up.
 static class StageOperations
 {
     /// A task that completes the future. When it breaks off, that fails, and the story goes on.

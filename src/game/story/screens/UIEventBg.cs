@@ -58,7 +58,7 @@ public class UIEventBg : AppStackableUI<UIEventBg.Param>
             m_Image.Color = Color.White;
     }
 
-    /// For the way back: brings the present picture back.
+    /// Gives what brings the present picture back when the player steps back.
     public Action<bool> GetChangeBackCondition()
     {
         var sprite = m_Image.Object.ActiveSelf ? m_Image.Sprite : null;

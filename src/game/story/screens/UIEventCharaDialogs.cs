@@ -10,7 +10,7 @@ public class UIEventCharaSelectDialog : AppStackableUI<UIEventCharaSelectDialogP
 
     Text m_Title;
 
-    /// As many as anybody may ask for.
+    /// As many buttons as a question may have.
     UIEventDialogButton[] m_Button = [];
 
     protected override IEnumerator OnOpen(UIEventCharaSelectDialogParam? param)

@@ -197,7 +197,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     public void ResetBottomHideTimer() => m_HideTimer = HideDuration;
 
-    /// While it is false the bar is away, and no tap brings it.
+    /// Hides the bar, and no tap brings it until it is allowed again.
     public void EnableBottom(bool isEnable)
     {
         m_ClickHandler.SetEnable(isEnable);

@@ -8,7 +8,7 @@ public class UIEventDialog : AppStackableUI<UIEventDialogParam>
 {
     public const string AssetPath = "UI/UIEventDialog";
 
-    /// Each place has a look of its own.
+    /// The button for each place has a template of its own.
     const string ButtonPath = "UI/UIEventDialogButton{0:D2}";
 
     AtlasBundleHelper m_CharaPlate;
@@ -50,7 +50,7 @@ public class UIEventDialogParam : UIStacker.DefaultParam
     public string Title = "";
     public string[] ButtonText = [];
 
-    /// With the button's place.
+    /// Called with the button's place.
     public Action<int>? OnClick;
     public TalkData? TalkData;
     public string CharaName = "";

@@ -15,7 +15,7 @@ public class UIEventMoveTalk : Component
     /// The post box has one mood, and lights that go round as long as it speaks: a step every so many frames.
     const int LightFrames = 3;
 
-    /// By `TalkData.EmotionType`.
+    /// Names of the pictures by `TalkData.EmotionType`.
     static readonly string[] Emotion = ["normal_", "anger_", "happy_", "proud_", "sad_", "surprise_"];
 
     /// Numbers of pictures, that of a silent speaker first.
@@ -88,7 +88,7 @@ public class UIEventMoveTalk : Component
         m_Item.Anchored = m_Item.Anchored with { X = to };
     }
 
-    /// Each frame while a line lasts.
+    /// Called in each frame while a line lasts.
     public void ApplyIcon(bool isOpen) =>
         Show(
             m_Icons.Length == Lights.Length ? ++m_VoiceFrame / LightFrames % Lights.Length

@@ -20,7 +20,7 @@ public class UIEventMovie : AppStackableUI<UIEventMovieParam>
     public const string AssetPath = "UI/UIEventMovie";
     const float CheckTime = 1;
 
-    /// Of the film, width by height.
+    /// The film's width and height.
     static readonly Vector2 Shape = new(9, 16);
 
     SceneObject m_SplashImageRoot;

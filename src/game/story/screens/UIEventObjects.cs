@@ -16,7 +16,7 @@ public class UIEventObjects : AppStackableUI<UIEventObjects.Param>
 
     protected override void OnDestroyed() => m_Objs.Clear();
 
-    /// In its own size, each time a new one.
+    /// Shows the sprite in its own size, with a new object each time.
     public void ShowSprite(string name, Sprite sprite, Vector3 position)
     {
         var image = new SceneObject(name, m_Root.Object, withBox: true).Add<Image>();

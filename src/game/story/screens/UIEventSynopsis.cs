@@ -101,6 +101,6 @@ public class UIEventSynopsis : AppStackableUI<UIEventSynopsis.Param>
             m_PageFocus.Focus(0);
     }
 
-    /// It is read to its end.
+    /// The back key does nothing: the page is read to its end.
     protected override void OnBackKey() { }
 }

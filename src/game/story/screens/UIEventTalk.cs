@@ -106,7 +106,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         m_Telop = telop;
     }
 
-    /// At once out of sight. From under another screen, also one that only comes, it goes after that.
+    /// Hides the talk at once. When another screen lies over it, or is coming, the talk is taken away after that one.
     public void Close()
     {
         if (m_IsClosing)

@@ -13,7 +13,7 @@ public abstract class Behaviour : DataAsset
 
     public virtual bool IsLoaded => true;
 
-    /// At the end of a copy.
+    /// Called when a copy ends.
     public virtual void OnDestroy() { }
 
     /// A copy for one play.
@@ -45,7 +45,7 @@ public abstract class CourseBehaviour : Behaviour
     public virtual void OnProgress(float fromTime, float toTime) { }
 }
 
-/// For the whole sequence.
+/// Code for a whole sequence.
 public abstract class SequenceBehaviour : CourseBehaviour
 {
     public SequenceContext Context { get; internal set; }
@@ -55,7 +55,7 @@ public abstract class SequenceBehaviour : CourseBehaviour
     public virtual void OnCreate(BindingResolver resolver) { }
 }
 
-/// For what stands on one track.
+/// Code for what stands on one track.
 public abstract class TrackBehaviour : CourseBehaviour
 {
     public TrackContext Context { get; internal set; }
@@ -75,7 +75,7 @@ public abstract class TrackBehaviour : CourseBehaviour
     public virtual void OnChangeWeight(float fromWeight, float toWeight) { }
 }
 
-/// From one time to another; times count from its own start.
+/// Code that runs from one time to another; its times count from its own start.
 public abstract class ClipBehaviour : Behaviour
 {
     public ClipContext Context { get; internal set; }
@@ -96,7 +96,7 @@ public abstract class ClipBehaviour : Behaviour
     public virtual void OnProgress(float fromTime, float toTime) { }
 }
 
-/// At one time.
+/// Code that runs at one time.
 public abstract class KeyBehaviour : Behaviour
 {
     public KeyContext Context { get; internal set; }

@@ -62,7 +62,7 @@ public class BindingResolver
     public List<Entry> entries = [];
     readonly List<Entry> runtimeEntries = [];
 
-    /// In place of an earlier one; without a holder the prefix means nothing any more.
+    /// Replaces an earlier holder; without one the prefix means nothing any more.
     public void Set(string prefix, BindingHolder? holder)
     {
         var place = runtimeEntries.FindIndex(entry => entry.prefix == prefix);

@@ -35,7 +35,7 @@ public class Director : Component, IDirector
     public object? UserData { get; set; }
     public DirectorUpdateMode UpdateMode { get; set; }
 
-    /// Also before anything was played.
+    /// False also before anything was played.
     public bool IsPlaying => m_player.State == PlayerState.Play;
     public Sequence? Sequence => m_player.Sequence;
 

@@ -58,7 +58,7 @@ public class Player
         m_sequenceContext = context;
     }
 
-    /// From the beginning. Keys there fire with the first step.
+    /// Plays from the beginning. Keys there fire with the first step.
     public void Play()
     {
         State = PlayerState.Play;

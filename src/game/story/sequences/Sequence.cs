@@ -14,7 +14,7 @@ public class Sequence : DataAsset
 
     public float Duration => duration / frameRate;
 
-    /// In the order in which they are told of everything.
+    /// All tracks in the order in which they are told of everything.
     public IEnumerable<Track> AllTracks => tracks.Concat(groups.SelectMany(group => group.tracks));
 
     IEnumerable<Behaviour> Templates =>
@@ -48,7 +48,7 @@ public class Track
 {
     public TrackBehaviour? behaviourTemplate;
 
-    /// By their starts.
+    /// The clips, ordered by their starts.
     public Clip[] clips = [];
     public Key[] keys = [];
 

@@ -66,7 +66,7 @@ public class SequenceActor : Component, IBlinkable
         return model;
     }
 
-    /// With its figure there: face, eyes and mouth, and names for all of its parts.
+    /// Call it when the figure is there: finds its face, eyes and mouth, and names for all of its parts.
     public void Setup()
     {
         Object.GetInChildren<BindingHolder>()?.Register();

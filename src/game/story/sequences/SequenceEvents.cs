@@ -5,16 +5,16 @@ namespace Brevant;
 /// What who shows a cut-scene wants to hear of it.
 public class SequenceEvents
 {
-    /// With the scene's root objects: it is set up, and about to begin.
+    /// Called with the scene's root objects when it is set up and about to begin.
     public Action<IReadOnlyList<SceneObject>>? OnLoadScene;
 
-    /// Of moments that the cut-scene names. All of a name hear it, and may hold the cut-scene.
+    /// Processes for moments that the cut-scene names. All of a name run, and may hold the cut-scene.
     public EventInjector[] KeyEvents = [];
 
-    /// Of its parts, as each begins; the part goes on until the event's process is over.
+    /// Processes for the cut-scene's parts, run as each begins; the part goes on until its process is over.
     public EventInjector[] ChangeEvents = [];
 
-    /// It is over, and still there until this process is.
+    /// A process for the end: the cut-scene stays there until it is over.
     public EventInjector? EndEvent;
     public bool IsDisableSkip;
 

@@ -11,7 +11,7 @@ namespace Brevant.Sequence;
 /// At a path P lie the scene, and the list of its parts as P + "_Setting".
 sealed class SequenceImpl(AppUIStacker stacker, string path)
 {
-    /// For what the sequences tell, and for the names in their words.
+    /// Hears what the sequences tell, and knows the names in their words.
     sealed class Param : IHandleSequenceEnd, IHandleKeyEvent, IPlaySoundEventHandler, TextLabelBehaviour.ILabelHandle
     {
         public Action? OnEnd { get; set; }
@@ -27,7 +27,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
     Holder? m_Bundle;
     UISequence? m_UISequence;
 
-    /// Of the scene; none draws before its part shows it.
+    /// The scene's cameras; none draws before its part shows it.
     Camera[] m_CtrlCamera = [];
     EngineScene m_CurrentScene = EngineScene.Active;
     Air m_CurrentAir = new();
@@ -80,7 +80,8 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         m_Setting.Value.FetchSounds();
         var loading = StorySetting.LoadScene(path, SceneName);
         yield return loading.WaitForCompletion();
-        (m_CurrentScene, m_CurrentAir) = (EngineScene.Active, new Air());
+        m_CurrentScene = EngineScene.Active;
+        m_CurrentAir = new Air();
         EngineScene.Active = loading.Value;
         SceneObject[] roots = [.. loading.Value.Roots];
         yield return SetUp(roots);
@@ -106,7 +107,8 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
             ?? throw new InvalidDataException($"the scene {path} has no director");
         // Whatever the world behind still draws is covered.
         var cover = m_Director.Object.Add<Camera>();
-        (cover.Layers, cover.Depth) = (0, Math.Max(0, Camera.Main?.Depth ?? 0) - 1);
+        cover.Layers = 0;
+        cover.Depth = Math.Max(0, Camera.Main?.Depth ?? 0) - 1;
         foreach (var root in roots)
         {
             if (root.Get<SequenceActor>() is { } actor)

@@ -99,7 +99,7 @@ public class TrackContext
         Behaviour?.OnProgress(from, to);
     }
 
-    /// Of several clips the last and the one before it count.
+    /// Of several clips at one time, the last one and the one before it count.
     void Tell(int last, int count, float time, bool isChanged)
     {
         if (Behaviour == null)

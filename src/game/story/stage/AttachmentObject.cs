@@ -38,7 +38,7 @@ public class AttachmentObject : Component
             UpdateFlip(false);
     }
 
-    /// Only when the character has turned, or when it is forced.
+    /// Mirrors the thing when the character has turned, or when it is forced.
     public void UpdateFlip(bool force)
     {
         var isPositive = m_Parent.LocalAngles.Y <= 180;

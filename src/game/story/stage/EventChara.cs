@@ -29,7 +29,7 @@ public class EventChara : Component
     /// None for those whose face is part of their body.
     public Animator? FacialAnimator => m_Face?.Animator;
 
-    /// To a model that stands below the stage. It is hidden at first.
+    /// Adds a character to a model that stands below the stage. He is hidden at first.
     public static EventChara Attach(
         SceneObject obj,
         ActorInfomation? info,
@@ -83,7 +83,7 @@ public class EventChara : Component
 
     void ApplyLayer() => Object.SetLayer(IsVisible && !m_IsAside ? Layer.UI3D : Layer.IgnoreMapRaycast, true);
 
-    /// For the way back: what went on with it is over.
+    /// Brings the character back when the player steps back: what went on with him is over.
     public void Back(bool isVisible)
     {
         StopTasks();
@@ -100,7 +100,7 @@ public class EventChara : Component
 
     public bool HasSpringBone() => Object.GetInChildren<SwingJoint>() != null;
 
-    /// They hang still, wherever they were before.
+    /// Lets hair and cloth hang still, wherever they were before.
     public void UpdateSpringBone()
     {
         foreach (var joint in Object.GetAllInChildren<SwingJoint>())
@@ -111,7 +111,7 @@ public class EventChara : Component
             }
     }
 
-    /// Only for recorded motions, which keep to the stage's clock.
+    /// Does something only for recorded motions, which keep to the stage's clock.
     public void PlayMotion(float motionTime)
     {
         if (m_IsMotionCapture && m_Animator?.Current().Length is > 0 and var length)
@@ -130,7 +130,7 @@ public class EventChara : Component
 
     public void PlayFacial(string name) => m_Face?.PlayFacial(name);
 
-    /// In place of the last one. With `isPause` it waits for `ResumeVoice`.
+    /// Plays a voice in place of the last one. With `isPause` it waits for `ResumeVoice`.
     public void PlayVoice(Motion? lipClip, AudioData audio, bool isPause)
     {
         m_VoiceContext?.Stop();

@@ -13,7 +13,7 @@ public class EventHead : Component
     Transform m_Head;
     Animator m_Animator;
 
-    /// As the body's motion has it, and as it was turned last.
+    /// The head's rotation as the body's motion has it, and as it was turned last.
     Quaternion m_Moved,
         m_Turned;
 

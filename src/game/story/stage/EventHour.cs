@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// While it stands on a stage, that has this light.
+/// A stage has this light while an object with it stands there.
 public class EventHour : Component
 {
     public Color Sunlight { get; set; }

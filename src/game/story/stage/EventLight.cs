@@ -35,7 +35,7 @@ sealed class EventLight : IDisposable
         m_Sun.Enabled = true;
     }
 
-    /// It would shine on the world too.
+    /// Gives the world its own light back: the stage's sun would shine on it too.
     void End(Camera camera)
     {
         m_Sun.Enabled = false;

@@ -32,7 +32,7 @@ public class EventStage : Component
 
     public Camera StageCamera => m_Camera;
 
-    /// Below it stand characters and things.
+    /// Characters and things stand below it.
     public Transform ModelRoot => m_ModelRoot;
 
     /// Seconds since the clock for recorded motions was started.
@@ -70,7 +70,7 @@ public class EventStage : Component
             MotionTime += Clock.Delta;
     }
 
-    /// By its own name; a second one of that name is an error.
+    /// Things are found by their own names; a second one of a name is an error.
     public void AddObj(SceneObject obj) => m_Objs.Add(obj.Name, obj);
 
     public void RemoveObj(SceneObject obj) => m_Objs.Remove(obj.Name);
@@ -81,7 +81,7 @@ public class EventStage : Component
     public void MovePosObject(SceneObject obj, Vector3 pos, float moveTime, Action? onComplete = null) =>
         Move(obj.Transform.LocalPosition, pos, moveTime, value => obj.Transform.LocalPosition = value, onComplete);
 
-    /// Each angle turns from its value to the new one, also the long way round.
+    /// Turns each angle from its value to the new one, also the long way round.
     public void MoveRotateObject(SceneObject obj, Vector3 angle, float moveTime, Action? onComplete = null) =>
         Move(obj.Transform.LocalAngles, angle, moveTime, value => obj.Transform.LocalAngles = value, onComplete);
 

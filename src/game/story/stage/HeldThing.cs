@@ -9,10 +9,10 @@ public class HeldThing : Component
     /// How high they are at least, in metres of the figure.
     public float From { get; set; }
 
-    /// Its middle, from between the hands.
+    /// Where the thing's middle lies, from between the hands.
     public Vector3 Place { get; set; }
 
-    /// It lies in a fist, and turns with it.
+    /// The thing lies in a fist, and turns with it.
     public bool IsGrasped { get; set; }
 
     Transform? m_Left,

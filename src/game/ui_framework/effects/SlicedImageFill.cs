@@ -78,7 +78,7 @@ public abstract class SlicedImageFillBase : Component, IVertexEffect
         Object.Get<Image>() is { Sprite: { } sprite } image && sprite.Border != default ? image : null;
 }
 
-/// From left to right.
+/// Fills from left to right.
 public sealed class SlicedImageFillHorizon : SlicedImageFillBase
 {
     protected override FillKind Direction => FillKind.Horizontal;
@@ -87,7 +87,7 @@ public sealed class SlicedImageFillHorizon : SlicedImageFillBase
         (Box.Size.X, image.Sprite!.Border.Left + image.Sprite.Border.Right);
 }
 
-/// From bottom to top.
+/// Fills from bottom to top.
 public sealed class SlicedImageFillVertical : SlicedImageFillBase
 {
     protected override FillKind Direction => FillKind.Vertical;

@@ -27,7 +27,7 @@ public interface IHasFadeArgument<TArgument>
     TArgument GetFadeArgument();
 }
 
-/// For fades that anything may describe.
+/// A controller of fades that anything may describe.
 public abstract class FadeController : FadeController<object?>;
 
 /// Fades out before the stack of scenes changes and in after it, as long as the scenes say. When only one side asks for a fade, the other gets the default.
@@ -50,7 +50,7 @@ public abstract class FadeController<TArgument> : GameSceneManagerComponent
 
     protected virtual TArgument GetDefaultFadeArgument() => default!;
 
-    /// Of the scene that comes and those that go.
+    /// Chooses between the argument of the scene that comes and those of the scenes that go.
     protected virtual TArgument ResolveArgument(TArgument arg, TArgument[] lastArgs) => arg;
 
     public override IEnumerator OnStartPushTransition(GameScene nextScene, GameScene? lastScene) =>

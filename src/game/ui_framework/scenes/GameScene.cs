@@ -58,7 +58,7 @@ public abstract class GameScene : Component
     public GameScene Push<T>(object? param = null)
         where T : GameScene => Manager.Push<T>(param);
 
-    /// In place of this one and all above it.
+    /// Replaces this scene and all above it.
     public GameScene Change(Type scene, object? param = null) => Manager.Change(this, scene, param);
 
     public GameScene Change<T>(object? param = null)

@@ -21,7 +21,7 @@ public abstract class GameSceneManager : Component
     /// A transition runs.
     public bool IsBusy => m_TransitionLock > 0;
 
-    /// Before the first scene.
+    /// Called before the first scene.
     protected virtual void Init() { }
 
     /// True: the next transition waits until the others are over.
@@ -59,7 +59,7 @@ public abstract class GameSceneManager : Component
     public T? GetComponent<T>()
         where T : class => m_Components.OfType<T>().FirstOrDefault();
 
-    /// Once no transition runs, in their order.
+    /// The callbacks run in their order, once no transition runs.
     public void InvokeAfterTransition(Action callback) => m_TransitionCallbacks.Enqueue(callback);
 
     /// 0 is the top.

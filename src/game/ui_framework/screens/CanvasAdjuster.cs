@@ -21,7 +21,7 @@ public class CanvasAdjuster : Component
     /// The window is taller than the screens.
     public static bool IsHeightAdjust() => GetBaseAspect() < GetDeviceAspect();
 
-    /// Of the canvas, in its own units.
+    /// The canvas's width in its own units.
     public static float CalclateWidth() => IsHeightAdjust() ? Reference.X : Reference.Y / GetDeviceAspect();
 
     protected override void OnCreated()

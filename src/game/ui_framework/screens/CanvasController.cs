@@ -15,7 +15,7 @@ public class CanvasController : Component
     public int Offset => m_Offset;
     public CanvasKind RenderMode => Object.TryGet<Canvas>(out var canvas) ? canvas.Kind : m_Mode;
 
-    /// Told the order whenever it is applied.
+    /// Called with the order whenever that is applied.
     public Action<int>? OnSetSortingOrder { get; set; }
 
     protected override void OnCreated()
@@ -55,7 +55,7 @@ public class CanvasController : Component
         OnSetSortingOrder?.Invoke(canvas.SortingOrder);
     }
 
-    /// Also for renderers that joined.
+    /// Applies the order also to renderers that joined.
     public void Refresh() => Refresh(m_SortingOrder, m_Offset);
 
     public void Refresh(CanvasSortingOrder order, int offset)

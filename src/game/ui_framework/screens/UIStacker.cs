@@ -14,7 +14,7 @@ public class UIStacker : Component
         public bool canHideAnimation = true;
         public bool canHideCallback = true;
 
-        /// In place of the stack's own way to load.
+        /// Loads screens in place of the stack's own way.
         public LoadFunction? loadFunction;
     }
 
@@ -190,7 +190,8 @@ public class UIStacker : Component
 
     IEnumerator Push(Request request, string assetPath, DefaultParam param)
     {
-        (request.IsPush, request.End) = (true, OnEndPush);
+        request.IsPush = true;
+        request.End = OnEndPush;
         yield return OnBeginPush().WaitForCompletion();
         if (Peek() is { } below)
             yield return Run(Cover(below, param));

@@ -8,7 +8,7 @@ public class UITransitionMove : UITransitionValue
     {
         Box m_Rect;
 
-        /// From its place to where it is hidden.
+        /// The way from the screen's place to where it is hidden.
         Vector3 m_Offset;
 
         [NonSerialized]

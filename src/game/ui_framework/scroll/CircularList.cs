@@ -16,7 +16,7 @@ public sealed class CircularList<T>
         set => m_List[WrapIndex(index, startIndex)] = value;
     }
 
-    /// To the end of the real list.
+    /// Adds to the end of the real list.
     public void Add(T item) => m_List.Add(item);
 
     public void Clear()

@@ -5,7 +5,7 @@ public sealed class ItemHandler(object? data, Vector2 size)
 {
     public object? Data { get; } = data;
 
-    /// In the content's own units.
+    /// The cell's area in the content's own units.
     public Rect Rect { get; set; } = new(0, 0, size.X, size.Y);
     public IScrollViewItemHandler? Item { get; private set; }
 

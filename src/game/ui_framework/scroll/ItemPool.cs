@@ -7,7 +7,7 @@ sealed class ItemPool(SceneObject original, Box parent)
 
     public SceneObject Original => original;
 
-    /// Of a cell as it lies in the list.
+    /// The size of a cell as it lies in the list.
     public Vector2 CellSize => m_Stack.Peek().RectTransform.Size;
 
     public void PackItem(int count)

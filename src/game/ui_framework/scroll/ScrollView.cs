@@ -50,7 +50,7 @@ public partial class ScrollView : ScrollArea
     }
     public bool IsWrap => m_IsWrap && Ends == ScrollEnds.Free;
 
-    /// It has been built.
+    /// The view has been built.
     public bool IsInitialized { get; private set; }
 
     /// Without a position the view stays where it is.
@@ -66,7 +66,7 @@ public partial class ScrollView : ScrollArea
         BuildImpl(list, initialPosition);
     }
 
-    /// With the same cells. Without a position it begins at the upper left.
+    /// Shows another list with the same cells. Without a position it begins at the upper left.
     public void Rebuild<T>(IReadOnlyList<T> list, Vector2? initialPosition = null) =>
         BuildImpl(list, initialPosition ?? DefaultScrollPosition);
 

@@ -31,7 +31,7 @@ public class AppTextManager : Singleton<AppTextManager>
         return material;
     }
 
-    /// For texts that are drawn by a material of their own.
+    /// Fonts for texts that are drawn by a material of their own.
     public static Font? GetTMPFont(string name) => BuiltIn.Load<Font>("Font/TextMesh/" + name);
 
     public static Material? GetTMPFontMaterial(string name) => BuiltIn.Load<Material>("FontMaterial/" + name);

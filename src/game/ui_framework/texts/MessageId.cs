@@ -36,6 +36,8 @@ public static class MessageId
         AccountLogin_Failed,
         AccountLogin_NumberNotWhole,
         FileDialogMissing,
+        SharedPicture,
+        SharedPictureAndText,
         AccountLogin_Aborted,
         LinkVRDeviceToAccount_LinkCodeWarnningMsg,
         LinkVRDeviceToAccount_LinkCodeSuccessTitle,
@@ -272,7 +274,6 @@ public static class MessageId
     {
         AmidaDescription,
         LpgTitleMainInformation,
-        PrivateLiveOnly,
         KingdomDescription,
         LiveGameWaitTurnOffAR,
         LiveSatusMain_01,

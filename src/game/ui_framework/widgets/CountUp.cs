@@ -17,7 +17,7 @@ sealed class CountUp(float seconds = 0.3f)
         IsCounting = false;
     }
 
-    /// From what is shown now. True when there is a way to go.
+    /// Begins to count from what is shown now. True when there is a way to go.
     public bool Begin(int target)
     {
         Target = target;

@@ -5,6 +5,6 @@ public interface IUINumber
 {
     void Set(int number);
 
-    /// With all its places, zeros included, where the widget can.
+    /// Shows all places, zeros included, where the widget can.
     void SetDigital(int number);
 }

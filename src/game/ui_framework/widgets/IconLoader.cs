@@ -11,7 +11,7 @@ public static class IconLoader
     {
         public Sprite Sprite { get; } = sprite;
 
-        /// From the asset bundles, which free it once nobody holds it.
+        /// The picture comes from the asset bundles, which free it once nobody holds it.
         public bool IsAsset { get; } = isAsset;
 
         public void Dispose()

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// On a text input: how much of its room is used.
+/// Shows how much of a text input's room is used.
 public class InputCount : Component
 {
     Text m_Count;

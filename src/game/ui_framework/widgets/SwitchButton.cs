@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant.UI;
 
-/// On or off. With a function to ask, it changes when that has answered.
+/// A switch that is on or off. With a function to ask, it changes when that has answered.
 public class SwitchButton : Component
 {
     Button m_Button;

@@ -18,7 +18,7 @@ public class UIFadeActivation : Component
     }
     public bool IsActive => Object.Active;
 
-    /// Others may hide it before it was created: its parent is off as long.
+    /// Found when it is first needed: others may hide the object before it was created, while its parent is off.
     CanvasGroup Group => m_Group ??= Object.GetOrAdd<CanvasGroup>();
 
     protected override void OnCreated()

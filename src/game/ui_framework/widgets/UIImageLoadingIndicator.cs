@@ -9,7 +9,7 @@ public class UIImageLoadingIndicator : Component
 
     public class ParamIndicator
     {
-        /// Of the picture's smaller side.
+        /// Share of the picture's smaller side.
         public float Scale = 0.75f;
 
         /// 0 sets no bound.

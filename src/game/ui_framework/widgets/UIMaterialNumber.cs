@@ -5,7 +5,7 @@ public class UIMaterialNumber : Component, IUINumber
 {
     const string MainTexture = "_Main";
 
-    /// From the ones on.
+    /// The digits' renderers, from the ones on.
     MeshRenderer[] m_Numbers = [];
     Texture[] m_NumberTextures = [];
 

@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// As many digits as the number has.
+/// Shows a number with as many digits as it has.
 public class UISpriteNumberUnlimit : Component, IUINumber
 {
     /// The base of the numbers.
@@ -9,7 +9,7 @@ public class UISpriteNumberUnlimit : Component, IUINumber
     /// New digits join here, in front of the others.
     Box m_NumRoot;
 
-    /// From the ones on.
+    /// The digits' images, from the ones on.
     List<Image> m_Numbers = [];
     Sprite[] m_NumberSprite = [];
 

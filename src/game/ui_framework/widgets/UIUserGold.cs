@@ -14,7 +14,7 @@ public class UIUserGold : UIUserDataSetBase
     Text m_GoldText;
     ISoundPlayContext? m_JemLoopSE;
 
-    /// Only `Apply` and `SetUserAmount` change it.
+    /// Only `Apply` and `SetUserAmount` change the number.
     bool m_IsManually;
     bool m_IsPlaySE = true;
 

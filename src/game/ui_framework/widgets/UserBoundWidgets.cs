@@ -116,7 +116,7 @@ public class UIUserName : UIUserBase
     }
 }
 
-/// At least two digits.
+/// Shows the user's rank with at least two digits.
 public class UIUserRank : UIUserBase
 {
     Text m_RankText;

@@ -11,10 +11,10 @@ sealed class BattleRecipe : IRecipe
         White = "#FFF9EE",
         Violet = "#7A5CCB";
 
-    /// By eye type; files in `Map/Enemy/Points`.
+    /// Motions by eye type; their files lie in `Map/Enemy/Points`.
     static readonly string[] Ways = ["Belt", "Boil", "Roll", "Tangle", "Flutter"];
 
-    /// Of the marble that falls out of a pressure point.
+    /// Colours of the marbles that fall out of pressure points.
     static readonly (string Spark, string Color)[] Marbles =
     [
         ("1", "#F0523F"),
@@ -23,7 +23,7 @@ sealed class BattleRecipe : IRecipe
         ("Purple", Violet),
     ];
 
-    /// Of the ribbon on a parcel, by how rare it is.
+    /// Colours of the ribbon on a parcel, by how rare it is.
     static readonly (string Rarity, string Color)[] Ribbons =
     [
         ("1", "#58BF8A"),
@@ -32,7 +32,7 @@ sealed class BattleRecipe : IRecipe
         ("101", "#F0523F"),
     ];
 
-    /// Of the rays behind whoever appears: by how rare an enemy is, for a giant and for a performer.
+    /// Colours of the rays behind whoever appears: by how rare an enemy is, for a giant and for a performer.
     static readonly (string Who, string Color, int Size)[] Shine =
     [
         ("Enemy", White, 15),

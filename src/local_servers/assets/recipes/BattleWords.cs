@@ -52,7 +52,7 @@ sealed class BattleWords : IRecipe
             Text("UIEffect_Continuous_Half", Next),
         ];
 
-    /// On the card that ends a part of the story.
+    /// The stamp on the card that ends a part of the story.
     const string Stamp = """
         <Copy of="UI/UIMapStoryStamp"/>
         """;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Brevant;
 using Brevant.Net;
 using Figures;
 using LocalServers.Tables;
@@ -49,23 +50,35 @@ sealed class FurnitureRecipe : IRecipe
             () => Template(piece, model),
             data: size
         );
-        if (!piece.IsActor)
-            yield return ContentFile.Made(
-                $"{model}.glb",
-                typeof(Photo),
-                () =>
-                    GlbWriter.Bytes(
-                        new Figures.Model(model, new()) { Shader = "Furniture" }.With("piece", MeshOf(piece))
-                    ),
-                second: typeof(Solid),
-                data: piece.Color + size + (piece.IsRug ? $" {RugHeight}" : "")
-            );
+        if (piece.IsActor)
+            yield break;
+        yield return ModelFile(model, piece, size, corners: 1);
+        yield return ModelFile(
+            string.Format(CultureInfo.InvariantCulture, MyRoomCaptureModel.FinePath, piece.MyRoomObjectId),
+            piece,
+            size,
+            corners: 3
+        );
     }
 
+    static ContentFile ModelFile(string path, MyRoomObject piece, string size, float corners) =>
+        ContentFile.Made(
+            $"{path}.glb",
+            typeof(Photo),
+            () =>
+                GlbWriter.Bytes(
+                    new Figures.Model(path, new()) { Shader = "Furniture" }.With(
+                        "piece",
+                        MeshOf(piece, RoomShop.ModelOf(piece, corners))
+                    )
+                ),
+            second: typeof(Solid),
+            data: piece.Color + size + (piece.IsRug ? $" {RugHeight}" : "")
+        );
+
     /// Rugs are so flat that feet stand on them, not in them.
-    static Figures.Mesh MeshOf(MyRoomObject piece)
+    static Figures.Mesh MeshOf(MyRoomObject piece, RoomModel model)
     {
-        var model = RoomShop.ModelOf(piece);
         var mesh = model.Build();
         if (piece.IsRug)
             for (int i = 0; i < mesh.Points.Count; i++)

@@ -42,10 +42,10 @@ sealed class GiftRecipe : IRecipe
         return mesh;
     }
 
-    /// Of the model, in metres.
+    /// How wide the model is, in metres.
     public static float WidthOf(GiftItemObjectSize size) => CellsOf(size) / 4f;
 
-    /// As wide as so many quarters of a metre.
+    /// How many quarters of a metre it is wide.
     static int CellsOf(GiftItemObjectSize size) =>
         size switch
         {

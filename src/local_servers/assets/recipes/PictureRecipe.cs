@@ -117,7 +117,7 @@ sealed class PictureRecipe : IRecipe
     static ContentFile Thing(string path, Func<Part[]> draw) =>
         ContentFile.Made(path, typeof(Photo), () => Prints.Photo(draw(), Size));
 
-    /// In the two sizes in which items are asked for.
+    /// An item's icon in the two sizes in which it is asked for.
     static IEnumerable<ContentFile> Icons(string path, Func<Part[]> draw, string small = "IconSmall")
     {
         var icon = Thing($"{path}.bundle/Icon.png", draw);
@@ -128,7 +128,7 @@ sealed class PictureRecipe : IRecipe
         ];
     }
 
-    /// Beside its clock, and on the screen that tells of it.
+    /// Pictures of an item that works for a time: beside its clock, and on the screen that tells of it.
     static IEnumerable<ContentFile> WhileItWorks(ConsumableItem item) =>
         ((string[])["Icon_timer", "Detail_Image"]).Select(name =>
             Thing(
@@ -206,7 +206,7 @@ sealed class PictureRecipe : IRecipe
                 Face(performer, PellomaUtil.GetEmotionPath(performer.PellomaId, (int)emotion), (int)emotion)
             );
 
-    /// As she looks over a ranking, waits behind the curtain, and is sorry.
+    /// Her face as she looks over a ranking, waits behind the curtain, and is sorry.
     static IEnumerable<ContentFile> LiveFaces(Pelloma performer)
     {
         int id = performer.PellomaId;
@@ -219,7 +219,7 @@ sealed class PictureRecipe : IRecipe
         ];
     }
 
-    /// As she waves from her letters, and as she cheers for who has won a place among her fans.
+    /// Her figure as she waves from her letters, and as she cheers for who has won a place among her fans.
     static IEnumerable<ContentFile> Figures(Pelloma performer)
     {
         int id = performer.PellomaId;
@@ -238,7 +238,7 @@ sealed class PictureRecipe : IRecipe
             second: typeof(Solid)
         );
 
-    /// With all her hair, for a large picture.
+    /// Her head with all her hair, for a large picture.
     static ContentFile Whole(Pelloma performer, string path) =>
         ContentFile.Made(
             $"{path}.png",

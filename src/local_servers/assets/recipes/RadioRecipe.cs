@@ -57,7 +57,7 @@ sealed class RadioRecipe : IRecipe
         return Master.Voice(new([.. talk]), Loudness).Left;
     }
 
-    /// Its beginning, which fades away: the hosts have more to say.
+    /// The song's beginning, which fades away: the hosts have more to say.
     static float[] Sing(Song song)
     {
         var (left, right) = Output.Sung(song).Render().Sound;

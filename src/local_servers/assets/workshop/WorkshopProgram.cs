@@ -12,7 +12,7 @@ static class WorkshopProgram
 
     public const string Ahead = "--ahead";
 
-    /// Before the name of a bundle that can't be made.
+    /// Stands before the name of a bundle that can't be made.
     public const char Failed = '!';
 
     /// The game needs the others, and each song some hundred megabytes.
@@ -20,7 +20,7 @@ static class WorkshopProgram
     const int Pause = 50,
         LowPriority = 15;
 
-    /// Those that somebody waits for.
+    /// How many bundles somebody waits for.
     static int wanted;
 
     public static int Run(string contentFolder, string packedFolder, bool worksAhead)

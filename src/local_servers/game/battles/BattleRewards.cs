@@ -5,7 +5,7 @@ namespace LocalServers.Game;
 /// What a victory brings: pieces of gifts, coins, marbles and experience.
 static class BattleRewards
 {
-    /// By the sparks out of which they fall.
+    /// The marbles by the sparks out of which they fall.
     public static readonly int[] Marbles = [4000001, 4000010, 4000011];
 
     const int CoinsForPoint = 15,
@@ -27,7 +27,7 @@ static class BattleRewards
                 _ => 5,
             };
 
-    /// For being quick with gifts that are whole already there are pieces of memory on top.
+    /// Offers pieces of memory on top for who is quick with gifts that are whole already.
     public static BattleBonus[] Offer(Call call, Enemy[] enemies)
     {
         var pieces = enemies
@@ -88,7 +88,7 @@ static class BattleRewards
 
     static CommonItem Thing(int id, int amount) => CommonItem.Of(CommonItemType.Item, id, amount);
 
-    /// Each kind once. What finds no room is left behind.
+    /// Gives each kind once. What finds no room is left behind.
     static CommonItem[] Give(Call call, List<CommonItem> items)
     {
         CommonItem[] sums =
@@ -145,7 +145,7 @@ static class BattleRewards
         gauge.Next += NeededFor(gauge.Level);
     }
 
-    /// Of who has come to this level just now.
+    /// The gauge of who has come to this level just now.
     public static ExpGauge GaugeAt(int level)
     {
         var gauge = new ExpGauge { Level = 1, Next = NeededFor(1) };

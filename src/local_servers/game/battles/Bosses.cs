@@ -8,10 +8,10 @@ static class Bosses
 {
     const string QuestSign = "quest-boss-";
 
-    /// Of the enemies in the streets.
+    /// Share of BOSSES among the enemies in the streets.
     public const double Share = .06;
 
-    /// Of them who come in a row, and how many these are.
+    /// Share of them who are several in a row.
     const double RowShare = .5;
     const int FewestInRow = 3,
         MostInRow = 5;

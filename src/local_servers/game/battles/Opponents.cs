@@ -14,15 +14,15 @@ static class Opponents
         BossEyes = 101,
         CommonRarity = 2;
 
-    /// Until this level each enemy needs a single hit, and takes its time.
+    /// Up to this level each enemy needs a single hit, and takes its time.
     const int BeginnersLevel = 2;
     const float BeginnersShare = .5f,
         FirstShare = .3f;
 
-    /// So many of the enemies nearby are what the story asks for; for beginners all.
+    /// Share of the enemies nearby that are what the story asks for; for beginners all are.
     const double StoryShare = .6;
 
-    /// So many of the others are gifts that the user doesn't have whole yet.
+    /// Share of the others that are gifts which the user doesn't have whole yet.
     const double OpenShare = .85;
 
     /// The same whenever it is asked for.
@@ -61,7 +61,7 @@ static class Opponents
         return others[dice.Next(others.Length)];
     }
 
-    /// Those whom the story has met.
+    /// The gifts that the story has met.
     static GiftItem[] Known(Call call)
     {
         string[] unknown = [.. Story.StillUnknown(call)];
@@ -120,7 +120,7 @@ static class Opponents
             gift.Id == enemy.GiftItemId && gift.Rarity > CommonRarity
         );
 
-    /// As hard as the user has chosen.
+    /// How quick enemies are at the difficulty that the user has chosen.
     static float Nimbleness(DifficultyLevel? level) =>
         level switch
         {
@@ -193,7 +193,7 @@ static class Opponents
         };
     }
 
-    /// Of this kind, or any rare one.
+    /// A BOSS of this kind, or any rare one.
     public static Enemy Boss(Call call, string kind)
     {
         var dice = new Dice((uint)call.Now.DayOfYear);

@@ -30,7 +30,7 @@ class RunningBattle
             }
         );
 
-    /// It is over. None when there was no such battle.
+    /// Ends the battle and gives it; null when there was no such one.
     public static RunningBattle? Close(Call call, string? id)
     {
         if (call.Find<RunningBattle>() is not { } battle || battle.Id != id || id == "")

@@ -9,7 +9,7 @@ static class DuelResults
     const int WinnerPoints = 300,
         LoserPoints = 100;
 
-    /// So long his game has to ask for them by itself.
+    /// How long his game has time to ask for the points by itself.
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     /// A line of the performer's device: "result USER WINNER TYPE ID AMOUNT", with a dash for a neighbour.

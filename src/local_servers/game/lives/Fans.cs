@@ -31,7 +31,7 @@ static class Fans
 
     public static int PointsInLive(Call call, int live) => PointsOf(call.Server.Store, OfLive(live), call.UserId);
 
-    /// By the points of the month, so it begins anew with each.
+    /// The level follows from the points of the month, so it begins anew with each.
     public static UserCommentLevel CommentLevel(Call call, int performer) =>
         CommentLevel(call.Server.Store, call.UserId, performer, call.Now);
 
@@ -140,7 +140,7 @@ static class Fans
         return own.Total;
     }
 
-    /// They lie in the store under their ranking, so that it finds all its users.
+    /// A user's points. They lie in the store under their ranking, so that it finds all its users.
     [Serializable]
     public class Points
     {

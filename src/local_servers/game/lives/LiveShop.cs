@@ -8,6 +8,7 @@ static class LiveShop
     const int Gifts = 3,
         Accessories = 5,
         Costumes = 6,
+        ForAll = 0,
         RareGift = 3,
         GoldForRarity = 30;
 
@@ -22,10 +23,7 @@ static class LiveShop
     {
         var shop = Of(call, [performer], []);
         foreach (var article in shop.SelectMany(tab => tab.ShopItems))
-        {
             article.Price = 0;
-            article.IsNew = false;
-        }
         return new LiveDataSet
         {
             LiveShopCategoryList = Array.ConvertAll(shop, tab => tab.Category),
@@ -39,33 +37,51 @@ static class LiveShop
 
     static LiveShopData[] Of(Call call, int[] performers, int[] worn)
     {
-        var tables = call.Master.Tables;
-        var articles = tables
-            .GiftItemList.Where(gift => gift.Rarity >= RareGift && gift.Id != SmallBox)
-            .Select(gift =>
-                Article(call, Gifts, CommonItemType.GiftItem, gift.Id, gift.Name, GoldForRarity * gift.Rarity)
-            )
-            .Concat(
-                from set in tables.OrnamentItemSetList
-                where set.PellomaId == 0 || performers.Contains(set.PellomaId)
-                select ToWear(set.OrnamentType, CommonItemType.OrnamentItemSet, set.OrnamentItemSetId, set.Name)
-            )
-            .Concat(
-                from item in tables.OrnamentItemList
-                where item.PellomaId == 0 || performers.Contains(item.PellomaId)
-                where !worn.Contains(item.OrnamentItemId)
-                select ToWear(item.OrnamentType, CommonItemType.OrnamentItem, item.OrnamentItemId, item.Name)
-            );
+        var visits = call.Find<ShopVisits>() ?? new ShopVisits();
+        int known = visits.Performers.Length;
+        ShopItem[] articles =
+        [
+            .. ((int[])[ForAll, .. performers]).SelectMany(owner => Shelf(call, owner, worn, visits)),
+        ];
+        // Who has no name yet throws things in his first lives: nobody keeps what he has seen.
+        if (!call.IsVisitor && visits.Performers.Length > known)
+            call.Save(visits);
         return
         [
             .. articles
                 .GroupBy(article => article.Category)
                 .Select(tab => new LiveShopData { Category = tab.Key, ShopItems = [.. tab] }),
         ];
+    }
+
+    /// The gifts, or what a performer can wear. New is what has joined it since the user's first visit, until he looks at it.
+    static ShopItem[] Shelf(Call call, int owner, int[] worn, ShopVisits visits)
+    {
+        var tables = call.Master.Tables;
+        ShopItem[] articles =
+        [
+            .. from gift in tables.GiftItemList
+            where owner == ForAll && gift.Rarity >= RareGift && gift.Id != SmallBox
+            select Article(Gifts, CommonItemType.GiftItem, gift.Id, gift.Name, GoldForRarity * gift.Rarity),
+            .. from set in tables.OrnamentItemSetList
+            where set.PellomaId == owner
+            select ToWear(set.OrnamentType, CommonItemType.OrnamentItemSet, set.OrnamentItemSetId, set.Name),
+            .. from item in tables.OrnamentItemList
+            where item.PellomaId == owner && !worn.Contains(item.OrnamentItemId)
+            select ToWear(item.OrnamentType, CommonItemType.OrnamentItem, item.OrnamentItemId, item.Name),
+        ];
+        if (visits.Performers.Contains(owner))
+            foreach (var article in articles)
+                article.IsNew = !visits.Seen.Contains(article.ShopItemId);
+        else
+        {
+            visits.Performers = [.. visits.Performers, owner];
+            visits.Seen = [.. visits.Seen, .. articles.Select(article => article.ShopItemId)];
+        }
+        return articles;
 
         ShopItem ToWear(OrnamentType kind, CommonItemType type, int id, string name) =>
             Article(
-                call,
                 kind == OrnamentType.Accessory ? Accessories : Costumes,
                 type,
                 id,
@@ -81,11 +97,12 @@ static class LiveShop
     /// The user has looked at them.
     public static void MarkSeen(Call call, int[] ids)
     {
-        foreach (int id in ids)
-            call.Save(new Seen { ShopItemId = id }, id.ToString());
+        var visits = call.Find<ShopVisits>() ?? new ShopVisits();
+        visits.Seen = [.. visits.Seen.Union(ids)];
+        call.Save(visits);
     }
 
-    static ShopItem Article(Call call, int category, CommonItemType type, int item, string name, int gold) =>
+    static ShopItem Article(int category, CommonItemType type, int item, string name, int gold) =>
         new()
         {
             ShopItemId = item,
@@ -96,12 +113,13 @@ static class LiveShop
             PaymentType = (int)ShopPaymentType.Gold,
             Price = gold,
             Category = category,
-            IsNew = call.Find<Seen>(item.ToString()) == null,
         };
 
+    /// Whose shelves the user has been to, and what he knows there.
     [Serializable]
-    class Seen
+    class ShopVisits
     {
-        public int ShopItemId;
+        public int[] Performers = [],
+            Seen = [];
     }
 }

@@ -6,16 +6,16 @@ namespace LocalServers.Game;
 /// Letters that users write in the town. Each is read in the next live in which its performer reads letters.
 static class PostedLetters
 {
-    /// Only the first three can be written to.
+    /// The last performer who can be written to.
     const int LastPelloma = 3;
 
-    /// Each letter takes one.
+    /// The item that each letter takes.
     const int Postcard = 7000001;
     const int QuartersAhead = 200,
         MostOfText = 128,
         MostOfLine = 40;
 
-    /// Those that wait for their lives, after a start of the server.
+    /// Gives the letters to the lives for which they wait, after a start of the server.
     public static void Restore(UserStore store, LiveServer lives)
     {
         foreach (var posted in store.All<Posted>(""))
@@ -68,7 +68,8 @@ static class PostedLetters
         var theme = Array.Find(Themes(call), theme => theme.LetterSettingId == request.LetterSettingId)
             ?? throw new Refusal(ErrorType.Notification, "このハガキは、もう募集していません。");
         var most = theme.ThemeType == LetterSettingThemeType.Image ? MostOfLine : MostOfText;
-        if (string.IsNullOrWhiteSpace(request.Message) || request.Message.Length > most)
+        var message = Texts.Tidy(request.Message);
+        if (message == "" || Texts.IsTooLong(message, most))
             throw new Refusal(ErrorType.Notification, $"ハガキには、1字から{most}字まで書けます。");
         call.PayItem(theme.CostItem.Id, theme.CostItem.Amount, "ハガキがありません。郵便局で、買えます。");
         var user = call.User;
@@ -82,7 +83,7 @@ static class PostedLetters
                 UserId = call.UserId,
                 UserName = user.Name,
                 ProfileImageUrl = user.ProfileImageUrl,
-                Message = request.Message,
+                Message = message,
                 CreatedAt = call.Now,
             },
         };

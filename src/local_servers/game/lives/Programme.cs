@@ -42,19 +42,29 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Time
                 .DistinctBy(live => live.ThumbnailId),
         ];
 
-    /// The row of the table that is played.
+    /// The row of the table that is played. One that is named after an hour waits for it, and the others go first.
     public LiveForUser RowOf(int id)
     {
         var (day, quarter) = Math.DivRem(id, QuartersOfDay);
         var rows = Array.FindAll(master.Lives, row => IsOn(row, First.AddDays(day).DayOfWeek));
         new Random(day * QuartersOfDay + quarter / rows.Length).Shuffle(rows);
-        return rows[quarter % rows.Length];
+        List<LiveForUser> waiting = [];
+        for (int at = quarter - quarter % rows.Length; ; at++)
+        {
+            int hour = at * MinutesApart / 60;
+            if (!waiting.Exists(row => IsAt(row, hour)))
+                waiting = [.. rows];
+            var next = waiting.First(row => IsAt(row, hour));
+            if (at == quarter)
+                return next;
+            waiting.Remove(next);
+        }
     }
 
-    bool IsOn(LiveForUser row, DayOfWeek day) => !master.LiveDays.TryGetValue(row.Id, out var own) || own == day;
+    bool IsAt(LiveForUser row, int hour) =>
+        !master.LiveHours.TryGetValue(row.Id, out var hours) || hours.Contains(hour);
 
-    /// Who wasn't there can't have counted.
-    int ClapsOf(int id) => clapsOf(id) ?? new Random(id).Next(1500, 4000);
+    bool IsOn(LiveForUser row, DayOfWeek day) => !master.LiveDays.TryGetValue(row.Id, out var own) || own == day;
 
     static int Quarter(DateTime time) => (int)((time - First).TotalMinutes / MinutesApart);
 
@@ -81,7 +91,7 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Time
             PushBody = $"「{row.Title}」が、10分後にはじまります。",
             ShareMsgLiveMenu = $"「{row.Title}」を見にいこう！",
             ShareMsgLiveAr = $"「{row.Title}」が、うちに来ました。",
-            CrackerCount = now < end ? null : ClapsOf(id),
+            CrackerCount = now < end ? null : clapsOf(id) ?? Crowd.CountClaps(id, length),
             OnAirScheduleStartAt = start,
             OnAirScheduleEndAt = end,
             State =

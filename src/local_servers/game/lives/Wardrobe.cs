@@ -82,7 +82,7 @@ static class Wardrobe
             throw new Refusal(ErrorType.Notification, "この衣装は、もう残っていません。");
     }
 
-    /// In one live.
+    /// What the user has put on performers in one live.
     [Serializable]
     public class UsedOrnaments
     {

@@ -5,7 +5,7 @@ namespace LocalServers.Game;
 /// In some dungeons stands an altar for four stone boards. The fourth lies in a treasure box of any dungeon, once a quest asks for it.
 static class Altars
 {
-    /// Of all dungeons.
+    /// One of so many dungeons has an altar.
     const int OneIn = 3;
 
     static readonly int[] s_There = [15000001, 15000002, 15000003];

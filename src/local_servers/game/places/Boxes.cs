@@ -61,7 +61,7 @@ static class Boxes
         answer.ProgressedQuests = opened.Progressed;
     }
 
-    /// For whoever makes room.
+    /// Keeps what found no room, for whoever makes some.
     public static void Keep(Call call, string id, CommonItem[] left) => call.Save(new OpenedBox { Items = left }, id);
 
     /// What the player throws away makes room, and what he gives up of the box is gone.
@@ -122,7 +122,7 @@ static class Boxes
             list.Add(CommonItem.Of(item.Type, item.Id, amount));
     }
 
-    /// Each prefecture has something of its own in its boxes.
+    /// Fills a box; each prefecture has something of its own.
     static CommonItem[] Fill(Call call, Lying box)
     {
         var dice = box.Dice;

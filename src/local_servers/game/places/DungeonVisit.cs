@@ -7,7 +7,7 @@ namespace LocalServers.Game;
 [Serializable]
 class DungeonVisit
 {
-    /// Of the places that every dungeon has.
+    /// How many enemies and things each dungeon has places for.
     const int EnemyCount = 4,
         ThingCount = 4;
     const double BossShare = .4,

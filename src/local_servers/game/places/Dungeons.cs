@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 /// Dungeons: their entrances stand in parks and at the ends of lanes, each for a month. `DungeonVisit` knows what is inside.
 static class Dungeons
 {
-    /// Of all dungeons, those that only open at night.
+    /// One of so many dungeons only opens at night.
     const int NightlyOneIn = 6;
     const double Shore = 80,
         PondSide = 250,
@@ -41,7 +41,8 @@ static class Dungeons
         if (area.NamedArea.Id % NightlyOneIn != 0)
             return area;
         area.Name = area.Name.Replace("の、", "の、夜だけひらく");
-        (area.AppearStartAt, area.AppearEndAt) = (now.Date + Enemies.Nightfall, now.Date + Enemies.Dawn);
+        area.AppearStartAt = now.Date + Enemies.Nightfall;
+        area.AppearEndAt = now.Date + Enemies.Dawn;
         return area;
     }
 

@@ -9,7 +9,7 @@ static class Enemies
     const double TreeShare = .1,
         NightShare = .2;
 
-    /// Those of each day, and those who come when they are called.
+    /// The enemies of each day, and those who come when they are called.
     static readonly Scattering[] Kinds = [Surroundings.Enemies, Surroundings.Called];
 
     public static readonly TimeSpan Nightfall = TimeSpan.FromHours(18),

@@ -6,11 +6,11 @@ namespace LocalServers.Game;
 /// Dungeons that stand for three days, each with bosses that all players beat together. When none is left of them, they stay away for everybody.
 static class Festivals
 {
-    /// Of the bosses of one dungeon.
+    /// How many bosses one dungeon has for all players together.
     const int Common = 120,
         Rare = 12;
 
-    /// From this level on a player also meets the rare one.
+    /// The level from which on a player also meets the rare one.
     const int LevelForRare = 5;
 
     /// Seconds that a neighbour needs for one.
@@ -124,7 +124,7 @@ static class Festivals
         return gifts.ElementAt(dice.Next(gifts.Count()));
     }
 
-    /// Those who beat it before.
+    /// Keeps the time of this user, and gives the ranking as it was before.
     public static RankingUser[] Beat(Call call, string boss, float seconds)
     {
         var dungeon = Entered(call);
@@ -134,7 +134,7 @@ static class Festivals
         return before;
     }
 
-    /// By the seconds that they needed, the quickest on top.
+    /// Who has beaten the boss, the quickest on top.
     static RankingUser[] Ranking(Call call, Lying dungeon, bool isRare)
     {
         var number = Boss(call, dungeon, isRare).RemainingNumber;

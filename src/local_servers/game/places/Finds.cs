@@ -16,7 +16,7 @@ static class Finds
         (Surroundings.Signals, MapItemAppearanceType.TrafficLight),
     ];
 
-    /// That the user hasn't taken yet.
+    /// What lies around a place and the user hasn't taken yet.
     public static Brevant.Net.MapItem[] Around(Call call, Spot at, Taken taken) =>
         [
             .. from kind in Things

@@ -7,10 +7,9 @@ static class Land
 {
     const int TilesKept = 400;
 
-    static readonly Lazy<Atlas> s_Atlas = new(() => new Atlas());
     static readonly Cache<Tile, TileMap> s_Tiles = new(TilesKept, tile => Atlas.Make(tile));
 
-    public static Atlas Atlas => s_Atlas.Value;
+    public static Atlas Atlas => Atlas.Shared;
 
     public static TileMap TileAt(Spot at) => s_Tiles[Tile.Of(at)];
 

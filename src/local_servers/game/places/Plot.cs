@@ -7,7 +7,7 @@ sealed class Plot(Spot corner, double side, uint seed)
 {
     const int Tries = 8;
 
-    /// Between a thing and the nearest wall or shore.
+    /// Units between a thing and the nearest wall or shore.
     const double Room = 5;
 
     /// Half of what a shop takes.
@@ -24,7 +24,7 @@ sealed class Plot(Spot corner, double side, uint seed)
 
     public bool Happens(double share) => Dice.Next() < share;
 
-    /// On a street, where the robot can't miss it.
+    /// A place on a street, where the robot can't miss it.
     public Spot? OnStreet() => Search(at => Map.NearestStreet(at) is { } street ? street.At : null);
 
     /// A few steps beside a street.
@@ -70,7 +70,7 @@ sealed class Plot(Spot corner, double side, uint seed)
         return null;
     }
 
-    /// Within this square, so that no two of a kind meet at its border.
+    /// The place lies within this square, so that no two of a kind meet at its border, and has room.
     bool IsFree(Spot inTile)
     {
         var at = inTile + Map.Tile.Corner;

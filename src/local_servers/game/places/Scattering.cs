@@ -17,7 +17,7 @@ sealed class Scattering
     /// The client removes at once what an answer doesn't list, so this lies beyond what a player sees.
     public const double Reach = 800;
 
-    /// So old may a client's news be.
+    /// How old a client's news may be.
     static readonly TimeSpan Late = TimeSpan.FromMinutes(10);
 
     const int PlotsKept = 50000;

@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 /// What the server scatters over the country, and how densely.
 static class Surroundings
 {
-    /// Round the middle of a town, where its station and shops stand.
+    /// Units round the middle of a town, where its station and shops stand.
     const double TownSquare = 90;
 
     /// Nobody runs into it by chance.
@@ -24,7 +24,7 @@ static class Surroundings
         plot.Happens(.3 + .4 * plot.People) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
     );
 
-    /// Those who come only when they are called.
+    /// Enemies who come only when they are called.
     public static readonly Scattering Called = new('m', 5, TimeSpan.FromHours(1), plot =>
         plot.Happens(.6) && plot.OnStreet() is { } at && !IsOnTownSquare(at) ? at : null
     );
@@ -99,7 +99,7 @@ static class Surroundings
 
     static bool IsNearTown(Spot at) => Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < TownReach);
 
-    /// Also for who still walks on his first legs.
+    /// Low enough also for who still walks on his first legs.
     static bool IsInReach(Spot at) => Land.Atlas.Ground.Height(at) < EasyHeight;
 
     static bool IsOnTownSquare(Spot at) => Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < TownSquare);

@@ -63,14 +63,14 @@ static class Towns
         || call.Find<UserStation>(city.Id.ToString()) != null
         || city.IsCity && IsTerminal(call, city);
 
-    /// Before the doors of the nearest station in which trains stop.
+    /// The place before the doors of the nearest station in which trains stop.
     public static Spot StationNear(Call call, Spot at)
     {
         var city = call.Master.Tables.Cities.Where(city => city.IsCity).MinBy(city => (PlaceOf(city) - at).Length)!;
         return DoorOf(city, city.FacilityIds.Length);
     }
 
-    /// Before the counter of the nearest post office.
+    /// The place before the counter of the nearest post office.
     public static Spot PostOfficeNear(Call call, Spot at)
     {
         int[] offices =

@@ -96,7 +96,8 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public void PayItem(int itemId, int amount, string refusal = "足りないものがあります。")
     {
         var item = Find<UserItem>(itemId.ToString());
-        if (amount > (item?.Amount ?? 0))
+        // Who paid less than nothing would earn by it.
+        if (amount < 0 || amount > (item?.Amount ?? 0))
             throw new Refusal(ErrorType.Notification, refusal);
         if (item == null)
             return;
@@ -113,7 +114,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
                 ErrorType.UnmatchBalance,
                 "ゴールドの数が変わっていました。たしかめて、もう一度えらんでください。"
             );
-        if (amount > gold.Gold)
+        if (amount < 0 || amount > gold.Gold)
             throw new Refusal(ErrorType.Notification, "ゴールドが足りません。");
         int free = Math.Min(amount, gold.FreeGold);
         gold.FreeGold -= free;

@@ -29,7 +29,8 @@ static partial class BattleRules
                 // What only the story brings stands first on the card.
                 answer.TotalDropItems = [.. end.Reward.AsEnumerable().Reverse(), .. answer.TotalDropItems];
                 answer.KizunaPointUp = end.Bond;
-                (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
+                answer.NextEpisode = end.Next!;
+                answer.NextUserMainEpisode = Story.Progress(call);
             }
         );
         rules.Add<EpisodeBossBattleEscapeRequest, EpisodeBossBattleEscapeResponse>(

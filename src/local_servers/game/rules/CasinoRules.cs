@@ -6,10 +6,10 @@ namespace LocalServers.Game;
 /// The roulette: the ball falls here, and here the chips are counted.
 static class CasinoRules
 {
-    /// Round the wheel: red and black take turns, and high numbers lie beside low ones.
+    /// The numbers round the wheel: red and black take turns, and high ones lie beside low ones.
     static readonly int[] Wheel = [0, 13, 4, 17, 8, 11, 2, 15, 6, 9, 18, 1, 14, 5, 10, 7, 16, 3, 12];
 
-    /// By how many numbers a bet covers. A little less than fair, so that the hall can pay its lamps.
+    /// What a bet pays, by how many numbers it covers. A little less than fair, so that the hall can pay its lamps.
     static readonly Dictionary<int, int> Pays = new()
     {
         [1] = 18,

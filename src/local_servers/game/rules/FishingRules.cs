@@ -9,14 +9,14 @@ static class FishingRules
     const string FishSign = "fish-";
     public const int FirstRod = 4000118;
 
-    /// Of the catches, by the size of the shadow.
+    /// Share of the catches that fight, by the size of the shadow.
     static readonly double[] FightShare = [.3, .4, .5];
     static readonly string[] Fighters = ["スネカジキ", "ユウウツボ"];
 
     /// How many boxes' worth of things a large shadow brings.
     static readonly (int Fewest, int Most)[] Things = [(1, 1), (1, 3), (3, 4)];
 
-    /// In the water around the robot.
+    /// The fish in the water around the robot.
     static readonly FishSpawnInfo[] Swimming =
     [
         Fish(FishShadowSize.Small, 4),
@@ -58,7 +58,7 @@ static class FishingRules
             Talks.Tell(call, MapGeneralTalkType.FirstBreakRod);
     }
 
-    /// In its place another one comes.
+    /// The fish that comes in place of a caught one.
     static FishSpawnInfo Next(ref Dice dice) => Fish((FishShadowSize)(1 + dice.Next(Things.Length)), 1);
 
     static void Pull(Call call, FishingPullRequest request, FishingPullResponse answer)

@@ -77,7 +77,7 @@ static class FurnishingRules
             .Find(call.Master.Tables.MyRoomObjectList, kind => kind.MyRoomObjectId == piece.MyRoomObjectId)
             ?.Name.EndsWith("ソファ") == true;
 
-    /// As the client writes it: id, kind, place, direction.
+    /// Reads a piece as the client writes it: id, kind, place, direction.
     static UserMyRoomObject Read(string text)
     {
         var parts = text.Split(':');

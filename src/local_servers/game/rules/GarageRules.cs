@@ -34,7 +34,7 @@ static class GarageRules
         );
     }
 
-    /// Only what the user owns, each part in its own place.
+    /// Puts on only what the user owns, each part in its own place.
     static void Equip(Call call, UserCharacter wanted)
     {
         var character = call.Find<UserCharacter>()!;
@@ -58,7 +58,7 @@ static class GarageRules
         Talks.Tell(call, MapGeneralTalkType.ChangeCustom);
     }
 
-    /// They were looked at: no longer new.
+    /// Parts that were looked at are no longer new.
     static void Forget(Call call, string[]? looked)
     {
         foreach (var id in looked ?? [])

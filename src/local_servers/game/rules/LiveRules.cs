@@ -88,7 +88,7 @@ static class LiveRules
         rules.Add<LiveArchiveShowRequest, LiveArchiveShowResponse>(Show);
     }
 
-    /// As this user sees it: bought or not.
+    /// The live as this user sees it: bought or not.
     public static LiveForUser Find(Call call, int id) =>
         Own(
             call,
@@ -122,7 +122,7 @@ static class LiveRules
         return live;
     }
 
-    /// Only who has taken part enough comes in.
+    /// True for a private live when this user hasn't taken part enough to come in.
     static bool IsClosed(Call call, LiveForUser live) =>
         live.State == LiveStatusState.LivePrivate && !LiveMedia.HearsSecrets(call, live.Id);
 
@@ -260,7 +260,7 @@ static class LiveRules
         answer.LiveInitialize = answer.LiveDataSet.LiveInitialize;
     }
 
-    /// He has been there.
+    /// The user has been in this live.
     [Serializable]
     class Visit
     {

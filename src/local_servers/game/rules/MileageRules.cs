@@ -12,7 +12,7 @@ static class MileageRules
         MostPoints = 999,
         Week = 7;
 
-    /// With each report of the way.
+    /// Called with each report of the way.
     public static void Count(Call call, double metres)
     {
         if (metres <= 0)
@@ -60,7 +60,7 @@ static class MileageRules
                 var (item, points, limit) = call.Master.MileageGoods[request.Id - 1];
                 var bought = CommonItem.Of(item.Type, item.Id, item.Amount * request.Amount);
                 var already = walk.Bought.GetValueOrDefault(request.Id);
-                if (already + request.Amount > limit)
+                if (request.Amount > limit - already)
                     throw new Refusal(ErrorType.Notification, "今週のぶんは、おしまいです。");
                 if (mileage.Point < points * request.Amount)
                     throw new Refusal(ErrorType.Notification, "ポイントがたりません。もうすこし歩きましょう。");

@@ -7,10 +7,10 @@ namespace LocalServers.Game;
 /// What the folding map shows, and the jump to where the player himself is.
 static class MiniMapRules
 {
-    /// Of the closest scales.
+    /// Zoom of the closest scales.
     const int NearZoom = 12;
 
-    /// From higher up only greater towns are to be seen.
+    /// Greater towns can be seen from higher up.
     static bool IsSeen(City city, int zoom) =>
         zoom >= NearZoom || city.CityType == CityType.MegaCity || zoom >= 10 && city.CityType == CityType.City;
 
@@ -81,7 +81,7 @@ static class MiniMapRules
     static Jumps JumpsToday(Call call) =>
         call.Find<Jumps>() is { } today && today.Day == Day(call) ? today : new Jumps { Day = Day(call) };
 
-    /// It begins in the afternoon.
+    /// The day of the jumps, which begins in the afternoon.
     static DateTime Day(Call call) => call.Now.AddHours(-15).Date;
 
     static void TellJumps(Call call)

@@ -12,7 +12,7 @@ static class NewsRules
     const int PiecesOfTown = 14,
         DaysShown = 3;
 
-    /// They come in the morning.
+    /// The news come in the morning.
     static readonly DateTime FirstMonday = new(2026, 1, 5, 6, 0, 0);
 
     public static void AddTo(Rules rules)

@@ -39,10 +39,8 @@ static class RaceRules
             {
                 answer.RaceSetting = Setting;
                 Setting.RequiredCoinForPlay = Price(call);
-                (answer.LocalRankingUsers, answer.WorldRankingUsers) = (
-                    Ranking(call, request.NamedAreaId, BestOfTown),
-                    Ranking(call, World, BestOfWorld)
-                );
+                answer.LocalRankingUsers = Ranking(call, request.NamedAreaId, BestOfTown);
+                answer.WorldRankingUsers = Ranking(call, World, BestOfWorld);
             }
         );
         rules.Add<GameCenterRaceStartRequest, GameCenterRaceStartResponse>(
@@ -68,10 +66,8 @@ static class RaceRules
         answer.IsNewRecord = request.Score > best;
         Keep(call, run.Area, request.Score);
         Keep(call, World, request.Score);
-        (answer.LocalRankingUsers, answer.WorldRankingUsers) = (
-            Ranking(call, run.Area, BestOfTown),
-            Ranking(call, World, BestOfWorld)
-        );
+        answer.LocalRankingUsers = Ranking(call, run.Area, BestOfTown);
+        answer.WorldRankingUsers = Ranking(call, World, BestOfWorld);
         answer.MissionSets = Reward(call, best, request.Score);
     }
 

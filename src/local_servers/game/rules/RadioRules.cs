@@ -5,7 +5,7 @@ namespace LocalServers.Game;
 /// The radio of the walk: a new programme after each episode, and now and then an old one again.
 static class RadioRules
 {
-    /// Until then a programme isn't sent again; in the meantime there is music.
+    /// How long a programme isn't sent again; in the meantime there is music.
     static readonly TimeSpan Rest = TimeSpan.FromMinutes(10);
 
     public static void AddTo(Rules rules)

@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 /// The facilities of the map: their rooms, and goods that change from day to day and from region to region.
 static class ShopRules
 {
-    /// Of its goods a shop shows so many on a day.
+    /// How many of its goods a shop shows on a day.
     const int Shelves = 9;
 
     public static void AddTo(Rules rules)

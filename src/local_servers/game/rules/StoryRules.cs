@@ -44,7 +44,8 @@ static class StoryRules
                 var end = Story.End(call, request.MainEpisodeId);
                 answer.TotalDropItems = end.Reward;
                 answer.KizunaPointUp = end.Bond;
-                (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
+                answer.NextEpisode = end.Next!;
+                answer.NextUserMainEpisode = Story.Progress(call);
             }
         );
         rules.Add<SideEpisodeEndRequest, SideEpisodeEndResponse>(
@@ -57,7 +58,8 @@ static class StoryRules
                 var end = Story.End(call, request.MainEpisodeId);
                 answer.TotalDropItems = end.Reward;
                 answer.KizunaPointUp = end.Bond;
-                (answer.NextEpisode, answer.NextUserMainEpisode) = (end.Next!, Story.Progress(call));
+                answer.NextEpisode = end.Next!;
+                answer.NextUserMainEpisode = Story.Progress(call);
                 var first = Quests.First(call);
                 answer.OpenedQuests = [Quests.Open(call, first)];
                 answer.NamedAreas = QuestDungeons.Of(call, first.Quest.QuestId);
@@ -69,7 +71,7 @@ static class StoryRules
         );
     }
 
-    /// Each belongs to the quest that it ended, or to a performer who told it.
+    /// The tales that quests open when they end, and those that performers tell.
     static OtherEpisode[] Tales(Call call) =>
         [
             .. from rule in call.Master.Quests

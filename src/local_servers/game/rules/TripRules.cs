@@ -67,7 +67,8 @@ static class TripRules
                 if (request.TransportationType == TransportationType.Heliport)
                 {
                     var (from, to) = Flights.From(call, request.TransportationId);
-                    (answer.Departure, answer.Destinations) = (Flights.Trip(from, from), [Flights.Trip(from, to)]);
+                    answer.Departure = Flights.Trip(from, from);
+                    answer.Destinations = [Flights.Trip(from, to)];
                     return;
                 }
                 var here = Towns.Find(call, request.TransportationId);

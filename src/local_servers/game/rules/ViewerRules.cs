@@ -90,8 +90,8 @@ static class ViewerRules
     static void Comment(Call call, LiveSendMessageRequest request, LiveSendMessageResponse answer)
     {
         var live = LiveRules.OnAir(call, request.LiveId);
-        string text = (request.Message ?? "").Trim();
-        if (text == "" || text.Length > LongestComment)
+        var text = Texts.Tidy(request.Message);
+        if (text == "" || Texts.IsTooLong(text, LongestComment))
             throw new Refusal(ErrorType.Notification, $"コメントは、{LongestComment}文字までです。");
         var user = call.User;
         var comment = new ChatData

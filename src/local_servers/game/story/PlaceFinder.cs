@@ -45,7 +45,7 @@ static class PlaceFinder
     const double DoorReach = 30,
         DoorRoom = 7;
 
-    /// So near the water one stands on its bank.
+    /// How near the water one stands on its bank.
     const double Bank = 8,
         Waterside = 60,
         Step = 4;
@@ -106,7 +106,7 @@ static class PlaceFinder
         return atlas.Ground.Dry(corner) > Waterside ? Bridge.Best(here, Walk, seed)?.Near ?? corner : corner;
     }
 
-    /// From a street down to the water, as far as the way is open.
+    /// The bank below a street, as far as the way down is open.
     static Spot Shore(Atlas atlas, Spot street)
     {
         var at = street;

@@ -11,7 +11,7 @@ static class Quests
         MostSigns = 2,
         CoinsInChest = 100;
 
-    /// As this user knows it.
+    /// The quest as this user knows it.
     public static Quest For(Call call, QuestRule rule)
     {
         var quest = rule.Quest.Copy();
@@ -53,7 +53,7 @@ static class Quests
         Array.Find(call.Master.Quests, rule => rule.Quest.QuestId == id)
         ?? throw new Refusal(ErrorType.Notification, "そのクエストは、もうありません。");
 
-    /// Those that the user knows of: open, done, or offered by a signboard.
+    /// The quests that the user knows of: open, done, or offered by a signboard.
     public static IEnumerable<QuestRule> Known(Call call) =>
         call.Master.Quests.Where(rule => Own(call, rule) != null || PlaceOf(call, rule) != null);
 
@@ -215,7 +215,7 @@ static class Quests
         return ([.. cleared], [.. progressed]);
     }
 
-    /// For quests that were open before giants came.
+    /// Gives giants to quests that were open before giants came.
     public static void PlaceGiants(Call call)
     {
         foreach (var rule in Open(call).Where(rule => rule.GiantGift != null && IsHere(call, rule)).ToArray())

@@ -56,11 +56,11 @@ static class Story
         }
     }
 
-    /// Only the days after it are left.
+    /// Only the days after it are left of the story.
     static bool IsLast(Call call, StoryPart part) =>
         Find(call, part.Episode.MainEpisodeId + 1)?.Episode.ClearConditionType == ClearConditionType.WorldAfterClear;
 
-    /// As this user knows it.
+    /// The episode as this user knows it.
     public static MainEpisode Episode(Call call, StoryPart part)
     {
         var (episode, progress) = (part.Episode.Copy(), Progress(call));
@@ -81,7 +81,7 @@ static class Story
 
     public static MainEpisode[] Episodes(Call call) => Array.ConvertAll(call.Master.Story, part => Episode(call, part));
 
-    /// As if all before it had been played just now.
+    /// Lets a user begin at this part, as if all before it had been played just now.
     public static void BeginAt(UserStore store, string user, int part)
     {
         store.Save(user, new UserMainEpisode { MainEpisodeId = part });
@@ -90,7 +90,7 @@ static class Story
 
     static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 
-    /// From here the player is on the way. A part that is begun again leads to the same place.
+    /// Sends the player on the way. A part that is begun again leads to the same place.
     public static void Start(Call call, int id)
     {
         var progress = Progress(call);
@@ -122,7 +122,7 @@ static class Story
         call.Change(progress);
     }
 
-    /// It is over, but the next one waits.
+    /// The part is over, but an errand comes before the next one.
     static bool HasErrand(Call call, StoryPart part) =>
         part.Errand != ""
         && Progress(call) is { Cleared: true } progress
@@ -199,7 +199,7 @@ static class Story
 
     static MainEpisode? Next(Call call) => Progress(call).Cleared ? null : Episode(call, Part(call));
 
-    /// Once full it begins anew.
+    /// Adds points to the bond, which begins anew once it is full.
     public static KizunaPointUp Bond(Call call, int points)
     {
         var bond = call.Find<UserKizunaPoint>() ?? new UserKizunaPoint();

@@ -119,7 +119,7 @@ static class Talks
         );
     }
 
-    /// Of one occasion, the last talk at the end.
+    /// When one occasion was talked of, and which talks were heard, the last one at the end.
     [Serializable]
     class Heard
     {

@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 [Serializable]
 class WalkOfDay
 {
-    /// So far goes a walk at least.
+    /// Metres that a walk goes at least.
     const double ShortestWalk = 500;
 
     public DateTime Day;

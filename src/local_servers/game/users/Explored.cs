@@ -11,10 +11,10 @@ class Explored
 
     public List<UserHex> Hexes = [];
 
-    /// So many have counted for quests.
+    /// How many fields have counted for quests.
     public int Counted;
 
-    /// In which he stands now.
+    /// Keeps the field in which the robot stands now.
     public static void Keep(Call call, LatLng at)
     {
         MapMathUtil.LatLngToHexLocation(at.Lat, at.Lng, HexLevel, out var x, out var y);

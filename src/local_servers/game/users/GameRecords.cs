@@ -24,7 +24,7 @@ static class GameRecords
             Count(call, record => record.TotalOpenCardboard += times);
     }
 
-    /// As the profile shows it, a neighbour's too.
+    /// The record as the profile shows it, a neighbour's too.
     public static UserGameRecord Of(UserStore store, User user)
     {
         var record = store.Find<User>(user.Id) == null ? OfNeighbour(user) : Kept(store, user);

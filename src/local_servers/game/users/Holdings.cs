@@ -134,8 +134,8 @@ sealed class Holdings(Call call)
             gift.LimitedType = GiftItemLimitedType.Live;
             gift.LimitedParam = item.Params;
         }
+        gift.IsNew |= gift.Amount == 0;
         gift.Amount += amount;
-        gift.IsNew = true;
         gift.LastGrantedAt = call.Now;
         call.Change(gift);
     }
@@ -155,7 +155,7 @@ sealed class Holdings(Call call)
         call.Change(pieces);
     }
 
-    /// Of a prefecture's own gift.
+    /// Tells when a prefecture's own gift has been found.
     void TellLocalGift(int gift)
     {
         var page = Array.Find(call.Master.Tables.LocalGiftItemBookList, page => page.GiftItemId == gift);

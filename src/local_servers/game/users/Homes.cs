@@ -9,7 +9,7 @@ static class Homes
     const string DefaultName = "のおへや";
     const uint RobotId = 1210001;
 
-    /// As the client gets it.
+    /// The room as the client gets it.
     public static UserMyRoomInfo Show(Call call, int number)
     {
         var room = Find(call, number);
@@ -22,7 +22,7 @@ static class Homes
         return room;
     }
 
-    /// Without what stands in it.
+    /// The room without what stands in it.
     public static UserMyRoomInfo Find(Call call, int number)
     {
         if (!IsOwned(call, number))
@@ -81,7 +81,7 @@ static class Homes
         return room;
     }
 
-    /// As the tables furnish it. A second room is empty but for the robot.
+    /// The room as the tables furnish it. A second room is empty but for the robot.
     static UserMyRoomInfo Describe(Call call, User owner, int number)
     {
         var plan = PlanOf(call, owner);

@@ -58,7 +58,7 @@ static class Letters
     public static bool Write(Call call, int performer, string occasion) =>
         Write(call.Server.Store, call.Master, call.UserId, performer, occasion, call.Now);
 
-    /// The one whose lives he has seen most often writes first, on another day the next one, and she again a week later.
+    /// The one whose lives he has seen most often writes first, on another day the next one, and she again a week later. Older letters that nobody has told him of greet him before: hers goes on from them.
     public static void WelcomeBack(Call call, DateTime lastVisit)
     {
         var greetings = All(call).Where(letter => letter.IsFirstPriority).ToLookup(letter => letter.PellomaId);
@@ -66,6 +66,8 @@ static class Letters
             return;
         var known = Known(call).OrderByDescending(one => TimesSeen(call, one));
         var isMissed = (call.Now - lastVisit).TotalDays >= LongAway;
+        if (!isMissed && Waiting(call).Any())
+            return;
         var since = call.Now.Date.AddDays(-BetweenGreetings);
         var writers = isMissed
             ? known
@@ -123,14 +125,14 @@ static class Letters
     {
         if (call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date))
             return null;
-        var letter = All(call)
-            .Where(letter => !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) == null)
-            .OrderByDescending(letter => letter.IsFirstPriority)
-            .FirstOrDefault();
+        var letter = Waiting(call).OrderByDescending(letter => letter.IsFirstPriority).FirstOrDefault();
         if (letter != null)
             call.Save(new LetterTold { Id = letter.UserGiftMessageId, At = call.Now }, letter.UserGiftMessageId);
         return letter;
     }
+
+    static IEnumerable<UserGiftMessage> Waiting(Call call) =>
+        All(call).Where(letter => !letter.IsRead && call.Find<LetterTold>(letter.UserGiftMessageId) == null);
 
     public static UserGiftMessage Find(Call call, string id) =>
         call.Find<UserGiftMessage>(id ?? "")

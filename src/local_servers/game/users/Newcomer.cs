@@ -17,7 +17,7 @@ static class Newcomer
         Snack = 4000003,
         BambooRod = 4000118;
 
-    /// Before Tokyo's station.
+    /// A place before Tokyo's station.
     static readonly LatLng Home = new(35.6812, 139.7671);
 
     /// Colour types of the robot by colour number: shell, trim, joints, hands, key, legs.
@@ -91,7 +91,16 @@ static class Newcomer
         user.RankGauge = BattleRewards.GaugeAt(ResidentsRank);
         store.Save(id, user);
         store.Save(id, BattleRewards.SkillsAt(ResidentsRank));
-        // For when the robot is tired, and for the next pond.
+        PackRobot(store, master, id);
+        Befriend(store, id, now);
+        FillYellBook(store, master, id, now);
+        Letters.Write(store, master, id, 1, Letters.FirstLive, now);
+        return id;
+    }
+
+    /// Gives the user all parts, and what helps when the robot is tired or comes to a pond.
+    static void PackRobot(UserStore store, MasterData master, string id)
+    {
         foreach (var kind in master.ConsumableItems.Where(item => item.ConsumableItemId is Snack or BambooRod))
             Keep(
                 store,
@@ -107,7 +116,11 @@ static class Newcomer
         foreach (var type in Enum.GetValues<EquipmentType>())
         foreach (var part in master.PartsOf(type).Where(part => part.EquipmentId > 1))
             Keep(store, id, Part(master, type, part.EquipmentId));
-        // ミカン knows him already: he has clapped and sent gifts, and one medal waits for him.
+    }
+
+    /// ミカン knows the user already: he has clapped and sent gifts, and one medal waits for him.
+    static void Befriend(UserStore store, string id, DateTime now)
+    {
         Fans.AddPoints(store, id, 1, now, 6180);
         Fans.AddPoints(store, id, 1, now.AddMonths(-1), 2430);
         Fans.AddPoints(store, id, 2, now, 840);
@@ -115,7 +128,11 @@ static class Newcomer
         Medals.Add(store, id, 1, Medals.Deed.Comment, 4);
         for (int performer = 1; performer <= 2; performer++)
             Keep(store, id, Fans.CommentLevel(store, id, performer, now));
-        // A third of the yell book is complete, a third begun, and some yells lie ready.
+    }
+
+    /// Completes a third of the yell book, begins another, and lays some yells ready.
+    static void FillYellBook(UserStore store, MasterData master, string id, DateTime now)
+    {
         foreach (var gift in master.Tables.GiftItemList)
         {
             var isComplete = gift.Id % 3 == 1;
@@ -124,7 +141,7 @@ static class Newcomer
                 var page = YellBook.Page(
                     gift,
                     isComplete ? 100 : 10 + gift.Id % 9 * 10,
-                    isComplete ? gift.Id % 7 : 0,
+                    isComplete ? 1 + gift.Id % 7 : 0,
                     now
                 );
                 // He has taken nearly all that they brought.
@@ -133,19 +150,8 @@ static class Newcomer
                 Keep(store, id, page);
             }
             if (gift.Id % 5 == 1)
-                Keep(
-                    store,
-                    id,
-                    new UserGiftItem
-                    {
-                        GiftItemId = gift.Id,
-                        Amount = 1 + gift.Id % 4,
-                        IsNew = true,
-                    }
-                );
+                Keep(store, id, new UserGiftItem { GiftItemId = gift.Id, Amount = 1 + gift.Id % 4 });
         }
-        Letters.Write(store, master, id, 1, Letters.FirstLive, now);
-        return id;
     }
 
     static UserEquipmentSet Part(MasterData master, EquipmentType type, int id) =>

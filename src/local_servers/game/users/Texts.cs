@@ -22,7 +22,7 @@ static class Texts
             _ => (0, 1000),
         };
 
-    /// Without blanks at its ends and without what can't be seen.
+    /// The text without blanks at its ends and without what can't be seen.
     public static string Tidy(string? text)
     {
         var tidy = new StringBuilder();
@@ -37,13 +37,15 @@ static class Texts
         return tidy.ToString().Trim();
     }
 
+    /// Counts as a person and the game's own fields do: an emoji is one.
+    public static bool IsTooLong(string text, int most) =>
+        Engine.TextSigns.Count(text) > most || text.Length > most * LongestSign;
+
     /// Why the text won't do; null when it does.
     public static string? Fault(TextValidationType type, string text)
     {
         var (least, most) = Limits(type);
-        // As a person counts them: an emoji is one.
-        int length = Engine.TextSigns.Count(text);
-        if (length < least || length > most || text.Length > most * LongestSign)
+        if (Engine.TextSigns.Count(text) < least || IsTooLong(text, most))
             return least == 0 ? $"{most}文字までで入れてください" : $"{least}〜{most}文字で入れてください";
         return type is TextValidationType.UserName or TextValidationType.UserNickname && text.Contains('\n')
             ? "一行で入れてください"

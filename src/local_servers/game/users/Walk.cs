@@ -6,7 +6,7 @@ namespace LocalServers.Game;
 /// What a robot's way costs, counted as the client counts it, so that no answer makes a gauge jump.
 static class Walk
 {
-    /// Of the strength, from which on one sees it.
+    /// Share of the strength below which one sees that the robot is tired.
     const float TiredShare = .3f;
 
     /// The report that comes with many requests.
@@ -33,7 +33,7 @@ static class Walk
         Wear(call, movements ?? [], field);
     }
 
-    /// It fills by whole intervals, whoever asks, and wholly once a rest is over.
+    /// Fills the battery by whole intervals, whoever asks, and wholly once a rest is over.
     public static Stamina Recover(Call call)
     {
         var (stamina, setting) = (call.Find<Stamina>()!, call.Master.MapSetting);

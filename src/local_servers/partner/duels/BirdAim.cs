@@ -6,7 +6,7 @@ namespace LocalServers.Partner.Duels;
 /// How somebody who knows the slingshot holds the lever.
 static class BirdAim
 {
-    /// To hit `target` from where the ball lies, when the untouched slingshot aims at `rest`.
+    /// Where to hold the lever to hit `target` from where the ball lies; the untouched slingshot aims at `rest`.
     public static Vector2 At(Vector3 ball, Vector3 rest, Vector3 target)
     {
         var way = target - ball;

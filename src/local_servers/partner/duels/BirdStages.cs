@@ -14,7 +14,7 @@ static class BirdStages
 
     public static readonly List<LiveGameBirdObjectSetting> Pots = [Pot(Small, 100), Pot(Middle, 200), Pot(Large, 300)];
 
-    /// Each pile by its place, from its foot to its top.
+    /// The piles of each stage, by their places, from the foot to the top.
     static readonly (float X, float Z, int[] Pots)[][] stages =
     [
         [

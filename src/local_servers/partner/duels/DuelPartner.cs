@@ -16,7 +16,7 @@ namespace LocalServers.Partner.Duels;
 /// <param name="UserId">Empty for a neighbour, who plays when no viewer does.</param>
 sealed record Viewer(string UserId, string Name, string IconUrl)
 {
-    /// As the servers write it: "viewer ID ICON NAME", or "neighbour ICON NAME"; a dash for no icon.
+    /// Reads what the servers write: "viewer ID ICON NAME", or "neighbour ICON NAME"; a dash for no icon.
     public static Viewer? Read(string order) =>
         order.Split(' ', 4) is ["viewer", var id, var icon, var name] ? new Viewer(id, name, Url(icon))
         : order.Split(' ', 3) is ["neighbour", var picture, var called] ? new Viewer("", called, Url(picture))
@@ -77,7 +77,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// The things by their names.
     protected abstract SyncCommand Welcome(TJoin asked, Viewer viewer, IReadOnlyDictionary<string, Identifier> things);
 
-    /// It changes when the live must hear of something: the step of the game, the turn, points.
+    /// Another value means that the live must hear of something: the step of the game, the turn, points.
     protected abstract object News { get; }
 
     protected abstract TJoin JoinCommand { get; }
@@ -97,10 +97,10 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// The viewer is in, and all things are there.
     protected abstract void Welcomed();
 
-    /// Each frame from then on.
+    /// Called in each frame from then on.
     protected abstract void Move();
 
-    /// She presses the button by herself, where there is nothing to aim at.
+    /// Presses the button for her, where there is nothing to aim at.
     protected void PressAfter(float seconds) => pressTime = Clock.RealTime + seconds;
 
     protected void After(float seconds, Action action) => Tween.Call(seconds, action, script);
@@ -250,7 +250,8 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     void Publish(int status)
     {
         var info = Tell(status, viewer, recorder!.TrackOf(CameraName), recorder.TrackOf(MonitorName));
-        (info.TrackID, info.LiveGameSettingID) = (TrackIds.OfGame(Stage.SettingId), Stage.SettingId);
+        info.TrackID = TrackIds.OfGame(Stage.SettingId);
+        info.LiveGameSettingID = Stage.SettingId;
         Stage.Live.SyncTrack(info);
     }
 

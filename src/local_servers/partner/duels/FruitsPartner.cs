@@ -113,7 +113,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
         return new FruitsFruitThrowCommand { EndPointX = place.X, EndPointZ = place.Y };
     }
 
-    /// On the side that hangs higher.
+    /// A place on the side of the bowl that hangs higher.
     Vector2 Choose()
     {
         var lean = MathF.IEEERemainder(main.Bawl!.Transform.Angles.Z, 360);

@@ -27,7 +27,7 @@ sealed class LeverHand(IDispatcher dispatcher)
         dispatcher.Dispatch(OneOnOneControllerEvent.StartInput, new OneOnOneControllerInputParam());
     }
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         if (!IsBusy)

@@ -17,12 +17,12 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
 
     protected abstract ITurnGame Game { get; }
 
-    /// By the names that all duels share.
+    /// The present step, by the names that all duels share.
     protected abstract string StepName { get; }
     protected abstract int TurnCount { get; }
     protected abstract OneOnOneWinner Winner { get; }
 
-    /// In which one aims, and what a neighbour's device says when it begins.
+    /// The step in which one aims, and what a neighbour's device says when it begins.
     protected abstract string AimStep { get; }
     protected abstract SyncCommand AimCommand { get; }
     protected abstract float ResultTime { get; }

@@ -102,7 +102,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
 
     void Say(string moment) => Stage.Remark("Phone", moment, viewer?.Name ?? "");
 
-    /// He is in the channel too.
+    /// The viewer is in the channel too.
     bool IsTalking => Stage.Voices.Length > 1;
 
     void Publish(Viewer? called) =>

@@ -65,7 +65,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
     /// What he hears of the fight.
     public IDispatcher? Ears { get; set; }
 
-    /// Towards the end nobody hides any more.
+    /// True towards the end, when nobody hides any more.
     public bool IsBold { get; set; }
 
     /// Who has nothing to throw can only push.
@@ -91,7 +91,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     public Vector3 GetStickRight() => right;
 
-    /// Each frame of the fight.
+    /// Called in each frame of the fight.
     public void Think()
     {
         if (Body.SyncPlayer is not { SyncData: { } self } || Body.IsDead() || (waited += Clock.Delta) < habit.Waits)
@@ -194,7 +194,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         strength = now;
     }
 
-    /// Behind the nearest house, seen from whoever threw.
+    /// Runs behind the nearest house, seen from whoever threw.
     void TakeCover(Vector3 place, float seconds)
     {
         thrown = 0;
@@ -234,7 +234,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         return MathF.IEEERemainder(angle, 2 * FullTurn);
     }
 
-    /// Of the stick, until the sight lies on him.
+    /// How far the stick is pushed up or down, until the sight lies on him.
     float Lift(float distance, float height)
     {
         var wanted = -float.RadiansToDegrees(MathF.Atan2(height, distance));

@@ -28,7 +28,7 @@ sealed class SnowGuests(PartnerStage stage)
     /// One after the other, as they are called.
     public IReadOnlyList<Viewer> All => viewers;
 
-    /// Those who play on devices of their own.
+    /// The viewers who play on devices of their own.
     public IReadOnlyCollection<string> Players => called;
 
     /// Beginners whom this device plays: in rehearsals they stand in for real ones.
@@ -72,7 +72,7 @@ sealed class SnowGuests(PartnerStage stage)
         }
     }
 
-    /// Until all who come are there. Whoever didn't come watches, and a neighbour fights in his place.
+    /// Waits until all who come are there. Whoever didn't come watches, and a neighbour fights in his place.
     public IEnumerator Gather()
     {
         var begin = Clock.RealTime;
@@ -95,6 +95,6 @@ sealed class SnowGuests(PartnerStage stage)
     bool IsAwaited(double seconds) =>
         seconds < ArrivalTime && joined.Count < (seconds < RingTime ? called.Count - refused.Count : answered.Count);
 
-    /// Those called ones who have a figure in the town.
+    /// Those of the called ones who have a figure in the town.
     HashSet<string> Here => [.. SnowSides.All.Select(one => one.UserID).Where(called.Contains)];
 }

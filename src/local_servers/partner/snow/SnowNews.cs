@@ -16,7 +16,7 @@ sealed class SnowNews : SamplingTrackRecorder
     /// Seconds that are left.
     public float Rest { get; set; }
 
-    /// From the moment when everybody is in the town.
+    /// Call it in the moment when everybody is in the town.
     public void Begin(StageRecorder stage, float rest)
     {
         this.stage = stage;
@@ -38,7 +38,7 @@ sealed class SnowNews : SamplingTrackRecorder
         );
     }
 
-    /// With the tracks on which viewers see them.
+    /// The records of all things of a kind, with the tracks on which viewers see them.
     IEnumerable<TRecord> Records<TThing, TRecord>(Action<TRecord, int> setTrack)
         where TThing : SyncRecordHolder<TRecord>
         where TRecord : class, new()

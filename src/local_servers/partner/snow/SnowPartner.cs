@@ -17,12 +17,12 @@ namespace LocalServers.Partner.Snow;
 sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 {
     const int FieldID = 2000001,
-        PerformerHp = 4100,
+        PerformerHp = 3500,
         GuestHp = 1000,
         FightTime = 150;
 
     /// She begins with so much less for each who plays himself: he still looks for his keys when neighbours throw.
-    const int Courtesy = 700;
+    const int Courtesy = 300;
 
     /// Seconds before the end, from which on she can't hide any more, and nobody wants to. Whoever seeks her has her footprints nearly from the beginning, and who plays himself the sign over her head too.
     const int PoleTime = 40,

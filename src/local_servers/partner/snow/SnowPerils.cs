@@ -50,7 +50,7 @@ sealed class SnowPerils(Transform field)
             });
     }
 
-    /// Each frame of the fight.
+    /// Called in each frame of the fight.
     public void Update()
     {
         time += Clock.Delta;
@@ -120,11 +120,12 @@ sealed class SnowPerils(Transform field)
         drop = null;
     }
 
-    /// From now on it hurts whom it touches.
+    /// Lets the thing hurt whom it touches.
     static void Arm(Element element, string name, int damage)
     {
         var said = element.CreateSyncData();
-        (said.ElementName, said.ElementModelID) = (name, Bump);
+        said.ElementName = name;
+        said.ElementModelID = Bump;
         said.ElementType = (int)Element.ElementType.Projectile;
         said.ActionParams = [damage];
     }

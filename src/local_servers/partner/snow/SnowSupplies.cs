@@ -33,7 +33,7 @@ sealed class SnowSupplies(Transform town)
             LaySomewhere(i % JacketEvery == 0 ? Jacket : FirstThrower + i % Throwers);
     }
 
-    /// Each frame of the fight.
+    /// Called in each frame of the fight.
     public void Update()
     {
         if ((wait -= Clock.Delta) > 0)
@@ -43,7 +43,7 @@ sealed class SnowSupplies(Transform town)
             LaySomewhere(FirstThrower + Dice.Random.Next(Throwers));
     }
 
-    /// Not on a roof.
+    /// Lays the thing anywhere but on a roof.
     static void LaySomewhere(int id)
     {
         var place = new Vector3(Anywhere(), 0, Anywhere());

@@ -9,7 +9,7 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
     const string Game = "Snow";
     const double Breath = 7;
 
-    /// Of 1000: from there on it is serious.
+    /// Below this strength, of 1000, it is serious.
     const int Weak = 400;
 
     readonly Dictionary<string, int> strength = [];
@@ -47,7 +47,7 @@ sealed class SnowTalk(PartnerStage stage, SnowGuests guests)
             Say(isActor ? "Bump" : "Slip");
     }
 
-    /// Each frame of the fight.
+    /// Called in each frame of the fight.
     public void Watch()
     {
         foreach (var one in SnowSides.All)

@@ -30,10 +30,10 @@ sealed record Duel(LiveGameType Type, int PellomaId, Func<string, string> Speak)
             _ => 180_000,
         };
 
-    /// Beside her stands a screen with the game.
+    /// A screen with the game stands beside her.
     public bool HasScreen => Type is not (LiveGameType.VoiceChatStart or LiveGameType.FieldBattle);
 
-    /// By which partners know it.
+    /// The game's name, as partners know it.
     public string Game => $"{Type}";
 
     /// The archive's chapter.

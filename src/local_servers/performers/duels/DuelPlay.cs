@@ -20,7 +20,7 @@ sealed class DuelPlay : IDisposable
     /// Milliseconds that the evening waits for a device that isn't ready.
     const int Patience = 20_000;
 
-    /// From the last move to the next act.
+    /// Milliseconds from the last move to the next act.
     const int Applause = 3000;
 
     readonly Broadcast live;
@@ -230,7 +230,13 @@ sealed class DuelPlay : IDisposable
             if (partner.HasFailed)
                 end = Math.Max(end, interlude.Begin + interlude.Say(duel.Lost, over - interlude.Begin).Until);
             interlude.GoOn(end);
-            desk.Keep(live, new PastDuel(interlude.Begin, end, [.. interlude.Said], live.Real.All));
+            desk.Keep(
+                live,
+                new PastDuel(interlude.Begin, end, [.. interlude.Said], live.Real.All)
+                {
+                    Players = [.. interlude.Players],
+                }
+            );
         }
     }
 }

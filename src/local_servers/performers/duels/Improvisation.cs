@@ -12,10 +12,9 @@ sealed class Improvisation
 
     /// A line begins so long after somebody thought of it: it has to reach the viewers in time.
     const int Thinking = 600,
-        LeastReading = 1500,
-        SignLength = 125;
+        LeastReading = 1500;
 
-    /// In the middle, or beside the screen, which stands on her right.
+    /// Where she stands: in the middle, or beside the screen, which stands on her right.
     const string Middle = "0 0",
         BesideScreen = ".6 .1";
 
@@ -69,7 +68,7 @@ sealed class Improvisation
     readonly Func<string, string> read;
     Line[] lines = [];
 
-    /// At most so long. `read` knows how words are spoken.
+    /// `length` is the most that it may last. `read` knows how words are spoken.
     public Improvisation(string name, string title, int[] cast, int length, Func<string, string> read, bool hasScreen)
     {
         this.read = read;
@@ -118,7 +117,7 @@ sealed class Improvisation
     /// Somebody of the audience plays from now on.
     public void Join(string name) => act = act with { Players = [.. act.Players, name] };
 
-    /// With all that has been said until now.
+    /// The act with all that has been said until now.
     public Act Act => act with { Lines = lines };
 
     /// Somebody says this now, at that time of the act. Answers with how it is shown.
@@ -127,7 +126,7 @@ sealed class Improvisation
         var (voice, mouth) = Speech.Say(SongBook.VoiceOf(pellomaId), read(words));
         var packets = OpusFile.Packets(SongBook.Encode(Master.Voice(voice, Loudness)));
         var at = Math.Max(now + Thinking, lines.LastOrDefault()?.Until ?? 0);
-        var until = at + Math.Max(LeastReading, Math.Max(words.Length * SignLength, packets.Count * PacketLength));
+        var until = at + Math.Max(LeastReading, Math.Max(words.Length * Line.SignTime, packets.Count * PacketLength));
         for (var i = 0; i < packets.Count && at / PacketLength + i < sound.Length; i++)
             sound[at / PacketLength + i] = packets[i];
         var rows = mouths[pellomaId];

@@ -13,8 +13,9 @@ sealed class Interlude
     readonly Act farewell;
     readonly Improvisation stage;
     readonly List<Remark> said = [];
+    readonly List<string> players = [];
 
-    /// From the beginning of an act on. The last one of the evening always stays.
+    /// Takes the place of acts from `begin` on, where one begins. The last one of the evening always stays.
     public Interlude(Playbill playbill, Duel duel, int begin)
     {
         this.playbill = playbill;
@@ -40,7 +41,10 @@ sealed class Interlude
     /// What she has said, in its order.
     public IReadOnlyList<Remark> Said => said;
 
-    /// She says this at that time of the game, for that moment of it.
+    /// The names of those who have left the audience for it.
+    public IReadOnlyList<string> Players => players;
+
+    /// Lets her say this at that time of the game, for that moment of it.
     public Line Say(string words, int now, string moment = "")
     {
         said.Add(new Remark(now, words, moment));
@@ -53,6 +57,7 @@ sealed class Interlude
     /// Somebody of the audience plays too.
     public void Join(string name)
     {
+        players.Add(name);
         stage.Join(name);
         Show();
     }

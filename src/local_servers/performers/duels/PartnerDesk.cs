@@ -31,7 +31,7 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
         );
     }
 
-    /// For the recording of the live, also after a restart.
+    /// Keeps the duel for the recording of the live, also after a restart.
     public void Keep(Broadcast live, PastDuel duel) => duel.Save(FileOf(live));
 
     /// None when no duel has been played in it.

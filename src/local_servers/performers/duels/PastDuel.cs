@@ -11,6 +11,9 @@ sealed record PastDuel(int Begin, int End, Remark[] Said, byte[][] Records)
     /// More lives than anybody can still watch.
     const int Kept = 40;
 
+    /// Names of the neighbours who played: the recording has no comments of theirs meanwhile.
+    public string[] Players { get; init; } = [];
+
     public void Save(string file)
     {
         var folder = Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -43,6 +46,8 @@ sealed record PastDuel(int Begin, int End, Remark[] Said, byte[][] Records)
         if (playbill.Duel is not { } duel || !playbill.Acts().SkipLast(1).Any(act => act.Tick == Begin))
             return false;
         var place = new Interlude(playbill, duel, Begin);
+        foreach (var player in Players)
+            place.Join(player);
         foreach (var remark in Said)
             place.Say(remark.Words, remark.Now, remark.Moment);
         place.GoOn(End);

@@ -16,7 +16,7 @@ sealed class PlayedRecords
             records.Add((Note(StaticSerializer.Deserialize(record)), record));
     }
 
-    /// As they were added.
+    /// The records in the order in which they were added.
     public byte[][] All
     {
         get

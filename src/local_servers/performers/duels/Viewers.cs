@@ -25,7 +25,7 @@ sealed class Viewers
             );
     }
 
-    /// He would like to be called.
+    /// The user would like to be called.
     public void Apply(string userId)
     {
         lock (seats)

@@ -6,7 +6,7 @@ namespace LocalServers.Performers;
 /// A part of a film. `Prepare` draws what it is made of, and gives what paints it at each of its beats.
 sealed record FilmScene(float Beats, Func<Action<SKCanvas, float>> Prepare)
 {
-    /// So many beats lead over from the scene before.
+    /// Beats that lead over from the scene before.
     public float Fade { get; init; }
 }
 

@@ -23,7 +23,7 @@ sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
 
     public static LiveFilm? Find(string name) => Array.Find(All, film => film.Name == name);
 
-    /// As clients ask for it.
+    /// The file's name, as clients ask for it.
     public string FileName => $"{Name}.avi";
 
     public float Seconds => Scenes.Sum(scene => scene.Beats) * BeatLength;
@@ -72,7 +72,7 @@ sealed record LiveFilm(string Name, string Title, int Music, FilmScene[] Scenes)
         return data.ToArray();
     }
 
-    /// Both channels in one.
+    /// The film's sound, with both channels in one.
     short[] Play()
     {
         var sound = Band.Perform(Score, Loudness);

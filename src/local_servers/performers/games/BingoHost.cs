@@ -21,7 +21,7 @@ sealed class BingoHost(GamePlan plan) : GameHost(plan)
     /// By the rank of a card: the points in the live that bring it, and how many cells have a second number.
     static readonly (int Points, int Extra)[] Ranks = [(0, 0), (100, 1), (300, 2), (600, 4), (1200, 6)];
 
-    /// From the second card on.
+    /// Points for each card from the second on.
     public static IEnumerable<int> PointsForCards => Ranks.Skip(1).Select(rank => rank.Points);
 
     public override LiveGameType Type => LiveGameType.Bingo;

@@ -40,7 +40,7 @@ abstract class GameHost(GamePlan plan)
     /// What an answer is worth, as the client sends it.
     public virtual GameVerdict Judge(int round, string answer) => new(LiveGameResultStatus.None, 0);
 
-    /// Only for those whom the servers let in.
+    /// Only viewers whom the servers let in see the game.
     public virtual bool IsSecret => false;
 
     /// Whether the viewers' screens show these words: then no balloon does.

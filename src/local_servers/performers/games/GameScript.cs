@@ -7,9 +7,6 @@ namespace LocalServers.Performers;
 /// The script of a game, written from its beginning to its end: what the performers say and do, bar by bar, and what the live tells of the game meanwhile.
 sealed class GameScript(GamePlan plan, LiveGameType type)
 {
-    /// How long a line is read and spoken.
-    const int SignLength = 125;
-
     /// Bars until the start and the number of a round have been shown.
     const int AfterEffects = 1;
 
@@ -24,7 +21,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Milliseconds in which what was placed goes.
     const int Leaving = 1500;
 
-    /// After those that performers hold.
+    /// The first number for moving things; lower ones belong to what performers hold.
     const int FirstMoving = 20;
 
     readonly string[] marks = ShowTable.MarksFor(plan.Cast.Length);
@@ -125,7 +122,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     void Play(WrittenTrack track, long tick, int time) =>
         records.LastOrDefault(one => one.At <= time).Record?.Invoke(track, tick, time);
 
-    /// From now on all are on another stage.
+    /// Takes all to another stage, from now on.
     public void Move(Venue to) => move = (Time, to);
 
     /// Something that comes, changes or goes now.
@@ -183,7 +180,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     public void Say(GameLine line, string camera = "near", int leastBars = 1)
     {
         said.Add(line.Text);
-        var bars = Math.Max(leastBars, (line.Text.Length * SignLength + ShowTable.TalkBar - 1) / ShowTable.TalkBar);
+        var bars = Math.Max(leastBars, (line.Text.Length * Line.SignTime + ShowTable.TalkBar - 1) / ShowTable.TalkBar);
         Play(bars, camera, speaker, line.Text == "" ? line.Moves : $"{line.Moves}: {line.Text}");
         speaker = (speaker + 1) % marks.Length;
     }
@@ -231,7 +228,9 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     public void Play(int bars, string camera, int who, string part)
     {
         var row = new string[3 + marks.Length];
-        (row[0], row[1], row[2]) = ($"talk {bar + 1}", camera == "near" ? $"near {who + 1}" : camera, "warm");
+        row[0] = $"talk {bar + 1}";
+        row[1] = camera == "near" ? $"near {who + 1}" : camera;
+        row[2] = "warm";
         for (var i = 0; i < marks.Length; i++)
             row[3 + i] = i == who ? part : $"look {who + 1}";
         rows.Add(row);

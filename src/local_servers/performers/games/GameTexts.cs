@@ -7,7 +7,7 @@ sealed class GameTexts(Func<string, CsvTable> table)
 {
     readonly Lazy<ILookup<string, CsvRow>> lines = new(() => table("game_talk").Rows.ToLookup(row => row["On"]));
 
-    /// For one of these performers. Own words go before those that anybody may say.
+    /// Chooses a line for one of these performers. Own words go before those that anybody may say.
     public GameLine Choose(string game, string occasion, int pellomaId, Random lot) =>
         Choose(game, occasion, pellomaId, lot, new HashSet<string>())!.Value;
 

@@ -11,7 +11,7 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
         FirstLeft = 10;
     static readonly Quaternion AlongArm = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
 
-    /// From the hand.
+    /// How the thing is turned in the hand.
     public Quaternion Turn { get; init; } = AlongArm;
 
     public InstrumentTrackInfo Appear() => Appear(true);

@@ -15,7 +15,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
         MostListed = 10,
         PlayBars = 50;
 
-    /// She looks at one place for so long, and walks the light there in a part of it.
+    /// How long she looks at one place; in a part of that time she walks the light there.
     const int LookTime = 4000;
     const float Hesitation = .3f,
         Walk = .4f,
@@ -104,7 +104,7 @@ sealed class KingdomHost(GamePlan plan) : GameHost(plan)
             },
         };
 
-    /// In which look the performer is, counted from 1: reports of the viewers count for the next one.
+    /// The number of the performer's present look, from 1. Reports of the viewers count for the next one.
     public int LookAt(int time) => Math.Max(0, time - start) / LookTime + 1;
 
     void PlayLamp(WrittenTrack track, long tick, int time)

@@ -30,7 +30,7 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
     /// What the live tells of the game.
     protected abstract GameServiceTrackInfo Info(TStatus status, int round);
 
-    /// Both numbers belong to the row.
+    /// The name of a row of results; both numbers belong to it.
     protected virtual string NameRow(int from, int to, bool isBest) => isBest ? $"{from}コ以上" : $"{from}〜{to}コ";
 
     protected LiveGameScoreBoard[] BoardsOf(int round)
@@ -62,7 +62,7 @@ abstract class SoloHost<TStatus>(GamePlan plan, (int From, int Points)[] rows, i
         return new GameVerdict(LiveGameResultStatus.Win, boards.Last(row => row.FromScore <= score).Point, boards);
     }
 
-    /// On a board beside her, until the game is over.
+    /// Shows the best on a board beside her, until the game is over.
     void ShowBest(GameScript script)
     {
         script.Place("GameRankingBoard", default);

@@ -14,7 +14,7 @@ sealed class UfoHost(GamePlan plan) : GameHost(plan)
     const float EffectSeconds = 9,
         ResultSeconds = 6;
 
-    /// From practice on; later waves are as the last one.
+    /// The waves, practice first; later ones are as the last.
     static readonly Wave[] Waves = [new(3, 1, 1, 1), new(6, .7f, 1.08f, 1), new(8, .6f, 1.1f, 1), new(8, .6f, 1.1f, 2)];
 
     public override LiveGameType Type => LiveGameType.UFO;

@@ -25,7 +25,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     long begin;
     int start;
 
-    /// From now on. `tell` makes of it what the viewers' screens are told.
+    /// Begins the fight now. `tell` makes of it what the viewers' screens are told.
     public void Begin(GameScript script, Func<ZombieRun, MediaTrackData> tell)
     {
         start = script.Time;
@@ -40,7 +40,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
         Move(script, "ToyShot", ZombieRun.Slots, ShotInterval, PlaceOfShot);
     }
 
-    /// From now on for so long, in her other hand as soon as she has it.
+    /// Puts the second toy into her other hand for so long, as soon as she has it.
     public void HoldSecondToy(GameScript script, int performer, int length)
     {
         var toy = new HeldThing(performer, $"Toy{(int)ZombieRun.SecondToy}", GrabHandType.Left);
@@ -110,7 +110,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
             : HeldThing.Standing(new Vector3(0, -5, 0), 1);
     }
 
-    /// From her hand to whom she aimed at, or past him. Nothing is seen of it between two shots.
+    /// A place on the shot's way, from her hand to whom she aimed at, or past him. Between two shots nothing is seen of it.
     static TransformMediaData PlaceOfShot(ZombieRun run)
     {
         var (at, way, left, hits) = run.LastShot;
@@ -122,7 +122,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
         );
     }
 
-    /// It is played again from its beginning when somebody looks back.
+    /// The fight as it is at that time. It is played again from its beginning when somebody looks back.
     ZombieRun Play(int gameBegin, int time)
     {
         if (run == null || run.Time > time || begin != gameBegin)

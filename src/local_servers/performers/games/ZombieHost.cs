@@ -8,7 +8,9 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
 {
     const int Floors = 3,
         FloorBars = 13,
-        FloorTime = FloorBars * ShowTable.TalkBar;
+        FloorTime = FloorBars * ShowTable.TalkBar,
+        /// Then the floor's result is told, while the last of them still come.
+        FightTime = FloorTime - ShowTable.TalkBar;
 
     readonly ZombieFight fight = new(plan, Floors, FloorTime, hasGacha: true);
 
@@ -21,7 +23,8 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
 
     protected override void Write(GameScript script)
     {
-        void Tell(ZombieStatus status, int room) => script.Tell(begin => Info(status, room, begin));
+        void Tell(ZombieStatus status, int room, int after = 0) =>
+            script.Tell(begin => Info(status, room, begin, after));
         script.ShowComic("NightOfWaiters", 7, begin => Info(ZombieStatus.Prepared, 0, begin));
         Tell(ZombieStatus.Logo, 0);
         script.Invite();
@@ -34,7 +37,7 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
             script.Hold(0, $"Toy{(int)ZombieRun.WeaponOn(floor - 1)}", 0, FloorTime);
             fight.HoldSecondToy(script, Cast[0], FloorTime);
             script.Wait(FloorBars - 1, "Fight", meanwhile: "aim");
-            Tell(ZombieStatus.Result, floor);
+            Tell(ZombieStatus.Result, floor, FightTime);
             script.Play(1, "wide", 0, "ready");
         }
         script.Mood("GameWin GameLose");
@@ -51,14 +54,15 @@ sealed class ZombieHost(GamePlan plan) : GameHost(plan with { Cast = plan.Cast[.
         for (var after = ZombieFight.LookEvery; after < FloorTime; after += ZombieFight.LookEvery)
         {
             var time = after;
-            script.Tell(begin => Info(ZombieStatus.Stage, floor, begin, time), after);
+            var status = time < FightTime ? ZombieStatus.Stage : ZombieStatus.Result;
+            script.Tell(begin => Info(status, floor, begin, time), after);
         }
     }
 
     /// Once she has fallen, that is all there is to tell. The fight rests while a second toy comes out.
     ZombieServiceInfo Info(ZombieStatus status, int room, int begin, int after = 0)
     {
-        var floorsDone = Math.Max(0, status == ZombieStatus.Result ? room : room - 1);
+        var floorsDone = Math.Max(0, room - 1);
         var (isOver, isResting, player) = fight.After(begin, floorsDone * FloorTime + after, run =>
             (run.IsOver, run.IsResting, run.Tell())
         );

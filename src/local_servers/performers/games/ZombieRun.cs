@@ -67,13 +67,13 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
 
     public bool IsResting => GachaAt is { } gacha && Time < gacha + GachaTime;
 
-    /// In her other hand.
+    /// She holds a second toy in her other hand.
     public bool HasSecondToy => GachaAt != null && !IsResting;
 
     /// What she has in her hand on a floor, counted from 0.
     public static ZombieWeapon WeaponOn(int floor) => weapons[Math.Min(floor, weapons.Length - 1)].Weapon;
 
-    /// From 1 on; one more than there are when she is out.
+    /// The floor's number, from 1 on; one more than there are when she is out.
     public int Floor => Time / floorTime + 1;
 
     /// How much of his way each enemy still has before him, from 1 to 0; none where there is nobody.

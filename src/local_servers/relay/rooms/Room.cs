@@ -12,7 +12,7 @@ sealed class Room
 
     public string Id { get; } = Guid.NewGuid().ToString();
 
-    /// As the owner last announced them.
+    /// The room as the owner last announced it.
     public MainRoomInfo? Main;
     public InstanceRoomInfo? Instance;
 
@@ -22,7 +22,7 @@ sealed class Room
 
     public RelaySession? Find(string? peerId) => MemberOf(peerId).Session;
 
-    /// Also of somebody who was there a short while ago.
+    /// Finds also somebody who was there a short while ago.
     public Guest? GuestOf(string? peerId) => MemberOf(peerId).Guest;
 
     public bool Has(RelaySession session) => Find(session.Guest.SessionId) == session;

@@ -15,6 +15,7 @@ public sealed class DuelReturnTests
     {
         using var player = new Player();
         player.EnterRoom();
+        var cameras = Cameras();
         VisitTests.Enter(player, "WelcomeMikan Bird:1 ReadySteady ToyBox Fanfare HurryDance FarewellMikan", Greeted);
         player.WaitFor(() => player.Sees("声を出さずに遊ぶ"), "the call");
         player.Tap("声を出さずに遊ぶ");
@@ -33,5 +34,13 @@ public sealed class DuelReturnTests
             player.Step();
             Assert.False(player.Sees("つづけられなくなりました"));
         }
+        // Nothing of the duel goes on drawing over the room.
+        player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
+        player.Tap("はい");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+        player.EndGreetings();
+        Assert.Equal(cameras, Cameras());
     }
+
+    static string[] Cameras() => [.. Camera.All.Select(camera => camera.Object.Path).Order()];
 }

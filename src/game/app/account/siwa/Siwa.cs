@@ -3,7 +3,7 @@ using Quorix.Plugins;
 
 namespace QuorixSiwa;
 
-/// As the phone's client reports them; it may have others.
+/// Results as the phone's client reports them; it may have others.
 public enum ResultType
 {
     SUCCESS = 0,

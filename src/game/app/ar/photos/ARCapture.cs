@@ -2,7 +2,7 @@ using Quorix;
 
 namespace Brevant;
 
-/// Beside the AR camera: photos of what it shows. Each one takes the place of the last.
+/// Takes photos of what the AR camera on its object shows. Each one replaces the last.
 public class ARCapture : Component, ICameraEffect
 {
     /// Draws a sign over the photo.
@@ -19,7 +19,7 @@ public class ARCapture : Component, ICameraEffect
 
     protected override void OnDestroyed() => m_Texture?.Free();
 
-    /// With the next picture that the camera draws.
+    /// Gives the next picture that the camera draws.
     public IFuture<Texture> Capture()
     {
         Enabled = true;

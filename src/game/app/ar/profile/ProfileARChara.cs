@@ -70,7 +70,7 @@ public class ProfileARChara : Component
     }
 }
 
-/// For buttons that try a performer's motions.
+/// Has methods for buttons that try a performer's motions.
 public class ProfileMotionDebugger : Component
 {
     Animator animator;

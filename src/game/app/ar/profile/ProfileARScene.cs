@@ -17,7 +17,7 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     ProfileARChara m_Chara;
     readonly EventDispatcher<EventHandlerAttribute> m_Dispatcher = new();
 
-    /// From the home and the town, which are left for it; a live would be lost.
+    /// Home and town can be left for this scene; a live would be lost.
     public static bool CanBeEntered => AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene or MapScene;
 
     /// Afterwards the player is back where he was.

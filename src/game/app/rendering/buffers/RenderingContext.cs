@@ -64,7 +64,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
         UpdateCommand();
     }
 
-    /// For the picture after the effects.
+    /// Makes the buffer for the picture after the effects.
     public void CreateImageEffectBuffer()
     {
         DestroyImageEffectBuffer();

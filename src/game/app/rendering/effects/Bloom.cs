@@ -15,7 +15,7 @@ public sealed class Bloom : ProfileBase
     public float BlurSize = 5;
     public float BloomPower = 0.2f;
 
-    /// From here on a place is bright.
+    /// The luminance from which a place is bright.
     public float HighLuminance = 0.8f;
     public float SoftKnee = 0.8f;
     public float HighLuminanceHDR = 0.8f;

@@ -191,6 +191,6 @@ public sealed class QuadColor : ProfileBase
 
 static class EffectColors
 {
-    /// As the picture's own numbers: effects work on the finished picture, not on light.
+    /// The colour's own numbers: effects work on the finished picture, not on light.
     public static Vector4 AsVector(this Color color) => new(color.R, color.G, color.B, color.A);
 }

@@ -34,7 +34,7 @@ public class GaussianBlur : Component, ICameraEffect
     int resolution;
     float offset = 1;
 
-    /// Into how many parts each side is divided; 0 is off.
+    /// The number of parts into which each side is divided; 0 is off.
     public int Resolution
     {
         get => resolution;

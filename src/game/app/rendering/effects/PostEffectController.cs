@@ -2,7 +2,7 @@ using Rendering;
 
 namespace PostProcess;
 
-/// Beside a camera: its finished picture goes through the effects of a profile.
+/// Sends the finished picture of the camera on its object through the effects of a profile.
 public sealed class PostEffectController : Component
 {
     Profile? m_Profile;

@@ -18,7 +18,7 @@ public sealed class Profile : DataAsset
     [Serializable]
     public sealed class Platform
     {
-        /// Its effects may run at other levels than the game's settings say.
+        /// The profile's effects may run at other levels than the game's settings say.
         public bool m_IsOverrideQualitySetting;
         public QualitySetting m_OverrideQualitySetting = new();
 
@@ -43,7 +43,7 @@ public sealed class Profile : DataAsset
         // A copy makes its own.
         ProfileBase[]? all;
 
-        /// In the order in which they work.
+        /// All effects in the order in which they work.
         internal ProfileBase[] All =>
             all ??= [ScreenSpaceBakedShadow, SSAO, ChromaticAberration, Bloom, LutCc, Vignette, Color, QuadColor, Blur];
     }
@@ -97,7 +97,7 @@ public sealed class Profile : DataAsset
                 : Settings.GetPostProcessQualitySetting();
     }
 
-    /// On top of all others, until it is taken away.
+    /// Puts a profile on top of all others, until it is taken away.
     public void SetLayer(Profile profile)
     {
         if (!m_LayerProfileList.Exists(layer => layer.Original == profile))

@@ -12,7 +12,7 @@ public abstract class ProfileBase
     public QualitySetting? Settings { get; set; }
     public bool IsEnable => isEnable && (Settings?.CanEnable(GetEffectKey(), Rendering.Settings.GetQuality()) ?? true);
 
-    /// Also its keyword in the shared pass.
+    /// The effect's key, which is also its keyword in the shared pass.
     public abstract string GetEffectKey();
 
     public virtual bool IsNeedDepthBuffer() => false;

@@ -17,7 +17,7 @@ public sealed class SSAO : ProfileBase
     public float Radius = 0.01f;
     public Color Color = Color.Clear;
 
-    /// It fades out between these distances.
+    /// The effect fades out between these distances.
     public float NearRange = 50,
         FarRange = 100;
     public float Bias;

@@ -1,6 +1,6 @@
 namespace Rendering;
 
-/// At which levels each effect may run.
+/// The levels at which each effect may run.
 [Serializable]
 public sealed class QualitySetting
 {

@@ -18,7 +18,7 @@ public static class RenderingUtility
         return CalculateResolutionFitAspect(width, height, maxWidth, maxHeight);
     }
 
-    /// Only the longer side is limited.
+    /// Limits the longer side, and keeps the shape.
     public static Resolution CalculateResolutionFitAspect(int width, int height, int maxWidth, int maxHeight)
     {
         if (width <= maxWidth && height <= maxHeight)
@@ -32,7 +32,7 @@ public static class RenderingUtility
         return new(Round((float)width / height * h), h);
     }
 
-    /// Between a fit by the width (0) and one by the height (1).
+    /// `matchWidth` leads from a fit by the width (0) to one by the height (1).
     public static Resolution CalculateResolutionMatchWidthOrHeight(
         float matchWidth,
         int width,

@@ -8,7 +8,7 @@ public readonly record struct Resolution(int Width, int Height)
 
     public bool IsEmpty => this == default;
 
-    /// Both sides have a length.
+    /// Both sides are longer than 0.
     public bool IsSize => Width > 0 && Height > 0;
 
     public override string ToString() => $"{Width}x{Height}";

@@ -49,7 +49,7 @@ public static class Settings
 
     public static int GetQualityIndex() => GraphicsSettings.GetQualityIndex(GetQuality());
 
-    /// At once, and for the next start too.
+    /// Changes the quality at once, and for the next start too.
     public static void SetQuality(Quality quality)
     {
         m_CurrentQuality = quality;
@@ -81,7 +81,7 @@ public static class Settings
 
     public static QualitySetting GetPostProcessQualitySetting() => Current.GetPostProcessQuality(GetPlatform());
 
-    /// Until `Pop`: on top of what counts now, or of the settings as they were made.
+    /// Adds settings until `Pop`: on top of what counts now, or of the settings as they were made.
     public static void Push(OverrideSettings overrideSetting, bool isReferenceCurrent)
     {
         ArgumentNullException.ThrowIfNull(overrideSetting);

@@ -14,7 +14,7 @@ public partial class UIProgressIndicator
         readonly DelayedSign m_Downloading = new(() => indicator.ShowConnecting(false));
         bool m_LoadingFlag;
 
-        /// So many loads go on since the sign was given up on.
+        /// How many loads go on since the sign was given up: it only shows again when there are more.
         int m_LoadingMinCount;
 
         public void OnLateFrame()

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Beside a button: a press calls a handler with an argument that was set before.
+/// Lets a press of the button on its object call a handler with an argument that was set before.
 public class ClickArgumentEventTrigger : Component
 {
     object? m_Owner;

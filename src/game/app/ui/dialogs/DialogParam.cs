@@ -12,7 +12,7 @@ public class DialogParam : UIStacker.DefaultParam, IHasBuildInAtlasFlag
         Time = 2,
     }
 
-    /// Of the shade behind the dialog.
+    /// Alpha of the shade behind the dialog.
     public const float DefaultBgAlpha = 0.4f;
 
     /// `Time` has no button: who opened it closes it.

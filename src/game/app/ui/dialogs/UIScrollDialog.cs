@@ -15,7 +15,7 @@ public class UIScrollDialog : UIDialogBase
         public string Message = "";
     }
 
-    /// For screens that keep their pages until they show them.
+    /// What screens need that keep their pages until they show them.
     public class Param
     {
         public string[] ImagePaths = [];
@@ -25,7 +25,7 @@ public class UIScrollDialog : UIDialogBase
     UIScrollImageContainer m_Images;
     Text m_Message;
 
-    /// To the next page.
+    /// Leads to the next page.
     Button m_ArrowBtn;
     ScrollDialogParam m_ScrollParam;
 

@@ -18,7 +18,7 @@ public class UIScrollImageContainer : Component
     Button? m_RightArrowBtn;
     Button? m_ImageButton;
 
-    /// Of the page that shows; of the others.
+    /// Colour of the dot for the page that shows, and of the others.
     Color m_SelectColor = Color.TryParse(ColorPink, out var pink) ? pink : Color.White;
     Color m_DotColor = Color.White;
 
@@ -62,7 +62,7 @@ public class UIScrollImageContainer : Component
         UpdateImage();
     }
 
-    /// To the page before or after; it slides in from there. Nothing happens at the ends.
+    /// Slides to the page before or after. Nothing happens at the ends.
     public void Turn(int step)
     {
         if (m_selectIndex + step < 0 || m_selectIndex + step >= m_ImagePathList.Length)

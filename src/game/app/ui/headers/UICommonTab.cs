@@ -21,7 +21,8 @@ public class UICommonTab : Component
 
     public void Initialize(int targetId, IDispatcher Dispatcher)
     {
-        (m_TargetId, m_Dispatcher) = (targetId, Dispatcher);
+        m_TargetId = targetId;
+        m_Dispatcher = Dispatcher;
         SetupTab(targetId);
         // Set up again, it still tells each press once.
         TabButton.Clicked -= OnClickTab;

@@ -13,7 +13,7 @@ public class UIHeader : Component
 {
     public static readonly string AssetPath = "UI/UIHeader";
 
-    /// Without the user, for screens that were opened from another one.
+    /// The header without the user, for screens that were opened from another one.
     public static readonly string AssetPath_Sub = "UI/UISubHeader";
 
     /// Its own dispatcher hears `Profile` when the user is touched, and `ProfileClosed` from whoever showed the profile then.

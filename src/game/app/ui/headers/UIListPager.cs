@@ -56,7 +56,7 @@ public class UIListPager : Component
 
     public void Initialize(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 
-    /// As the server's answer says; both numbers must be there.
+    /// Takes over the pages of the server's answer; both numbers must be there.
     public void Setup(Pagination? pagination)
     {
         if (pagination == null)

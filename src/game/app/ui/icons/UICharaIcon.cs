@@ -22,7 +22,8 @@ public class UICharaIcon : Component
 
     public void Init(int pellomaId, Action<int>? OnIcon)
     {
-        (m_PellomaId, m_OnIcon) = (pellomaId, OnIcon);
+        m_PellomaId = pellomaId;
+        m_OnIcon = OnIcon;
         m_IconImage.Load(PellomaUtil.GetIconPath(pellomaId));
         if (!m_IconButton.Exists())
             return;

@@ -21,7 +21,7 @@ public class UIGiftIcon : Component
 
     const string AssetPath = "UI/UIGiftIcon";
 
-    /// Of the black shape, where no material draws it.
+    /// Alpha of the black shape, where no material draws it.
     public const float SILHOUETTE_ALPHA = 0.25f;
 
     static readonly Color Grey = new(0.5f, 0.5f, 0.5f);
@@ -57,7 +57,7 @@ public class UIGiftIcon : Component
             Setup(MasterDataManager.I.FindGiftItem(id));
     }
 
-    /// Without a yell it stays as it is.
+    /// Without a gift the icon stays as it is.
     public void Setup(GiftItem? gift)
     {
         if (gift == null)
@@ -81,7 +81,7 @@ public class UIGiftIcon : Component
             m_RaritySlot[i].Fill(i < rarity);
     }
 
-    /// For what the user doesn't have yet.
+    /// Shows a gift as a shape that the user doesn't have yet.
     public void SetSilhouette(bool isSilhouette, float alpha = SILHOUETTE_ALPHA)
     {
         var image = m_Icon.Image;

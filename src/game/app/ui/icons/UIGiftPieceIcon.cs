@@ -10,7 +10,7 @@ public class UIGiftPieceIcon : Component
     static readonly Vector3 BlackSizeIconScale = new(0.42f);
     static readonly Vector3 WhiteSizeIconScale = new(0.55f);
 
-    /// By size; the first one also for sizes that have none.
+    /// Scales by size; the first one also for sizes that have none.
     float[] m_Scale = [1];
     Box m_Root;
     Image m_Icon;

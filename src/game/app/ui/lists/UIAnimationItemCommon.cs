@@ -12,7 +12,7 @@ public class UIAnimationItemCommon : Component
     Animator m_Animator;
     int m_Index;
 
-    /// With `isAnimInit` it waits, out of sight, for its turn.
+    /// With `isAnimInit` the cell waits, out of sight, for its turn.
     public void InitAnimationItem(IDispatcher dispatcher, int Index, bool isAnimInit)
     {
         m_Index = Index;

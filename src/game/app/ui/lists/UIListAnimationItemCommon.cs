@@ -11,7 +11,7 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
     {
         public IDispatcher ListDispatcher;
 
-        /// Its place in the list.
+        /// The cell's place in the list.
         public int Index;
     }
 
@@ -36,7 +36,7 @@ public abstract class UIListAnimationItemCommon<T> : ScrollViewItemBase<T>
         return false;
     }
 
-    /// With its first data.
+    /// Called with the cell's first data.
     protected virtual void Initialize(T param)
     {
         m_ListDispatcher = param.ListDispatcher;

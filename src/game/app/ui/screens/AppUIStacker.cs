@@ -7,7 +7,7 @@ namespace Brevant;
 /// A parameter that says whether its screen needs anything but what the program carries with it.
 public interface IHasBuildInAtlasFlag
 {
-    /// It can be shown before any atlas has arrived.
+    /// The screen can be shown before any atlas has arrived.
     bool BuildInOnly { get; }
 }
 

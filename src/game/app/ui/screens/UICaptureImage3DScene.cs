@@ -16,6 +16,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     const float DefaultAlphaTime = 0.3f,
         SecondsUntilDrawn = 0.1f,
         ShortestFade = 0.02f;
+    const int FramesUntilDrawn = 3;
 
     static bool s_IsCreated,
         s_IsEnable;
@@ -26,7 +27,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     [NonSerialized]
     RenderTexture? m_bufferCaptureImageRT;
 
-    /// While it goes.
+    /// Blocks touches while the picture goes.
     [NonSerialized]
     LockHandle? m_Block;
     bool m_IsGoing,
@@ -35,10 +36,10 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     RunningTask? m_Capture,
         m_Fade;
 
-    /// They needn't draw what the picture covers.
+    /// Cameras that needn't draw what the picture covers.
     Camera[] m_Resting = [];
 
-    /// Told when it has gone, whoever took it from the stack.
+    /// Called when the picture has gone, whoever took it from the stack.
     Action? m_OnGone;
 
     public class Param : UIStacker.DefaultParam
@@ -76,7 +77,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
 
     public static bool IsCreated() => s_IsCreated;
 
-    /// Its picture is shown, or about to be.
+    /// The picture is shown, or about to be.
     public static bool IsEnable() => s_IsCreated && s_IsEnable;
 
     /// The back key is for the menu above it.
@@ -129,6 +130,9 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     IEnumerator Capture(Camera camera)
     {
         yield return WaitFor.RealSeconds(SecondsUntilDrawn);
+        // On a slow machine that may be less than a frame.
+        for (var i = 0; i < FramesUntilDrawn; i++)
+            yield return WaitFor.EndOfFrame;
         if ((camera.GetImageEffectBuffer() ?? camera.GetRenderTarget()) is { } picture)
             SetCaptureImageRT(picture);
         else

@@ -31,7 +31,7 @@ public class UITransitionMoveAlphaFade : UITransitionBase
     Easing m_CloseEaseType = Easing.Linear;
     bool m_IsRealtime;
 
-    /// It disappears at once, and its parts stay where they are.
+    /// The screen disappears at once, and its parts stay where they are.
     bool m_IsOverlapAlive;
 
     UITransitionState m_CurrentState = UITransitionState.Hide;

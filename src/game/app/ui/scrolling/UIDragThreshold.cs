@@ -10,7 +10,7 @@ public class UIDragThreshold : Component, IDragStart, IDrag, IDragEnd
         Vertical = 2,
     }
 
-    /// So far a finger goes before it counts.
+    /// How far a finger goes before it counts.
     Vector2 m_Threshold = new(100);
     ScrollMode m_ScrollMode;
     Vector2 m_DragPos;

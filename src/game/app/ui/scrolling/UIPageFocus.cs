@@ -7,7 +7,7 @@ public class UIPageFocus : Component
 {
     const float Near = 0.01f;
 
-    /// From page to page.
+    /// The way from page to page.
     float m_Size = 500;
     bool m_IsHorizontal = true;
 

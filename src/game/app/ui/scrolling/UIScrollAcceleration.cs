@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Beside a list: a strong swipe carries further.
+/// Lets a strong swipe carry the list on its object further.
 public class UIScrollAcceleration : Component, IDragEnd
 {
     /// Units a second.

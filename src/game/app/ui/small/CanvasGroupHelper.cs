@@ -34,7 +34,7 @@ public class CanvasGroupHelper : Component
         Fade(1, duration);
     }
 
-    /// It stays active.
+    /// Fades the group out; its object stays active.
     public void HideFade(float duration) => Fade(0, duration);
 
     void Fade(float alpha, float duration)

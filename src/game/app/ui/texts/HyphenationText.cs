@@ -11,7 +11,7 @@ public class HyphenationText : Text
     const string HYP_BACK = "(（[｛〔〈《「『【〘〖〝‘“｟«";
     const string HYP_LATIN = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789<>=/().,";
 
-    /// As it was written.
+    /// The text as it was written.
     string m_Source = "";
 
     [NonSerialized]

@@ -28,7 +28,8 @@ public class InputFieldKeepText : IDisposable
 
     void OnChanged(string text)
     {
-        (m_PrevText, m_CurrentText) = (m_CurrentText, text);
+        m_PrevText = m_CurrentText;
+        m_CurrentText = text;
         m_ChangeFrame = Clock.FrameCount;
     }
 

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// From how many points to how many a comment has its level.
+/// Shows from how many points to how many a comment has its level.
 public class UICommentLevelRange : Component
 {
     SceneObject m_Frame;

@@ -4,7 +4,7 @@ public class TweenMove : TweenBase
 {
     public Vector3 position;
 
-    /// Else in the world.
+    /// False: the values are those of the world.
     public bool isLocal = true;
 
     [NonSerialized]

@@ -21,7 +21,7 @@ public class TweenUIColor : TweenBase
     protected override Tween GetTween() => targetGraphic.ColorTo(color, duration);
 }
 
-/// From its anchors.
+/// Moves a box, measured from its anchors.
 public class TweenUIMove : TweenBase
 {
     public Vector2 position;

@@ -11,7 +11,7 @@ public class EnumDescriptionAttribute(string description) : Attribute
 
 public static class EnumUtility
 {
-    /// By its exact name; any other is an error.
+    /// Finds a member by its exact name; any other name is an error.
     public static T NameToEnum<T>(string name)
         where T : struct, Enum =>
         Enum.GetNames<T>().Contains(name)

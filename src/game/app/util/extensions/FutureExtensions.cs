@@ -7,7 +7,7 @@ namespace Brevant;
 /// Futures for tasks, for loads, and as events of the scenes: the event's value is an enum member or a name.
 public static class FutureExtensions
 {
-    /// For a task to yield.
+    /// A task can yield it.
     public static IWait Wait(this IFuture self) => self.WaitForCompletion();
 
     public static IEnumerator Wait<T>(this IFuture<T> self, Action<T, Exception?> callback) =>
@@ -28,11 +28,11 @@ public static class FutureExtensions
         return future;
     }
 
-    /// With the result.
+    /// Sends the event with the result.
     public static IFuture<T> EventSuccess<T>(this IFuture<T> self, object eventValue) =>
         self.ObserveSuccess(value => GameSceneManager.I?.Dispatch(eventValue, value));
 
-    /// With the error.
+    /// Sends the event with the error.
     public static void EventFail<T>(this IFuture<T> self, object eventValue) =>
         self.Observe(
             (_, error) =>
@@ -42,7 +42,7 @@ public static class FutureExtensions
             }
         );
 
-    /// With the future itself, however it ended.
+    /// Sends the event with the future itself, however it ended.
     public static void EventComplete<T>(this IFuture<T> self, object eventValue) =>
         self.Observe((_, _) => GameSceneManager.I?.Dispatch(eventValue, self));
 }

@@ -8,7 +8,7 @@ public static class CameraEventRegister
     public static void OnPreCull(Camera camera) => OnPreCullEvent?.Invoke(camera);
 }
 
-/// Beside a camera that should be told of.
+/// Tells of what the camera on its object does.
 public class CameraEventDispatcher : Component
 {
     Camera m_Camera;

@@ -97,7 +97,7 @@ public class CameraHitTransparent : HitActionObject
         return fader;
     }
 
-    /// For a figure that has a trigger of its own.
+    /// Adds it to a figure that has a trigger of its own.
     public static CameraHitTransparent Attach(SceneObject root)
     {
         var fader = root.Add<CameraHitTransparent>();
@@ -137,7 +137,7 @@ public class CameraHitTransparent : HitActionObject
         Transparent(false);
     }
 
-    /// For renderers that came later.
+    /// Applies the present state to renderers that came later.
     public void Apply()
     {
         if (m_TransparentRoutine is not { IsRunning: true })

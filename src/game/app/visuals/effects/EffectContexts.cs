@@ -5,7 +5,7 @@ namespace Brevant;
 /// Where an effect goes, and when it is over. One for each effect.
 public interface IEffectContext
 {
-    /// Its object goes with it.
+    /// The effect's object is destroyed when the effect ends.
     bool IsAutoDestroy { get; }
     void OnBegin();
     bool IsEnd(SceneObject effect);
@@ -31,13 +31,13 @@ public abstract class EffectContext(bool isAutoDestroy) : IEffectContext
     public virtual IFuture<bool> Stop() => FutureHelper.Successed;
 }
 
-/// Until it is stopped.
+/// Plays until it is stopped.
 public class EffectLoopContext(bool isAutoDestroy) : EffectContext(isAutoDestroy)
 {
     public override bool IsEnd(SceneObject effect) => false;
 }
 
-/// For so many seconds.
+/// Plays for so many seconds.
 public class EffectDurationContext(float duration, bool isAutoDestroy) : EffectContext(isAutoDestroy)
 {
     public float Duration { get; } = duration;
@@ -48,7 +48,7 @@ public class EffectDurationContext(float duration, bool isAutoDestroy) : EffectC
     public override bool IsEnd(SceneObject effect) => Clock.Time >= StartTime + Duration;
 }
 
-/// As long as its particles live. Stopping lets those that fly die out.
+/// Plays as long as its particles live. Stopping lets those that fly die out.
 public class EffectAliveContext(bool isCheckDeactiveChildren, bool isAutoDestroy) : EffectContext(isAutoDestroy)
 {
     Particles? m_CachedParticle;
@@ -67,7 +67,7 @@ public class EffectAliveContext(bool isCheckDeactiveChildren, bool isAutoDestroy
     }
 }
 
-/// Until its animators have played these states to their ends.
+/// Plays until its animators have played these states to their ends.
 public class EffectAnimationPlayContext(EffectTargetAnimator.TargetInfo[]? infos, bool isAutoDestroy)
     : EffectContext(isAutoDestroy)
 {

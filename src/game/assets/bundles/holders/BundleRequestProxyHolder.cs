@@ -15,7 +15,7 @@ public static class BundleRequestProxyHolder
 
     public static void Set(IBundleRequestProxy proxy) => Proxy = proxy;
 
-    /// Only when this very one is installed.
+    /// Does something only when this very proxy is installed.
     public static void Unset(IBundleRequestProxy proxy)
     {
         if (Proxy == proxy)

@@ -10,7 +10,7 @@ public abstract class LoadingMethod
     IEnumerator? m_Loading;
     bool isStepping;
 
-    /// From the file in the download cache.
+    /// Loads from the file in the download cache.
     public static LoadingMethodCreator Default => new(_ => new LoadFromFileMethod());
 
     /// Where the bundle begins in its file.

@@ -21,7 +21,7 @@ public class BundleData
         m_DependenciesIndex = dependenciesIndex;
     }
 
-    /// With its ending, as the loader looks it up.
+    /// The name with its ending, as the loader looks it up.
     public string Name => m_Name;
     public string Version => m_Version;
     public uint Crc => m_Crc;
@@ -37,7 +37,7 @@ public class BundleDataDependencies
 {
     public int[] m_NameIndices = [];
 
-    /// With what those need in turn, once somebody asked.
+    /// All bundles that it needs, with what those need in turn; set once somebody asked.
     [NonSerialized]
     public string[]? AllDependenciesCache;
 }

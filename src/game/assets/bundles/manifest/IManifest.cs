@@ -6,7 +6,7 @@ public interface IManifest
     string GetManifestVersion();
     string[] GetAllAssetBundles();
 
-    /// With what those need in turn.
+    /// All bundles that it needs, with what those need in turn.
     string[] GetAllDependencies(string assetBundleName);
     string GetAssetBundleVersion(string assetBundleName);
 

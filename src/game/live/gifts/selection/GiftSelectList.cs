@@ -10,7 +10,7 @@ public abstract class GiftSelectList<TRow> : Component
     ScrollView m_ScrollView;
     SceneObject m_ItemTemplate;
 
-    /// From 1 at the top to 0.
+    /// Where the list is scrolled to: 1 is the top, 0 the end.
     public float ScrollPosition => m_ScrollView.Place.Y;
 
     protected abstract int CellCount { get; }

@@ -5,7 +5,7 @@ namespace Brevant.Live;
 /// What stands where in the tabs of the gift screen.
 public static class GiftSelectOrder
 {
-    /// Without those for other lives.
+    /// The gifts that can be given here, without those for other lives.
     public static List<UserGiftItem> Supported(IEnumerable<UserGiftItem> held, int liveId) =>
         [
             .. held.Where(gift =>

@@ -18,7 +18,7 @@ public record OrnamentRow(string CategoryName, OrnamentData Data, int PellomaId,
         UserGift = 3,
     }
 
-    /// He has put it on her from this list.
+    /// The player has put it on her from this list.
     public bool WasWorn { get; init; }
 
     public bool IsPaid => WasWorn || Data.IsUsed(PellomaId);

@@ -12,7 +12,7 @@ public partial class UILiveGiftSelect
     /// Index into the tabs, -1 for none.
     int m_SelectedTabIndex = -1;
 
-    /// By category. They outlive the screen.
+    /// Scroll positions by category. They outlive the screen.
     [NonSerialized]
     Dictionary<int, float> m_TabScrollPositions = [];
 
@@ -24,7 +24,7 @@ public partial class UILiveGiftSelect
     [NonSerialized]
     List<UserGiftItem> m_UserGiftCache = [];
 
-    /// By category.
+    /// Ornaments by category.
     readonly Dictionary<int, List<OrnamentData>> m_Ornaments = [];
 
     [NonSerialized]
@@ -204,7 +204,7 @@ public partial class UILiveGiftSelect
             m_SeenItems.Send();
     }
 
-    /// He has got or given some. More of them are worth a look.
+    /// Called when the number of held gifts has changed. When there are more, the tab has something new.
     void UpdateHeldGifts()
     {
         if (m_Tabs.TrueForAll(tab => tab.CategoryType != LiveShopItemCategoryType.UserItem))

@@ -72,7 +72,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     int m_LiveId,
         m_TargetPellomaId;
 
-    /// With which giving is taught.
+    /// The yell with which giving is taught.
     int m_FirstYell;
 
     [NonSerialized]

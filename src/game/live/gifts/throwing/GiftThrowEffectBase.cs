@@ -87,7 +87,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     protected abstract void OnThrowing(SceneObject? gift);
 
-    /// It wasn't thrown.
+    /// Called when the gift wasn't thrown.
     protected abstract void OnCancelled();
 
     protected virtual void OnFinished() { }

@@ -16,6 +16,6 @@ public interface IGiftThrowEffect
     void ChangeIputtable(bool isInputtable);
     void Hide();
 
-    /// Without a flick, for stories.
+    /// Throws the gift without a flick, for stories.
     void AutoThrow();
 }

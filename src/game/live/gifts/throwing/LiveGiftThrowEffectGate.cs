@@ -20,7 +20,7 @@ public class LiveGiftThrowEffectGate : GiftThrowEffectBase
     /// Stays from one gift to the next.
     GiftThrowEffectGateReference? m_effect;
 
-    /// With the picture of the gate, once.
+    /// Comes once, with the picture of the gate.
     public event Action<RenderTexture>? OnEffectCreate;
     public event Action? OnAnimationEnd;
 

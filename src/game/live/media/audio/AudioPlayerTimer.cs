@@ -16,7 +16,7 @@ public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBuffe
 
     public float BufferTime => m_BufferTime?.Time ?? initialBufferTime;
 
-    /// So far may what has arrived lie ahead.
+    /// How far ahead of the clock may lie what has arrived, in milliseconds.
     public float AllowDelayTime => player.FrameSize * AllowedFrames + BufferTime;
     public long Latency => player.Latency;
     public bool IsRunning => player.IsPlaying;
@@ -34,7 +34,7 @@ public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBuffe
 
     public void SetBufferTime(BufferTimeCalculator? calculator) => m_BufferTime = calculator;
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         lock (m_Lock)

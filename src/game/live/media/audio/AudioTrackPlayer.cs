@@ -48,7 +48,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         return m_Timer;
     }
 
-    /// Both belong to this player from now on. May be called again for another form.
+    /// Player and decoder belong to this object from now on. Call it again for another format.
     public void Setup(AudioInfo info, IStreamPlayer player, IDecoder decoder, bool isTimer)
     {
         (m_Player as IDisposable)?.Dispose();
@@ -138,7 +138,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         m_CurrentBufferTimeExtendCount = bufferTime.ExtendCount;
     }
 
-    /// On the sound thread.
+    /// Called on the sound thread.
     int OnRequestData(float[] data, int size)
     {
         if (!Timeline.IsRunning)

@@ -50,7 +50,7 @@ public static class LivePerformance
 
     public static int GetAudioBuffingCount() => Interlocked.Exchange(ref s_AudioBuffingCount, 0);
 
-    /// Of the expected packets, 0 to 1.
+    /// The share of the expected packets that were lost, 0 to 1.
     public static double GetAudioLossRate() => s_AudioLossChecker.GetLossRate();
 
     public static double GetAudioLossPercentage() => GetAudioLossRate() * 100;

@@ -55,11 +55,9 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
     public void Set(CdnResource resource)
     {
         Initialized &= resource.MasterPlaylistPath == m_MasterPlaylistPath;
-        (m_MasterPlaylistPath, m_BasePath, m_Cookie) = (
-            resource.MasterPlaylistPath,
-            resource.BaseUrl,
-            GetCookie(resource)
-        );
+        m_MasterPlaylistPath = resource.MasterPlaylistPath;
+        m_BasePath = resource.BaseUrl;
+        m_Cookie = GetCookie(resource);
     }
 
     public static string GetCookie(CdnResource resource) =>
@@ -88,7 +86,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
             RequestType.Segment
         );
 
-    /// Of a file at the present location.
+    /// The address of a file at the present location.
     public string GetUrl(string name) => $"{m_BasePath}{m_CurrentLocation!.Location}/{name}";
 
     public bool TrySwitchLocation(out int duration)
@@ -100,7 +98,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         return isThere;
     }
 
-    /// To one with longer segments, which a slow connection needs.
+    /// Changes to a location with longer segments, which a slow connection needs.
     public bool TrySwitchLocationLargerDuration(ref int duration)
     {
         m_LocationIndex++;

@@ -33,7 +33,7 @@ public sealed class CdnDataLoader : Component
     float m_NextPlayListRequestCountdown;
     bool m_Run;
 
-    /// With the first state that has a segment.
+    /// Comes with the first playlist that has a segment.
     public event Action<CdnPlaylist>? OnBegin;
     public event Action<Exception>? OnDisconnection;
 

@@ -30,7 +30,7 @@ public class CdnSegment
     [Key(7)]
     public ChatData[] ChatList;
 
-    /// Of a segment's whole file.
+    /// Reads the header out of a segment's whole file.
     public static CdnSegment ReadHeader(byte[] file)
     {
         using var stream = new ByteStream(file);

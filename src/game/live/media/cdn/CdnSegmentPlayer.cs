@@ -18,7 +18,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     readonly MediaTimeline m_MainTimeline;
     Queue<object?>? m_MessageQueue;
 
-    /// That of the segment that is being read; another one takes its place.
+    /// Stands for the segment that is being read; a newer one replaces it.
     object? m_Reading;
     long m_LastAudioTick;
 
@@ -125,7 +125,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         ProcessTask = false;
     }
 
-    /// On any thread.
+    /// Called on any thread.
     static Contents Read(Stream data, bool headerSync, long tick)
     {
         var reader = new MsgPackReader(data);
@@ -153,7 +153,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
     static long FirstTick(MediaTrackData sample, long tick) =>
         sample is AudioMediaData ? tick : tick + PreInputTickOffset;
 
-    /// Those that the new place doesn't know.
+    /// Removes the tracks that don't exist at the new place.
     void RemoveTrack(TrackInfo[] staying)
     {
         if (m_Owner.Tracks is not { } tracks)
@@ -163,7 +163,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
                 tracks.ForceRemoveTrack(info, info.Seq + 1, PreLoadTick);
     }
 
-    /// In the order of the recording, up to the first sound that lies beyond the horizon.
+    /// Hands messages on in the order of the recording, up to the first sound that lies beyond the horizon.
     void Dispatch(long horizon)
     {
         var limit = m_MainTimeline.RawTick + horizon;

@@ -12,7 +12,7 @@ public interface IArchiveController
     bool IsLoading { get; }
     bool IsSeek { get; }
 
-    /// So long before a chapter a jump to it lands.
+    /// A jump to a chapter lands so long before it.
     long SeekOffset { get; }
 
     /// The chapter that plays; -1 before the first.

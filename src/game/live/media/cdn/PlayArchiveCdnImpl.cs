@@ -35,7 +35,8 @@ public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveContro
 
     public override IFuture<bool> Initialize(PellomaCommBase comm, object? param)
     {
-        (m_Comm, m_Param) = (comm, (Param)param!);
+        m_Comm = comm;
+        m_Param = (Param)param!;
         m_Loader = new PlayArchiveCdnLoader(comm, m_Param, PreLoadSeconds);
         m_Loader.OnError += Disconnection;
         m_Loader.OnChangeState += () => OnChangeState?.Invoke();
@@ -83,7 +84,7 @@ public sealed partial class PlayArchiveCdnImpl : PellomaCommImpl, IArchiveContro
         return TryLoadSegment() is { } stream ? new CdnSegmentPlayer.SegmentData(stream) : null;
     }
 
-    /// Behind its version.
+    /// Gives the next segment's content, behind the version at its beginning.
     Stream? TryLoadSegment()
     {
         if (!m_Loader!.TryLoad(ref m_CurrentLoadIndex, out var stream))

@@ -29,7 +29,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
 
     sealed class PlayListEntry(CdnSegmentInfo info)
     {
-        /// Of the file's content: another one is another version.
+        /// The checksum of the file's content, which is its version.
         public readonly int Crc = info.Crc;
         public Future<bool>? Complete;
         public IFuture<string>? Request;
@@ -179,7 +179,7 @@ public sealed class PlayArchiveCdnLoader : IPostUpdateObserver, IDisposable
     IFuture<string> Request(string name, long version, Priority priority) =>
         m_Downloader.Request(m_Client.GetUrl(name), name, version.ToString(), (int)priority);
 
-    /// They are counted from 1.
+    /// Segments are counted from 1.
     PlayListEntry EntryOf(int seq) => m_Entries[seq - 1];
 
     static string FileOf(int seq) => $"{seq}.bytes";

@@ -24,12 +24,12 @@ public sealed class EventObserver(MediaTimeline timeline)
 
     public void RemovePreUpdate(IPreUpdateObserver observer) => m_PreUpdate.Remove(observer);
 
-    /// After the time has moved on, and before the players.
+    /// These observers run when the time has moved on, before the players.
     public void AddPostUpdate(IPostUpdateObserver observer) => m_PostUpdate.Add(observer);
 
     public void RemovePostUpdate(IPostUpdateObserver observer) => m_PostUpdate.Remove(observer);
 
-    /// In the first frame in which the live is past that millisecond.
+    /// Runs the action in the first frame in which the live is past that millisecond.
     public IObserverContext AddTimeObserver(long tick, Action action)
     {
         var context = new ObserverContext(action);
@@ -92,7 +92,7 @@ public sealed class EventObserver(MediaTimeline timeline)
             m_PlayerObserver[i].PreForceSync(tick);
     }
 
-    /// It goes on from another place.
+    /// Lets the players go on from another place.
     public void OnForceSync(long tick)
     {
         for (var i = 0; i < m_PlayerObserver.Count; i++)

@@ -7,7 +7,7 @@ public static class IdGenerator
     static readonly Random m_Random = new();
     static readonly HashSet<int> m_UsedUniqueNo = [];
 
-    /// For what is soon forgotten: it may come again.
+    /// An id for what is soon forgotten: the same one may come again.
     public static int GenInstantId()
     {
         lock (m_Lock)

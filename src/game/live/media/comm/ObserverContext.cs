@@ -6,7 +6,7 @@ public interface IObserverContext
     bool Canceled { get; }
     bool Completed { get; }
 
-    /// It never runs then.
+    /// The action never runs after this.
     void Cancel();
 
     /// Runs after it, or at once when it has run.

@@ -22,7 +22,7 @@ public abstract partial class PellomaCommBase
     /// Without a message for so many seconds the live counts as lost; 0 for never.
     public float NoneReceiveMessageTimeout { get; set; } = DefaultNoneReceiveMessageTimeout;
 
-    /// After so many the viewer is told that it stalls.
+    /// After so many seconds without a message the viewer is told that the live stalls.
     public float NoneReceiveMessageIndicateTime { get; set; } = DefaultNoneReceiveMessageIndicateTime;
 
     public event Action<Exception?>? OnDisconnection;
@@ -31,7 +31,7 @@ public abstract partial class PellomaCommBase
     /// The transport wants the application to ask the server how the live is.
     public event Action? OnCheckLiveStatus;
 
-    /// Each frame of a broadcast: whether it stalls.
+    /// Tells in each frame of a broadcast whether it stalls.
     public event Action<bool>? OnCheckNoneMessageIndicateTime;
 
     public void SetWorld(Transform? origin)
@@ -67,7 +67,7 @@ public abstract partial class PellomaCommBase
         Tracks?.PostForceSync(tick, infos);
     }
 
-    /// To the newest that can be played without a gap.
+    /// Jumps to the newest moment that can be played without a gap.
     public void TimeRefresh() => Player?.TimeRefresh();
 
     public void Disconnection(Exception? error)

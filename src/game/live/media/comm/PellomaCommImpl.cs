@@ -9,7 +9,7 @@ public abstract class PellomaCommImpl
 
     public abstract bool IsInitialized { get; }
 
-    /// It is broadcast right now.
+    /// The live is broadcast right now.
     public abstract bool IsRealtimeLive { get; }
 
     /// Sound may wait longer when the connection stalls.

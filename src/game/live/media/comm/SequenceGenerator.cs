@@ -20,7 +20,7 @@ public sealed class SequenceGenerator
             s_Count = next;
     }
 
-    /// Below 0 when `next` is newer.
+    /// Gives a number below 0 when `next` is newer.
     public static int Compare(int previous, int next) =>
         previous > HalfMaxValue && next < HalfMaxValue ? -1 : unchecked(previous - next);
 }

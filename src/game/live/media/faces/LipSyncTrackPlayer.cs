@@ -31,7 +31,7 @@ public sealed class LipSyncTrackPlayer : TrackPlayer
 public sealed class LipSyncDataMixer(TrackDataReceiver<LipSyncMediaData> receiver, long rangeTick)
     : MediaDataMixer<LipSyncMediaData>(receiver, rangeTick)
 {
-    /// Of a weight, in a second.
+    /// How much of a weight the mouth loses in a second.
     const float ClosingSpeed = 5;
 
     readonly float[] m_Output = new float[LipSyncMediaData.WeightCount];

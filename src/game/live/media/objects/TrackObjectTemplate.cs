@@ -26,7 +26,7 @@ sealed class TrackObjectTemplate(string id) : IDisposable
         m_Loading.ObserveFail(error => PellomaCommBase.Log.Error("{0}: {1}", id, error.Message));
     }
 
-    /// It may be loaded again.
+    /// Lets go of the template. It may be loaded again.
     public void Dispose()
     {
         m_Loading?.Dispose();

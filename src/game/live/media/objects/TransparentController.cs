@@ -36,7 +36,7 @@ public sealed class TransparentController
             );
     }
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         if (LiveCamera?.GetCurrentView() is not { } view)

@@ -16,7 +16,7 @@ public sealed class GrabTrackPlayer : TrackPlayer
     Quaternion m_GrabRotate;
     CameraHitTransparent? m_CameraHitTransparent;
 
-    /// After the hands have moved.
+    /// The player runs when the hands have moved.
     public override PlayerUpdateType UpdateType => PlayerUpdateType.Post;
 
     public enum Event

@@ -10,7 +10,7 @@ public abstract class MediaDataMixer<T>(TrackDataReceiver<T> receiver, long rang
     /// A sample counts as near within half of this, in milliseconds.
     public long RangeTick { get; set; } = rangeTick;
 
-    /// It has shown something.
+    /// True once a sample has been shown.
     public bool InitInput { get; private set; }
     public T? First => m_Receiver.Peek();
     public T? Current => m_Receiver.Current;
@@ -19,7 +19,7 @@ public abstract class MediaDataMixer<T>(TrackDataReceiver<T> receiver, long rang
 
     protected abstract void OnInput(long tick, T data);
 
-    /// There is nothing to show.
+    /// Called in frames without anything to show.
     protected virtual void OnUnInput(long tick) { }
 
     public bool IsRange(long tick, T? item) => item != null && Math.Abs((float)(tick - item.Tick)) < RangeTick * 0.5f;

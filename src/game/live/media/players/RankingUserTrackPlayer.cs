@@ -33,7 +33,7 @@ public sealed class RankingUserTrackPlayer : TrackPlayer, IInstrumentExtendPlaye
             m_info.Set(fan.Ranking, fan.UserID, fan.UserName, fan.UserIconURL);
     }
 
-    /// Not what was written before the viewer came.
+    /// Shows the user's comments, but for those written before the viewer came.
     [EventHandler(Brevant.Live.Service.UILiveChat.Event.ApplyChat)]
     void OnApplyChat((ChatData Chat, ChatFormat Format, bool IsHistory) comment)
     {

@@ -20,7 +20,7 @@ public sealed class SequenceTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
     Director? m_Director;
     InstrumentSequenceEventData? m_Current;
 
-    /// For the present event.
+    /// The sequence that plays for the present event.
     (Played Sequence, PlayerMode Mode)? m_Started;
 
     public bool Setup(IInstrumentCustomData info)

@@ -46,7 +46,7 @@ public sealed class TransformGroupDataMixer(TrackDataReceiver<TransformGroupMedi
     TransformMix m_Output;
     bool m_ReceiveInput;
 
-    /// In each frame that lies between samples of two groups.
+    /// Comes in each frame that lies between samples of two groups.
     public event Action? OnChangeGroup;
 
     public void SetChangeGroup(Action? onChangeGroup) => OnChangeGroup = onChangeGroup;

@@ -18,7 +18,7 @@ struct TransformMix
             Rotation = rotation.ToQuaternion(),
         };
 
-    /// Within its parent.
+    /// The part's place within its parent.
     public static TransformMix OfLocal(Transform part) =>
         new()
         {

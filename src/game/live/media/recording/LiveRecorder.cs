@@ -18,7 +18,7 @@ public sealed class LiveRecorder : Component, ILiveRecorder, IDisposable
     public long Tick => m_MediaRecorder?.Tick ?? 0;
     public Transform transform => Transform;
 
-    /// On an object of its own. `T` is the way to the viewers, with its parameter.
+    /// Makes a recorder on an object of its own. `T` is the way to the viewers, `param` its parameter.
     public static IFuture<bool> Boot<T>(object? param)
         where T : Component, IConnection, new() =>
         new SceneObject($"LiveRecorder:{typeof(T).Name}").Add<LiveRecorder>().DoInitialize<T>(param);

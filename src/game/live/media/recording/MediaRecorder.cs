@@ -6,10 +6,10 @@ public sealed class MediaRecorder(SequenceGenerator sequenceGenerator)
     readonly List<TrackRecorder> m_Tracks = [];
     IMediaTimer m_RecordTimer = new SystemMediaTimer();
 
-    /// With whether it must arrive.
+    /// Comes with each sample, and with whether it must arrive.
     public event Action<MediaTrackData, bool>? OnSend;
 
-    /// That of the frame; `RawTick` is that of the clock.
+    /// The time at the beginning of the frame; `RawTick` is the clock's own.
     public long Tick { get; private set; }
     public long RawTick => m_RecordTimer.Tick;
     public bool IsRunning => m_RecordTimer.IsRunning;
@@ -40,7 +40,7 @@ public sealed class MediaRecorder(SequenceGenerator sequenceGenerator)
         OnSend?.Invoke(data, reliable);
     }
 
-    /// Each frame. What fails in one track leaves the others alone.
+    /// Called in each frame. What fails in one track leaves the others alone.
     public void Update()
     {
         Tick = RawTick;

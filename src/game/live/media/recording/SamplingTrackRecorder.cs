@@ -28,7 +28,7 @@ public sealed class SamplingController(float changeInterval, float minInterval, 
     double m_LatestChangeTime,
         m_LatestSampleTime;
 
-    /// It has changed.
+    /// Call it when the value has changed.
     public void Dirty() => m_LatestChangeTime = Clock.RealTime;
 
     public bool IsSample()

@@ -4,7 +4,7 @@ namespace Quorix.Pelloma.Media;
 /// Seconds come from outside; they needn't be those of a machine.
 public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, IMediaTimer timer, Func<double> seconds)
 {
-    /// Also the lock.
+    /// The tracks' caches. Whoever uses them locks this object.
     readonly Dictionary<int, TrackCache> m_TrackInfos = [];
     readonly List<RemoveCache> m_RemovedList = [];
     readonly List<TrackInfo> m_Due = [];
@@ -79,7 +79,7 @@ public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, I
             return [.. m_TrackInfos.Values.Select(cache => cache.Info)];
     }
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         var now = seconds();

@@ -19,7 +19,7 @@ public abstract class TrackRecorder : IDisposable
         m_Id = id;
     }
 
-    /// Each frame.
+    /// Called in each frame.
     public virtual void Update() { }
 
     public void Dispose()

@@ -18,7 +18,7 @@ public sealed class GuestMultiPathVantuSession : MultiPathVantuSession
 
     protected override void OnJudgeConnection(int count) => TryRequestConnectionList();
 
-    /// So that the list knows which relay leads now.
+    /// Asks for the list a little later, when it knows which relay leads now.
     IEnumerator RequestLater()
     {
         yield return WaitFor.RealSeconds(SettlingTime);

@@ -22,7 +22,7 @@ public sealed partial class Client : Component, ISuspendable
     /// Last of all.
     public event Action<Client, DisconnectReason>? OnDisconnected;
 
-    /// It was away for some time and connects again.
+    /// Comes when the client was away for some time and connects again.
     public event Action<Client>? OnPrepareFocus;
     public string ID => m_Param.Id;
 

@@ -58,7 +58,7 @@ public sealed class Connection : IDisposable
     public bool IsDisposed => m_IsDisposed;
     public bool IsRequestedRejoin { get; private set; }
 
-    /// That of the last request; the next connection goes on from there.
+    /// The number of the last request; the next connection goes on from there.
     public int HbSequenceNo { get; private set; }
 
     /// Any thread.
@@ -83,7 +83,7 @@ public sealed class Connection : IDisposable
             return m_Received.TryDequeue(out var data) ? data : null;
     }
 
-    /// Each frame.
+    /// Called in each frame.
     public void Update()
     {
         var silence = Stopwatch.GetElapsedTime(Interlocked.Read(ref m_LastHeartbeat)).TotalMilliseconds;

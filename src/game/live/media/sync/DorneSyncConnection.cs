@@ -173,7 +173,7 @@ public sealed class DorneSyncConnection : Component, IConnection
         result.Success(true);
     }
 
-    /// Only the last one counts.
+    /// The live counts as disconnected when the last client has gone.
     void OnDisconnected(Dorne.Client client, Dorne.DisconnectReason reason)
     {
         Dispose(client);

@@ -8,7 +8,7 @@ public interface IMediaTimer
     /// How far what has arrived lies ahead of what is played, where that is more than the clock wants; else 0.
     long DelayTick { get; }
 
-    /// From the clock to eye and ear.
+    /// Milliseconds from the clock to eye and ear.
     long Latency { get; }
     bool IsRunning { get; }
     void Start();

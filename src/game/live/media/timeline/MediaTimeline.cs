@@ -47,7 +47,7 @@ public sealed class MediaTimeline
     /// Nothing newer can be had: players must not run ahead over what is missing.
     public bool IsPlayingLatestData { get; set; }
 
-    /// In the order in which they are updated.
+    /// All players in the order in which they are updated.
     public IEnumerable<TrackPlayer> Players => m_Players.SelectMany(list => list);
 
     public void SetTimer(IMediaTimer timer) => m_Timer = timer;
@@ -143,7 +143,7 @@ public sealed class MediaTimeline
             track.Receiver.Remove(receiver);
     }
 
-    /// Its players are no longer updated; who made them disposes them.
+    /// The track's players are no longer updated; who made them disposes them.
     public void OnRemoveTrack(int id)
     {
         if (!m_Tracks.Remove(id, out var track))

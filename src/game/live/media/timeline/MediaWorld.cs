@@ -22,7 +22,7 @@ public sealed class MediaWorld
 
     public Vector3 ResetScale(Vector3 scale) => scale / Origin.LocalScale;
 
-    /// From the recording's place to the one in this world.
+    /// Moves the target from the recording's place to the one in this world.
     public void Coordinate(ITrackObjectTransform? target)
     {
         if (target == null)

@@ -2,7 +2,7 @@ namespace Quorix.Pelloma.Media;
 
 public interface ITrackDataReceiver
 {
-    /// Of the track.
+    /// The track's id.
     int Id { get; }
     void OnMessage(MediaTrackData data);
     void OnForceSync(long tick);

@@ -14,7 +14,7 @@ public abstract class TrackPlayer : IDisposable
         Post = 2,
     }
 
-    /// Of the track.
+    /// The track's id.
     public int Id { get; private set; }
     public MediaTimeline Timeline { get; private set; }
     public MediaWorld? World { get; set; }

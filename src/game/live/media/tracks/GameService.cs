@@ -20,7 +20,7 @@ public abstract class GameService<T> : TrackBase<T>
 
     protected abstract void OnInitializeImpl(T info);
 
-    /// Each frame.
+    /// Called in each frame.
     protected virtual void OnUpdate() { }
 
     protected override void OnFrame()

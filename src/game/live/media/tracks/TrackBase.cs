@@ -73,7 +73,7 @@ public abstract class TrackBase<T> : Component, ITrack, ITrack<T>
 
     public virtual void OnResume() { }
 
-    /// With the first information, before the live reaches it.
+    /// Called with the first information, before the live reaches it.
     protected abstract void OnInitialize(T info);
 
     protected abstract void OnSync(T info);

@@ -13,7 +13,7 @@ sealed class TrackHolder(PellomaCommBase comm, Func<TrackInfo, ITrack> createFun
 
     public IEnumerable<ITrack> GetTracks() => m_Behaviors.Values;
 
-    /// Only when there is none with its id.
+    /// Makes the track, unless there is one with its id.
     public ITrack Create(TrackInfo info)
     {
         if (m_Behaviors.TryGetValue(info.TrackID, out var track))

@@ -6,7 +6,7 @@ namespace Quorix.Pelloma.Media;
 /// Knows which tracks the live has now. A track's component exists as soon as it is announced, and hears of each newer information when the live reaches it.
 public sealed class TrackManager
 {
-    /// Of a live that comes at all, something is announced this often.
+    /// Seconds: while anything of a live arrives, its tracks are announced this often.
     const float MaxSilence = 5;
 
     readonly PellomaCommBase m_Comm;
@@ -57,7 +57,7 @@ public sealed class TrackManager
 
     public void RemoveSchedule(RemoveTrackData data) => m_Scheduler.NewSchedule(data.Info, OnRemove);
 
-    /// So many milliseconds from now, unless it is announced again before.
+    /// Removes a track so many milliseconds from now, unless it is announced again before.
     public void ForceRemoveTrack(TrackInfo info, int seq, long delay) =>
         m_Scheduler.ForceRemoveTrack(info, seq, delay, OnRemove);
 
@@ -77,7 +77,7 @@ public sealed class TrackManager
         }
     }
 
-    /// After the players have jumped too.
+    /// Called when the players have jumped too.
     public void PostForceSync(long tick, TrackInfo[] infos)
     {
         foreach (var info in infos)

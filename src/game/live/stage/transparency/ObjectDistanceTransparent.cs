@@ -77,7 +77,7 @@ public class ObjectDistanceTransparent : ObjectTransparentBase
     public Vector3 GetCenter() =>
         Transform.Position + Vector3.Transform(m_CenterOffset * Transform.WorldScale, Transform.Rotation);
 
-    /// From the camera to the centre.
+    /// `distance` is that from the camera to the centre.
     public void UpdateDistance(float distance)
     {
         var scale = Transform.WorldScale;

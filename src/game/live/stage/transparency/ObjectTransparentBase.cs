@@ -17,10 +17,10 @@ public abstract class ObjectTransparentBase : Component
     IReadOnlyList<Renderer> m_rendererList = [];
     readonly ShaderValues m_Property = new();
 
-    /// With the new state, as soon as it changes.
+    /// Comes with the new state, as soon as it changes.
     public event Action<bool>? OnTrans;
 
-    /// With the alpha, each time it is applied.
+    /// Called with the alpha, each time it is applied.
     public Action<float>? OnAlphaChange { get; set; }
 
     public IReadOnlyList<Renderer> RendererList => m_rendererList;
@@ -54,7 +54,7 @@ public abstract class ObjectTransparentBase : Component
             UpdateShaderSetting(renderer, m_isTransparent);
     }
 
-    /// As its state says.
+    /// Applies the alpha that the present state wants.
     public void ApplyTransparency() => ApplyTransparency(m_isTransparent ? TransparentValue : 1);
 
     public void ApplyTransparency(float alpha)

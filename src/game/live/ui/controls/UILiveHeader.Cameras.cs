@@ -23,7 +23,8 @@ public partial class UILiveHeader
     void InitRightSideButtons()
     {
         m_RightSideButtonsRootDefaultPosY = m_RightSideButtonsRoot.Box.Anchored.Y;
-        m_ARObj.ActiveSelf = m_ARSlider.Object.ActiveSelf = false;
+        SetActiveAR(false);
+        m_ARSlider.Object.ActiveSelf = false;
         HideARCamera();
         m_ARButton_On.Clicked += () => SwitchAR(Event.AROn, true);
         m_ARButton_Off.Clicked += () => SwitchAR(Event.AROff, false);
@@ -96,7 +97,7 @@ public partial class UILiveHeader
     public void HideARCamera() => m_ARCameraButton.Object.ActiveSelf = false;
 
     [EventHandler(ARController.Event.Object)]
-    void SetActiveAR(bool isActive) => m_ARObj.ActiveSelf = isActive;
+    void SetActiveAR(bool isActive) => SpeechBalloon.IsInRoom = m_ARObj.ActiveSelf = isActive;
 
     [EventHandler(ARController.Event.Scale)]
     void SetARScale(float value) =>

@@ -44,16 +44,16 @@ public partial class UILiveHeader : Component, IARObserver
     UILiveInformationBanner m_LiveInformationBanner;
     UILivePoint m_UILivePoint;
 
-    /// In place of the points in archives.
+    /// Takes the place of the points in archives.
     Button m_CheerRankingButton;
     IDispatcher? m_Dispatcher;
     int m_LiveId;
 
-    /// They stay away in this live.
+    /// These buttons stay away in this live.
     bool m_isHideOption,
         m_isHideLivePoint;
 
-    /// For a live that failed before its screen was built.
+    /// Makes a header for a live that failed before its screen was built.
     public static IFuture<UILiveHeader> CreateErrorState(
         Transform parent,
         IDispatcher dispatcher,

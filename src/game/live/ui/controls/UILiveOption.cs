@@ -153,7 +153,7 @@ public class UILiveOption : Component
         part.Show(null);
     }
 
-    /// Its buttons are dead until it has gone.
+    /// The part's buttons do nothing until it has gone.
     void Close(UITransitionBase part, Button[] buttons, Action? next)
     {
         SetUsable(false);

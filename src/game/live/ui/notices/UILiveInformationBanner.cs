@@ -17,7 +17,7 @@ public class UILiveInformationBanner : Component, IARObserver
         [LiveTitleType.Letter] = "02_hagaki",
     };
 
-    /// Of the second line.
+    /// Colours of the second line.
     static readonly Dictionary<LiveTitleType, Color> TextColorMap = new()
     {
         [LiveTitleType.None] = "#ff5dbc".ToColor(),
@@ -89,10 +89,13 @@ public class UILiveInformationBanner : Component, IARObserver
             In();
     }
 
+    /// From its first step on it is open: words that come meanwhile, as for somebody who has just entered, send it back.
     void In()
     {
-        if (!m_isOpen)
-            Slide(m_InformationWidth, () => (m_isOpen, m_isDirty, m_willOpen) = (true, false, false));
+        if (m_isOpen)
+            return;
+        (m_isOpen, m_isDirty, m_willOpen) = (true, false, false);
+        Slide(m_InformationWidth, () => { });
     }
 
     void Out()

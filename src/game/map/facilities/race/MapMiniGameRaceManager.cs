@@ -76,7 +76,8 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
     {
         m_Dispatcher = dispatcher;
         m_UIManager = uiManager;
-        (m_CityId, m_CityName) = (city?.Id ?? 0, city?.Name ?? "");
+        m_CityId = city?.Id ?? 0;
+        m_CityName = city?.Name ?? "";
         m_Dispatcher.Bind(this);
         SoundManager.I.StopBgm(MusicFade);
     }

@@ -22,7 +22,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
     /// Another car, or a coin, so far ahead.
     public class Thing
     {
-        /// Of the obstacles; -1 for a coin.
+        /// Which of the obstacles it is; -1 for a coin.
         public int Kind;
         public int Lane;
         public float Ahead,
@@ -52,7 +52,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
 
     public bool IsShifting => m_ShiftLeft > 0;
 
-    /// From the middle of the road.
+    /// How far the car is from the middle of the road.
     public float X =>
         m_ShiftSteps == 0 ? XOf(Lane) : float.Lerp(m_FromX, XOf(Lane), Ease(1 - (float)m_ShiftLeft / m_ShiftSteps));
 

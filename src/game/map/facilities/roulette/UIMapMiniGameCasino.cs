@@ -18,7 +18,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         public Action OnClose;
     }
 
-    /// For as long one reads what each place has won.
+    /// How long one can read what each place has won.
     const float EarnedSeconds = 0.9f;
 
     UIMapMiniGameCasinoWheel m_Wheel;
@@ -51,7 +51,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     bool m_IsPrepare = true,
         m_IsTouched;
 
-    /// Of the purse; what lies on the felt counts as paid.
+    /// The chips in the purse, without those that lie on the felt.
     int m_ChipAmount;
 
     const int HistoryLength = 9;

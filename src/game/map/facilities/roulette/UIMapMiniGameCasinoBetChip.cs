@@ -66,7 +66,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         Object.Order = Object.Parent!.Children.Count - 1;
     }
 
-    /// To the player when it has won, else to the house; then it is gone.
+    /// Sends the chips to the player when they have won, else to the house, and destroys them there.
     public Tween FlyTo(Vector3 place) =>
         Transform.MoveTo(place, FlySeconds, inWorld: true).Ease(Easing.InQuad).OnComplete(() => Object.Destroy());
 }

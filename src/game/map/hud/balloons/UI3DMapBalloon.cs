@@ -10,7 +10,7 @@ public abstract class UI3DMapBalloon : Component
     static readonly Vector2 s_Plate = new(220, 232),
         s_Buttons = new(116, 640);
 
-    /// Of 1, in a second.
+    /// How quickly a sign makes room for one before it: share of its size in a second.
     const float MakingRoom = 6;
 
     /// World units at which it is smallest.
@@ -26,7 +26,7 @@ public abstract class UI3DMapBalloon : Component
     float m_Room = 1;
     bool m_IsHide;
 
-    /// Of what it hangs over.
+    /// The id of the place over which it hangs.
     public object ID { get; private set; }
 
     /// The town that it belongs to; 0 for none.
@@ -100,6 +100,6 @@ public abstract class UI3DMapBalloon : Component
         m_IsHide = Physics.Ray(eye, place - eye, out _, Vector3.Distance(eye, place), GoogleMapManager.TerrainMask);
     }
 
-    /// It comes forward or falls back.
+    /// Brings the sign forward or lets it fall back.
     public void PlayAnim(bool isNear) => m_Anim?.SetBool("Shown", isNear == IsForNear);
 }

@@ -32,7 +32,7 @@ public class UI3DMapTimeLimitedNamedAreaBossIcon : UI3DMapDestinationBalloon
         m_RemainEnemyCountText.Value = $"のこり{battle.LimitedEnemyLocation.RemainingNumber.Remaining}";
     }
 
-    /// It goes with him, and is away while the player fights.
+    /// The sign goes with its BOSS, and is hidden while the player fights.
     protected override void OnLateFrame()
     {
         if (!m_Boss.Exists())

@@ -6,7 +6,7 @@ public interface IMapIconListener
     void CreateLabel(MapIconManager.CreateStructureLabelParam param);
     void CreateLabelRoad(MapIconManager.CreateRoadLabelParam param);
 
-    /// Only post boxes have one. One that is there moves.
+    /// Makes the sign of a post box, or moves the one that is there.
     void CreateIcon(MapIconManager.IconParam param);
     void CreateIconName(MapIconManager.CreateLabelParam param);
     void CreateBoxIconName(MapIconManager.CreateLabelParam param);

@@ -10,7 +10,7 @@ public class MapBuildLabel : MapLabelCommon
         DistanceMiddle = 60,
         DistanceFar = 110;
 
-    /// Above the ground at these distances.
+    /// Heights above the ground at these distances.
     public float HeightOffsetNear = 0.1f,
         HeightOffsetMiddle = 6,
         HeightOffsetFar = 11;

@@ -8,7 +8,7 @@ public class MapIconCommon : Component
 
     Text m_IconName;
 
-    /// Above the ground, in the world.
+    /// Height above the ground, in world units.
     float m_Lift;
 
     public LatLng LatLng { get; private set; }

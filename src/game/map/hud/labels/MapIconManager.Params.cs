@@ -34,10 +34,10 @@ public partial class MapIconManager
         public Vector3 Pos;
         public LatLng LatLng;
 
-        /// It comes with the map data, not from the server.
+        /// The name comes with the map data, not from the server.
         public bool IsMapFeature;
 
-        /// Others make room for it.
+        /// Other names make room for this one.
         public bool IsFirstPriority;
     }
 

@@ -30,7 +30,7 @@ public partial class MapIconManager : Component, IMapIconListener
     /// An enemy has led into the story: names come back with its episode.
     bool m_InStoryJoint;
 
-    /// Before the map data brings its first names.
+    /// Call it before the map data brings its first names.
     public void Setup(MapManager map)
     {
         map.Dispatcher.Bind(this);

@@ -9,7 +9,7 @@ public class MapIconName : Component
     Color m_ActiveColor,
         m_DeactiveColor;
 
-    /// Above the thing, in the world.
+    /// Height above the thing, in world units.
     float m_Lift;
 
     [NonSerialized]

@@ -8,7 +8,7 @@ public abstract class MapLabelCommon : Component
     public string TextName => m_Text.Value;
     public LatLng LatLng { get; private set; }
 
-    /// It comes from the server, not with the map data.
+    /// The name comes from the server, not with the map data.
     public bool IsServer { get; private set; }
 
     public virtual void Setup(MapIconManager.CreateLabelParam param, LatLng place, bool isServer)
@@ -19,7 +19,7 @@ public abstract class MapLabelCommon : Component
         Object.Name = param.PlaceId;
     }
 
-    /// On the ground, with a little air below.
+    /// Puts the name on the ground, `lift` above it.
     public virtual void MoveTo(Vector3 position, float lift) =>
         Transform.Position = GoogleMapManager.GetObjectPosFromTerrain(position, lift);
 

@@ -50,7 +50,7 @@ public abstract class UIMapNoticeBase : Component
 
     public void ResumeSequence() => m_Slide?.Resume();
 
-    /// It has left the screen.
+    /// Called when the banner has left the screen.
     protected virtual void OnHideComplete() { }
 
     protected override void OnFrame()

@@ -49,7 +49,7 @@ public class UIMapObjectToast : Component
         "#F0F15E",
     ];
 
-    /// These look as they do in the bag.
+    /// The items whose pictures the toast shares with the bag.
     static readonly Dictionary<ItemType, int> s_Marbles = new()
     {
         [ItemType.Redspark] = CommonItem.REDSPARK_ITEM_ID,
@@ -62,13 +62,17 @@ public class UIMapObjectToast : Component
     CanvasGroup m_Group;
     Text m_DescText;
 
-    /// In the order of the kinds.
+    /// One icon for each kind, in the order of the kinds.
     readonly List<SceneObject> m_Icon = [];
     float m_Rate;
 
     [NonSerialized]
     Param? m_Param;
     bool m_IsCompleted;
+
+    /// Tells how the toast shows a thing that lay in the street.
+    public static ItemType KindOf(int itemId) =>
+        s_Marbles.FirstOrDefault(marble => marble.Value == itemId, new(ItemType.Material, itemId)).Key;
 
     /// Empty for a kind that it doesn't know.
     public static string GetColorCode(int type) => type >= 0 && type < Colors.Length ? Colors[type] : "";

@@ -94,11 +94,11 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
     /// 0 for scales that it doesn't have.
     public static int GetLevelIndex(int level) => Math.Max(Array.FindIndex(Scales, scale => scale.Level == level), 0);
 
-    /// From which height so many metres fit on the screen.
+    /// The camera's height from which so many metres fit on the screen.
     public static float HeightFor(float metres) =>
         MiniMapManager.MapScale * metres * Screen.Height / Screen.Width * StartOffsetRatio;
 
-    /// In the world; `Y` is the camera's height.
+    /// Where the camera is in the world; `Y` is its height.
     public Vector3 Position => m_Position;
     public Vector3 OldLoadPosition => m_OldLoadPosition;
 
@@ -176,7 +176,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
     public void Reset(List<MapCommand> list, Camera _, LatLng latLng, IGoogleMapServiceCoord coord) =>
         m_MoveController.Reset(coord.FromLatLngToVector3(latLng, true));
 
-    /// As high as the present zoom says.
+    /// Moves the camera to the height that the present zoom asks for.
     public void ApplyPinchPosition() => ApplyPosition(m_Position with { Y = m_PinchController.HeightAt(Index) });
 
     public void ApplyPosition(Vector3 position)
@@ -193,7 +193,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         ApplyPosition(m_Position);
     }
 
-    /// To the next scale from farther away, or from nearer.
+    /// Changes to the next scale: one from farther away, or one from nearer.
     public void ChangeIndex(int by)
     {
         Index = Math.Clamp(Index + by, 0, LastIndex);
@@ -201,7 +201,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         m_OldLoadPosition = m_Position;
     }
 
-    /// After a move: the map goes on where it was torn off.
+    /// Asks for the part of the map into which the view has moved.
     public void LoadMap()
     {
         m_Dispatcher.Dispatch(Event.LoadMap, Wish());

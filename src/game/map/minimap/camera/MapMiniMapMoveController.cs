@@ -28,10 +28,10 @@ public class MapMiniMapMoveController
     Vector3 m_ResetStartPos,
         m_ResetEndPos;
 
-    /// Since the last press began.
+    /// A finger has moved the map since the last press began.
     public bool IsDragged { get; private set; }
 
-    /// It glides; no finger can stop it.
+    /// The map glides to a place, and no finger can stop it.
     public bool IsCurrentReset { get; private set; }
 
     public void Initilize(MapControllerCameraMiniMap owner)

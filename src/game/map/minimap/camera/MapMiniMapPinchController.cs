@@ -19,7 +19,7 @@ public class MapMiniMapPinchController
     const float m_PinchFastSpeedCoef = 0.5f,
         m_PinchDefaultSpeedCoef = 0.3f;
 
-    /// From where on fingers mean it: points of the screen, and degrees.
+    /// Smaller moves of two fingers don't count: points of the screen, and degrees.
     const float ZoomThreshold = 20,
         TurnThreshold = 2;
 
@@ -81,7 +81,7 @@ public class MapMiniMapPinchController
         m_StartDegree = degree;
     }
 
-    /// Of the line between two fingers.
+    /// How the line between two fingers is turned.
     static float GetRotateDegree(Vector2 a, Vector2 b) => float.RadiansToDegrees(MathF.Atan2(b.Y - a.Y, b.X - a.X));
 
     /// The short way round.
@@ -89,7 +89,7 @@ public class MapMiniMapPinchController
 
     float FingerSpeed => m_Owner.Index == 1 ? m_PinchFastSpeedCoef : m_PinchDefaultSpeedCoef;
 
-    /// Each notch changes the height by the same share.
+    /// How much of the present scale a notch of the wheel passes, so that each changes the height by the same share.
     float WheelSpeed => HeightAt(m_Owner.Index) / (PinchPosYTable[m_Owner.Index + 1] - PinchPosYTable[m_Owner.Index]);
 
     void UpdateZoom(float difference)

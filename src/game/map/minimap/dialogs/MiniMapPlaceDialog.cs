@@ -22,7 +22,7 @@ public abstract class MiniMapPlaceDialog<TParam> : AppStackableUI<TParam>
     Button m_CloseButton;
     Button m_SetDestinationButton;
 
-    /// For the place where the robot is going anyway.
+    /// Holds the button that makes the place the destination. The other one shows when the robot is on his way there already.
     SceneObject? m_SetDestinationRoot;
     SceneObject? m_AlreadySetDestinationRoot;
 

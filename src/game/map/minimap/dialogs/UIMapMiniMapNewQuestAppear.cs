@@ -45,6 +45,6 @@ public class UIMapMiniMapNewQuestAppear : AppStackableUI<UIMapMiniMapNewQuestApp
         }
     }
 
-    /// It ends by itself.
+    /// The back key does nothing: the screen ends by itself.
     protected override void OnBackKey() { }
 }

@@ -13,7 +13,7 @@ public class UIMapMiniMapSetCityDialog : MiniMapPlaceDialog<UIMapMiniMapSetCityD
         public bool IsArrival;
         public LatLng PlayerLatlng;
 
-        /// To what he found in it.
+        /// Opens the list of what the robot has found in the town.
         public Action OnShowCity;
     }
 

@@ -39,7 +39,7 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
         Close();
     }
 
-    /// Only the first time counts.
+    /// It may come several times; who opened the notice answers the first.
     [EventHandler(ReceiveEvent.ImmediateClose)]
     void Close() => m_Param.OnClose();
 

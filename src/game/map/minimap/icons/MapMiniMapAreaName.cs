@@ -12,7 +12,7 @@ public class MapMiniMapAreaName : Component
     MiniMapView? m_View;
     Vector3 m_IconPos;
 
-    /// Of the tile that bears it.
+    /// Zoom of the map tile that bears the name.
     public int Zoom { get; private set; }
     public bool IsPrefecture { get; private set; }
     public string AreaName => m_IconName.Value;

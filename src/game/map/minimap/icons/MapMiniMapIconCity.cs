@@ -5,7 +5,7 @@ public class MapMiniMapIconCity : MapMiniMapIconCommon
 {
     Image m_CityImage;
 
-    /// For towns that he hasn't seen.
+    /// Colour of towns that the robot hasn't seen.
     Color m_UnknownColor;
 
     public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)

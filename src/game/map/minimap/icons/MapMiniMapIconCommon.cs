@@ -25,7 +25,7 @@ public class MapMiniMapIconCommon : Component
 
     public int Weight => m_Param.Weight;
 
-    /// It is where the player wants to go.
+    /// The player wants to go to the place of this icon.
     public bool IsTarget { get; private set; }
 
     /// Nothing else stands there, in the box that holds all icons.
@@ -34,7 +34,7 @@ public class MapMiniMapIconCommon : Component
     /// The disc alone, which no name may cover.
     public Rect Sign => Around(SignRadius);
 
-    /// It doesn't give way.
+    /// The icon never makes room for others.
     public virtual bool IsNeeded => IsTarget;
 
     Rect Around(float radius) =>
@@ -107,7 +107,7 @@ public class MapMiniMapIconCommon : Component
 
     public virtual void UpdatePos() => Transform.LocalPosition = new Vector3(m_View.Locate(m_IconPos), 0);
 
-    /// To the left of it, until it is moved again.
+    /// Moves the icon to the left of another one, until it is moved again.
     public void StandBeside(MapMiniMapIconCommon other) =>
         Transform.LocalPosition =
             other.Transform.LocalPosition - new Vector3((Room.Width + other.Room.Width) / 2 + 1, 0, 0);

@@ -17,13 +17,13 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
     /// Easy, normal, hard, mystery.
     Image[] m_IconCategory = [];
 
-    /// For what isn't open yet.
+    /// Colour of quests that aren't open yet.
     Color m_NotOpenColor;
 
     /// The lesson points at it.
     public override bool IsNeeded => base.IsNeeded || m_Param is MiniMapIconManager.QuestIconParam { IsTutorial: true };
 
-    /// It can be read at any time.
+    /// True: a quest can be read at any time.
     protected override bool IsClickEnable => true;
 
     public override void Setup(MiniMapIconManager.MiniMapIconParam param, MiniMapView view)

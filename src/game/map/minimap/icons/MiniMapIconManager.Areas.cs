@@ -46,7 +46,7 @@ public partial class MiniMapIconManager
             }
         );
 
-    /// It may have closed while the player thought it over.
+    /// Makes the area the destination, unless it has closed while the player thought it over.
     void OnLimitedDungeonSetDestination(MapIconManager.IconParam icon, TimeLimitedNamedArea area)
     {
         if (!area.IsOpen(TimeManager.I.CurrentTime))

@@ -4,13 +4,13 @@ using Brevant.Net;
 /// Places that the player brought from another map application, or marked with a resting finger.
 public partial class MiniMapIconManager
 {
-    /// So long one sees it before the question comes.
+    /// Seconds in which the place is seen before the question comes.
     const float WaitExternalConfirmTimer = 0.8f;
 
     [NonSerialized]
     MapMiniMapIconCommon? m_ExternalIcon;
 
-    /// Not confirmed yet.
+    /// The icon of a place that the player hasn't confirmed yet.
     [NonSerialized]
     MapMiniMapIconCommon? m_ExternalIconTmp;
 

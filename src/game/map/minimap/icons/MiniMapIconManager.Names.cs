@@ -12,14 +12,14 @@ public partial class MiniMapIconManager
 
     readonly HashSet<string> m_NamesShown = [];
 
-    /// Seen from anywhere; small towns only from near.
+    /// Towns of this size have names from any height, smaller ones only from near.
     const int GreatCity = 2;
 
     /// All icons, those first that others give way to.
     [NonSerialized]
     MapMiniMapIconCommon[] m_Ranked = [];
 
-    /// On the screen.
+    /// On the screen, two BOSSES nearer to each other than this share one sign.
     const float BossesApart = 240;
 
     /// The scale of the closest look.

@@ -170,7 +170,7 @@ public partial class MiniMapIconManager
     [EventHandler(MiniMapManager.Event.AddDestinationLine)]
     void DestinationLineAdd(List<LatLng> way) => m_Route.Show(way);
 
-    /// To where the player himself is.
+    /// Offers the jump to where the player himself is.
     public void OnClickWarp()
     {
         if (m_IsRealUnknownArea)

@@ -255,7 +255,7 @@ public partial class MiniMapIconManager : Component
         Add(param);
     }
 
-    /// Only post offices ever go, unless the player is on his way to one.
+    /// Removes post offices that the server doesn't list any more, but for the one to which the player is on his way.
     void RemoveOldPosts(Post[] posts)
     {
         foreach (var (key, icon) in m_IconList.ToArray())
@@ -318,7 +318,7 @@ public partial class MiniMapIconManager : Component
                 (icon as MapMiniMapIconQuest)?.PlayLoopImmediate();
     }
 
-    /// After the camera has moved: all stay on their places.
+    /// Keeps all icons on their places when the camera has moved.
     protected override void OnLateFrame()
     {
         if (m_Dispatcher == null)

@@ -5,7 +5,7 @@ public class MiniMapRoute : Component
 {
     SceneObject m_DestinationRoot;
 
-    /// From one point of the way to the next.
+    /// Template of the piece from one point of the way to the next.
     UIMapMiniMapDestinationItem m_PointPrefab;
 
     readonly List<UIMapMiniMapDestinationItem> m_PathPool = [];

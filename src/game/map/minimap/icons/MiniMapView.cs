@@ -6,9 +6,9 @@ public class MiniMapView(IGoogleMapServiceCoord coord, Camera camera, Box root)
     public IGoogleMapServiceCoord Coord => coord;
     public Camera Camera => camera;
 
-    /// In the world. It holds as long as the map is open.
+    /// The place in the world. It stays valid as long as the map is open.
     public Vector3 PositionOf(LatLng place) => coord.FromLatLngToVector3(place, true);
 
-    /// In the box that holds icons and dialogs.
+    /// The place in the box that holds icons and dialogs.
     public Vector2 Locate(Vector3 position) => root.Locate(position, camera, out var local) ? local : default;
 }

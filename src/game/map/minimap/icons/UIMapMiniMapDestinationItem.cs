@@ -5,10 +5,10 @@ public class UIMapMiniMapDestinationItem : Component
 {
     Box m_PivotRoot;
 
-    /// Its height is the way's length.
+    /// The line; its height is the length of this piece.
     Box m_FrameRoot;
 
-    /// At its start, unless the robot stands there.
+    /// The dot at the start of the piece, unless the robot stands there.
     SceneObject m_Point;
 
     public void UpdatePos(Vector2 from, Vector2 to, bool hasPoint)

@@ -18,7 +18,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
 
     protected override void Init() => Object.Add<ExternalMapManager>().Init(Entry);
 
-    /// While the folding map is open it hears of new places.
+    /// Sends new places to the folding map while that is open.
     public void Bind(IDispatcher dispatcher) => m_Dispatcher = dispatcher;
 
     public void Unbind() => m_Dispatcher = null;
@@ -53,7 +53,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
         SaveData.I.Save();
     }
 
-    /// Not kept yet. It is called after the town where it lies; none when nobody answers.
+    /// Makes a place that isn't saved yet, named after the town where it lies; null when the server doesn't answer.
     public static void CreateData(LatLng place, Action<ExternalMapSaveData?> onCreated)
     {
         string? name = null;

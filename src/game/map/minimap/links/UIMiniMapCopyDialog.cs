@@ -13,7 +13,7 @@ public class UIMiniMapCopyDialog : AppStackableUI<UIMiniMapCopyDialog.Param>
         public List<ExternalMapSaveData> SaveDatas = [];
         public Action OnClose;
 
-        /// To another map, from which he brings a new one.
+        /// Opens another map, from which the player brings a new place.
         public Action OnEntry;
         public Action<ExternalMapSaveData> OnSave,
             OnDestination;

@@ -22,7 +22,7 @@ static class MainLines
                 yield return new(way[i - 1], way[i], RoadKind.None, width);
     }
 
-    /// Of a tile of this scale or a smaller one. Rivers have no kind.
+    /// All lines in a tile of this zoom or a smaller one. Rivers have no kind.
     public static IEnumerable<Line> In(Tile tile)
     {
         int side = 1 << Zoom - tile.Zoom;

@@ -150,7 +150,7 @@ class MiniMapSheet : Component, ITileDrawer
         return renderer;
     }
 
-    /// From its lower left corner.
+    /// A flat square whose origin is its lower left corner.
     public static Mesh SquareOf(float side)
     {
         var mesh = new Mesh { AssetName = "Paper" };

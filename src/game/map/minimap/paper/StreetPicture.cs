@@ -11,7 +11,7 @@ static class StreetPicture
         Lane = 1,
         Park = 2;
 
-    /// Of the way in which they are painted. Those of another one are painted anew.
+    /// Raise it when streets are painted in another way: pictures of other editions are painted anew.
     const int Edition = 1;
 
     static string Folder => Path.Combine(GoogleMapManager.CacheFolder, "Streets");

@@ -3,7 +3,7 @@ public interface IMapDungeonListener
 {
     MapDungeonInside? InsideDungeon { get; }
 
-    /// At an entrance: the dungeon's id.
+    /// The id of the dungeon at whose entrance the position lies.
     string? HitDungeonId(Vector3 position);
     bool IsDungeonHit(Vector3 position);
     bool IsDungeonHit(string uniqueId, Vector3 position);

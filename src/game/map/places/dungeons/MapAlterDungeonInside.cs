@@ -15,7 +15,7 @@ public class MapAlterDungeonInside : MapDungeonInside
     const float CameraTime = 1,
         InstallationTime = 3;
 
-    /// Against the altar.
+    /// The camera's place and angle, relative to the altar.
     static readonly Vector3 s_CameraPosition = new(0, 5.5f, -9),
         s_CameraAngle = new(24, 0, 0);
 

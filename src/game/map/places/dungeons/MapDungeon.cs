@@ -131,7 +131,7 @@ public class MapDungeon : Component
     /// The robot stands outside again.
     public void ClearEntered() => m_IsEntered = false;
 
-    /// It sinks away before the player's eyes, or is gone at once.
+    /// Lets the entrance sink away before the player's eyes, or removes it at once.
     public void Remove(bool isImmediate)
     {
         m_IsLeaving = true;

@@ -43,7 +43,7 @@ public class MapDungeonInside : Component
     [NonSerialized]
     MapCameraObjectHit m_Sight;
 
-    /// It goes with the robot.
+    /// Effects in the air, which go with the robot.
     [NonSerialized]
     SceneObject m_EffectRoot;
     bool m_IsIgnoreEscape,
@@ -71,7 +71,7 @@ public class MapDungeonInside : Component
     [field: NonSerialized]
     public MapDungeonInsideData InsideData { get; private set; }
 
-    /// As it is just now.
+    /// How the dungeon looks and sounds at this time of the day.
     public MapDungeonInsideData.SituationInfo? Situation =>
         InsideData.InfoAt(m_Manager.Map.GoogleMapManager.GroundData?.Situation ?? default);
 

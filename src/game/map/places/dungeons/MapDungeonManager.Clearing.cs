@@ -30,7 +30,7 @@ public partial class MapDungeonManager
         || m_TalkList.Count > 0
         || IsStoryHere;
 
-    /// It has still to be told.
+    /// The story leads into this dungeon, and its scene hasn't been told yet.
     bool IsStoryHere =>
         Map.EpisodeManager is { IsCleared: false, DestinationNamedArea: { } area }
         && area.NamedAreaCommonId == InsideDungeon?.NamedAreaCommonId;

@@ -10,7 +10,7 @@ public partial class MapDungeonManager
         EscapeDungeon = 1,
     }
 
-    /// Of this visit.
+    /// Bosses that the player met and beat on this visit.
     int m_CreatedCountLimitedBoss,
         m_DefeatedCountLimitedBoss;
 

@@ -144,7 +144,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         });
     }
 
-    /// From afar one sees what is behind some doors.
+    /// The light in the door, which tells from afar what kind of dungeon it is.
     static string? LightOf(NamedAreaCommon area) =>
         area.IsLimited ? "Map/Effect/FestivalDoorLight"
         : area.LocationSourceType == LocationSourceType.QuestNamedArea ? "Map/Effect/QuestDoorLight"

@@ -3,7 +3,7 @@ using Brevant;
 
 public class LimitedNamedAreaDialogParam : ImageDialogParam
 {
-    /// By the server's clock.
+    /// When the dungeon closes, by the server's clock.
     public DateTime ExpiredAt { get; private set; }
     public int SpecialBossCount { get; private set; }
     public int NormalBossCount { get; private set; }

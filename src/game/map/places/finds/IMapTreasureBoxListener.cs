@@ -1,7 +1,7 @@
 /// The treasure boxes that are there.
 public interface IMapTreasureBoxListener
 {
-    /// By their unique ids.
+    /// All treasure boxes by their unique ids.
     IReadOnlyDictionary<string, MapTreasureBox> AllTreasures { get; }
 
     /// One that was opened still holds what found no room in the bag.

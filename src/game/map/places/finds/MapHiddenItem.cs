@@ -12,7 +12,7 @@ public abstract class MapHiddenItem : MapItem
     bool m_IsLoaded;
     RunningTask? m_DropCoroutine;
 
-    /// With who touched its hiding place, and where that is.
+    /// Called with who touched the hiding place, and where that is.
     public Action<Collider, Vector3>? OnAddAction { get; private set; }
 
     protected override void Initialize(Brevant.Net.MapItem data, MapManager map, Vector3 loadPos)
@@ -43,7 +43,7 @@ public abstract class MapHiddenItem : MapItem
         });
     }
 
-    /// To the robot's left or right, and exactly as high as it was.
+    /// The thing hops to the robot's left or right, and lands as high as it was.
     IEnumerator Drop(Transform robot)
     {
         var side = (robot.Right with { Y = 0 }).Unit() * (Dice.Range(0, 2) == 0 ? -DropDistance : DropDistance);

@@ -75,7 +75,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
             Transform.Position += Vector3.UnitY
         );
 
-    /// For the robot at that place.
+    /// Makes the model while the robot's position is near enough.
     public virtual void LoadEntiry(Vector3 pos)
     {
         if (IsDestroyed)
@@ -126,7 +126,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         m_Map.Dispatcher.Dispatch(Event.Hide, this);
     }
 
-    /// It is on its way into the robot.
+    /// Ends collisions and glow: the thing is on its way into the robot.
     public void Stop()
     {
         if (m_Collider.Exists())
@@ -174,7 +174,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
             m_RaycastCtrl.Enable();
     }
 
-    /// It always faces the camera.
+    /// The thing always faces the camera.
     protected override void OnFrame()
     {
         if (m_Object != null && m_Map.MainCamera.Exists())

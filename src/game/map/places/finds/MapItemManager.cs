@@ -157,7 +157,7 @@ public class MapItemManager : Component, IMapEntities
                 item.OnEscapeDungeon();
     }
 
-    /// Its object stays until it has reached the robot.
+    /// Forgets a thing that was picked up. Its object stays until it has reached the robot.
     [EventHandler(MapItem.Event.ItemGet)]
     void ItemGet(MapItem item)
     {

@@ -37,7 +37,7 @@ public class MapItemTree : MapHiddenItem
             Obj.Object.GetInChildren<MapSituationData>(inactiveToo: true)?.Apply(situation);
     }
 
-    /// Each frame, from the tree creator.
+    /// Called by the tree creator in each frame.
     public void OnUpdate()
     {
         if (!m_TreeBehavior.Exists() || !m_TreeCreator.Exists())

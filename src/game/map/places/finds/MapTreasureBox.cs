@@ -64,7 +64,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     public string ID => m_Param.Treasure.UniqueId;
     public Treasure Treasure => m_Param.Treasure;
 
-    /// Of the dungeon in which it stands; none on the map.
+    /// The dungeon in which the box stands; null on the map.
     public NamedAreaCommon? DungeonData => m_Param.Dungeon;
 
     public bool IsOpened => m_IsOpened;
@@ -92,7 +92,8 @@ public class MapTreasureBox : Component, IMapRaderObject
         Object.Name = "TreasureBox " + ID;
         m_ModelRoot = Object.Find("_null");
         m_LocatorRoot = Object.Find("_null/Locator");
-        (m_Animator, m_Collider) = (Object.Get<Animator>(), Object.Get<Collider>());
+        m_Animator = Object.Get<Animator>();
+        m_Collider = Object.Get<Collider>();
         if (Object.Find("collider_robot")?.Get<CapsuleCollider>() is { } body)
             body.Enabled = false;
         ColliderEventReceiver.Attach(Object, OnEnterArea, onExit: OnLeaveArea);
@@ -129,7 +130,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             _ => "TreasureBoxEffect",
         };
 
-    /// As long as there is ground below it.
+    /// The box shows as long as there is ground below it.
     void Show(bool isShow)
     {
         if (m_IsShow == isShow)
@@ -245,7 +246,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             m_ModelRoot.ActiveSelf = true;
     }
 
-    /// Its time is over.
+    /// Removes a box whose time is over.
     public void Remove()
     {
         if (m_EffectAnimator.Exists())
@@ -254,7 +255,7 @@ public class MapTreasureBox : Component, IMapRaderObject
             Close();
     }
 
-    /// It was opened.
+    /// Removes a box that was opened.
     public void Close() => Vanish(ClosingSeconds, () => m_Animator?.SetTrigger("Destroy"));
 
     /// What the robot has just caught needs none.

@@ -89,7 +89,7 @@ public partial class MapTreasureBoxManager
             RequestTreasureBox([], [], Stage);
     }
 
-    /// He slides round it. What he has just caught lies before him as it is.
+    /// Moves the robot out of the box that it opens. A box that it has just caught lies before it as it is.
     void KeepOutside(MapTreasureBox box)
     {
         var way = (Robot.Transform.Position - box.Transform.Position) with { Y = 0 };
@@ -313,7 +313,7 @@ public partial class MapTreasureBoxManager
         IsGrabTreasure = false;
     }
 
-    /// It opens before the robot at once; the server has given what is in it already.
+    /// Opens a box before the robot that has come out of the water. The server has given what is in it already.
     [EventHandler(ReceiveEvent.DropTreasureBox)]
     void DropTreasureBox(DropTreasureBoxParam param)
     {

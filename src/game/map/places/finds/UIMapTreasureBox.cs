@@ -9,7 +9,7 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
 {
     public const string AssetPath = "UI/UIMapTreasureBox";
 
-    /// Between two cells.
+    /// Room between two cells.
     const float ItemInterval = 12;
 
     public enum Event

@@ -33,7 +33,7 @@ public class MapInformationSpot : Component
             Object.Destroy();
     }
 
-    /// It goes away before the player's eyes.
+    /// Lets the sign go away before the player's eyes.
     public void Leave()
     {
         Object.Get<Collider>()!.Enabled = false;

@@ -75,5 +75,5 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
             }
         );
 
-    protected override void OnRemove(MapPostBox box) => Map.IconManager.DestroyIcon(box.Object.Name.Split('_')[1]);
+    protected override void OnRemove(MapPostBox box, Post data) => Map.IconManager.DestroyIcon(data.ID);
 }

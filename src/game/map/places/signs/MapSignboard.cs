@@ -68,7 +68,7 @@ public class MapSignboard : Component, IMapRaderObject
         || string.IsNullOrEmpty(Data.AppearEndAt)
         || TimeManager.I.IsPeriod(DateTime.Parse(Data.AppearStartAt), DateTime.Parse(Data.AppearEndAt));
 
-    /// It goes away before the player's eyes.
+    /// Lets the sign go away before the player's eyes.
     public void Remove()
     {
         m_CanEnter = false;

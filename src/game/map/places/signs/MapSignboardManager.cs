@@ -17,7 +17,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
     readonly Dictionary<int, MapSignboard> m_Signboards = [];
     readonly List<SignboardForUpdate> m_UpdateSignboardList = [];
 
-    /// While one is being read, the others wait.
+    /// False while a sign is being read: changes of the others wait.
     bool m_IsUpdateSignboards = true;
 
     [NonSerialized]
@@ -99,7 +99,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
         });
     }
 
-    /// Only on the walk: after a battle beside a sign the story may be about to go on.
+    /// Reads a sign only on the walk: after a battle beside one the story may be about to go on.
     void OnEnterSignboard(Signboard sign)
     {
         if (!m_Map.PlayerManager.IsCurrentDefault)

@@ -12,7 +12,7 @@ public class MapStateSignboardArrivalParam
     public double Latitude,
         Longitude;
 
-    /// Of the story that leads to this sign; 0 for a quest's own.
+    /// The part of the story that leads to this sign; 0 when it belongs to a quest.
     public int EpisodeId;
 }
 

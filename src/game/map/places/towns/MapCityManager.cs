@@ -22,7 +22,7 @@ public class MapCityManager : Component, IMapCityListener
 
     readonly Dictionary<int, MapCity> m_CityList = [];
 
-    /// At which the robot stands, the last one last: shops may be neighbours.
+    /// The entrances at which the robot stands, the last one last: shops may be neighbours.
     readonly List<MapFacilityBehavior> m_Entrances = [];
 
     /// All towns of the country, those next to the last start or jump first.

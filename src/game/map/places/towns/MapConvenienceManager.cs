@@ -47,7 +47,7 @@ public class MapConvenienceManager : MapListedPlaces<ConvenienceStore, MapConven
     protected override void OnPlaced(MapConvenience store, ConvenienceStore data) =>
         Map.Dispatcher.Dispatch(MapConvenience.Event.MoveFloatOrigin, data);
 
-    protected override void OnRemove(MapConvenience store) => Balloons.Destroy(store.Behaviour);
+    protected override void OnRemove(MapConvenience store, ConvenienceStore data) => Balloons.Destroy(store.Behaviour);
 
     [EventHandler(MapPlayerManager.Event.DisableEventCollider)]
     void OnDisablePlayerCollider()

@@ -1,7 +1,7 @@
 /// A zone inside a facility that the robot's steps lead into.
 public class MapFacilityEvent : Component
 {
-    /// In the space of the object, as its collider.
+    /// `size` and `center` are in the space of the object.
     public static MapFacilityEvent Attach(
         SceneObject place,
         Vector3 size,

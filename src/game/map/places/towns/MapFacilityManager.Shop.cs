@@ -51,6 +51,10 @@ public partial class MapFacilityManager
     {
         Dispatcher.Dispatch(Event.UnFocus, (int)m_FacilityInfo.Data.FacilityType);
         TellNearShop();
+        if (m_ClearedQuestList.Count == 0)
+            return;
+        Dispatcher.Dispatch(Event.OnCloseFacilityShop, m_ClearedQuestList.ToArray());
+        m_ClearedQuestList.Clear();
     }
 
     void OpenUIGoods() =>
@@ -128,7 +132,7 @@ public partial class MapFacilityManager
                 OnComplete = isListed =>
                 {
                     if (!isListed)
-                        LeaveCounter();
+                        LeaveGoods();
                 },
             }
         );
@@ -185,12 +189,14 @@ public partial class MapFacilityManager
     void FacilityShopClose(bool isUnFocus)
     {
         m_Map.UIManager.Pop();
-        if (!isUnFocus)
-            return;
-        LeaveCounter();
-        if (m_ClearedQuestList.Count == 0)
-            return;
-        Dispatcher.Dispatch(Event.OnCloseFacilityShop, m_ClearedQuestList.ToArray());
-        m_ClearedQuestList.Clear();
+        if (isUnFocus)
+            LeaveGoods();
+    }
+
+    /// At the post office the letters still lie on the counter.
+    void LeaveGoods()
+    {
+        if (m_FacilityInfo.Data.FacilityType != FacilityType.PostOffice)
+            LeaveCounter();
     }
 }

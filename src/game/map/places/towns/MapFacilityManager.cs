@@ -37,6 +37,9 @@ public partial class MapFacilityManager : Component
     const float FacilityScale = 2,
         MusicFade = 1.8f;
 
+    /// Seconds in the room before the way out is offered, so that an impatient tap on the way in doesn't lead out again.
+    const float ExitWait = 1.5f;
+
     /// Room metres before the counter and round the exit.
     static readonly Vector3 ClerkZone = new(2, 1.5f, 1.5f),
         ClerkZoneAt = new(0, .75f, 1.1f),
@@ -53,7 +56,7 @@ public partial class MapFacilityManager : Component
         [FacilityType.VarietyStore] = SoundId.BGM.Accessory,
     };
 
-    /// Of the doors through which one enters.
+    /// Colours of the doors through which one enters.
     static readonly Dictionary<FacilityType, Color> s_Doors = new()
     {
         [FacilityType.ConvenienceStore] = Paint("#D93A2C"),
@@ -78,8 +81,10 @@ public partial class MapFacilityManager : Component
     SceneObject? m_FacilityRoot;
     Animator? m_Clerk;
 
-    /// He shall be there when the door opens.
+    /// The door stays closed until the clerk is there.
     bool m_IsClerkLoading;
+    bool m_IsAtExit,
+        m_OffersExit;
     Vector3 m_StartPos,
         m_LookPos;
 
@@ -140,6 +145,7 @@ public partial class MapFacilityManager : Component
             SoundManager.I.PlayBgm(music, fadeTime: MusicFade);
         yield return SetupFacilityModel(answer.FacilityDataSet);
         yield return WaitFor.While(() => m_IsClerkLoading);
+        m_OffersExit = false;
         var way = m_LookPos - m_StartPos;
         var yaw = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         Dispatcher.Dispatch(Event.Start, new SetupParam(m_StartPos, new Vector3(0, yaw, 0), m_FacilityInfo));
@@ -147,6 +153,21 @@ public partial class MapFacilityManager : Component
         yield return m_TransitionCtrl!.RequestIn();
         Dispatcher.Dispatch(Event.FadeIn, false);
         Dispatcher.Dispatch(MapRoboAnimSEController.ReceiveEvent.SetIsTransition, false);
+        Tween.Call(ExitWait, OfferExit, m_FacilityRoot);
+    }
+
+    void OfferExit()
+    {
+        m_OffersExit = true;
+        if (m_IsAtExit)
+            Dispatcher.Dispatch(Event.NearExit);
+    }
+
+    void StepToExit(bool isThere)
+    {
+        m_IsAtExit = isThere;
+        if (m_OffersExit)
+            Dispatcher.Dispatch(isThere ? Event.NearExit : Event.LeaveExit);
     }
 
     IEnumerator Cover(string title, string over, string under, Color? doors = null)
@@ -164,7 +185,7 @@ public partial class MapFacilityManager : Component
                 : SoundId.SE.MapFacilityEnterStore
         );
 
-    /// Of the same floors, walls and furniture as the player's own room.
+    /// Builds the room from the same floors, walls and furniture as the player's own.
     IEnumerator SetupFacilityModel(FacilityDataSet room)
     {
         m_FacilityRoot = new SceneObject("FacilityRoot");
@@ -191,13 +212,7 @@ public partial class MapFacilityManager : Component
                 break;
             case MyRoomObjectCategory.Doorway:
                 var exit = Replace(placed);
-                MapFacilityEvent.Attach(
-                    exit,
-                    ExitZone,
-                    default,
-                    () => Dispatcher.Dispatch(Event.NearExit),
-                    () => Dispatcher.Dispatch(Event.LeaveExit)
-                );
+                MapFacilityEvent.Attach(exit, ExitZone, default, () => StepToExit(true), () => StepToExit(false));
                 m_StartPos = exit.Transform.Position;
                 break;
             case MyRoomObjectCategory.Rug:
@@ -248,7 +263,7 @@ public partial class MapFacilityManager : Component
         yield return Return();
     }
 
-    /// From behind the cover back to the town.
+    /// Brings the town back while the screen is still covered.
     IEnumerator Return()
     {
         m_FacilityRoot?.Destroy();

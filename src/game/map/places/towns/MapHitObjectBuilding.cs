@@ -16,7 +16,7 @@ public class MapHitObjectBuilding : Component
 
     const float MarkHeight = 0.12f;
 
-    /// On its model, which tells by the place `Size` how large it is.
+    /// Adds it to a model whose place `Size` tells how large the house is.
     public static void Attach(SceneObject model, MapManager map)
     {
         var made = model.Add<MapHitObjectBuilding>();
@@ -59,7 +59,7 @@ public class MapHitObjectBuilding : Component
         return mark;
     }
 
-    /// From a little before the robot on, so that the wall at his back doesn't count.
+    /// The line starts a little before the robot, so that the wall at its back doesn't count.
     bool Hides(Vector2 robot, Vector2 eye) =>
         Stands(robot, robot, 0) || Stands(robot + Vector2.Normalize(eye - robot) * (Margin + 1), eye, Margin);
 

@@ -25,7 +25,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     /// The user hasn't come to any yet.
     bool m_IsFirst;
 
-    /// Of the flight that is under way.
+    /// Where the flight that is under way will land.
     int m_LandHeliportId = None;
 
     [NonSerialized]
@@ -75,12 +75,12 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
     }
 
-    /// Who hears for the first time what it is, is offered a flight after that.
+    /// Who hears for the first time what it is, is offered a flight after that. A newcomer brings away his first gift before.
     void OnEnter(MapHeliport heliport)
     {
         if (!m_IsFirst)
             OfferFlight(heliport);
-        else
+        else if (UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstWatchedLive))
         {
             m_IsFirst = false;
             foreach (var known in All)

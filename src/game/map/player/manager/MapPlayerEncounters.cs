@@ -20,7 +20,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     /// An enemy holds the robot: the arrow stays as it is.
     public bool IsHeld { get; private set; }
 
-    /// Another dungeon has other walls.
+    /// Forgets the way that the robot came: another dungeon has other walls.
     public void ForgetWay() => m_PlayerPositionLog.Clear();
 
     public void PlayerPositionLogUpdate()
@@ -86,7 +86,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         m_Player.EnableEncountCollider(true);
     }
 
-    /// Beside the boss, so that it doesn't begin anew at once; who ran away comes out behind it.
+    /// Puts the robot beside the boss, so that the battle doesn't begin anew at once; who ran away comes out behind the boss.
     [EventHandler(MapShootingManager.Event.AfterBossBattle)]
     public void ShowPlayerAfterLoseBoss((MapEnemy Boss, bool HasEscaped) battle)
     {

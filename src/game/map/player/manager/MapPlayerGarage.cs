@@ -234,7 +234,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
         part.OnComp?.Invoke(model);
     }
 
-    /// Not for good: the user's own part stays as it is. Without an id the place is empty.
+    /// Shows a part on the robot without changing what the user wears. Without an id the place is empty.
     public void Wear(EquipmentType type, int modelId, Action<SceneObject?>? onWorn) =>
         m_Player
             .Robot!.ChangeParts(type, modelId, m_Player.IsPlayerActive, false, ColorType.None)

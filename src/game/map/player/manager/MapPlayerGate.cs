@@ -13,7 +13,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
     /// World units: recovery spots keep that far from where the robot appears.
     const float SpotDistance = 10;
 
-    /// It heard its gate already.
+    /// The sound of the gate has played for this arrival.
     bool m_IsPlayPellGateInSe;
     bool m_IsGone;
     readonly List<Collider> m_Near = [];
@@ -118,7 +118,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_IsPlayPellGateInSe = true;
     }
 
-    /// Else it would take them before anybody saw them.
+    /// Moves recovery spots away from the gate: the robot would take them before anybody saw them.
     void PushAwayRecoverySpots()
     {
         var here = Chara.Transform.Position;

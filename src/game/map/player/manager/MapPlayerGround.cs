@@ -61,7 +61,7 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapControllerSlipController.Event.EnterSlowHeight)]
     void OnEnterSlowHeight() => Hear(MapGeneralTalkType.FirstEnterHeighland, ref m_IsFirstEnterHeighland);
 
-    /// Of places that wear legs down, when these can break.
+    /// Talks the first time about ground that wears legs down, if the present ones can break.
     void Hear(MapGeneralTalkType talk, ref bool isFirst)
     {
         if (!isFirst || m_Player.MoveInput?.LegEquipment is not { Durability: > 0 })

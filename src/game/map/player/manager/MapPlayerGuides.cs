@@ -42,10 +42,10 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         m_PlayerNavi.Object.ActiveSelf = false;
     }
 
-    /// After the garage.
+    /// Call it when the robot has left the garage.
     public void ChangeRadarSize() => m_RadarCtrl?.ChangeRadarSize();
 
-    /// Its radar, which sees nothing underground, and its arrows.
+    /// Shows the radar's ring, which sees nothing underground, and the arrows.
     public void ShowGuides(bool isShow)
     {
         m_RadarCtrl?.ActivateRadar(isShow && m_Player.GetCondition() != Condition.DUNGEON);
@@ -85,7 +85,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             false
         );
 
-    /// Along the platform, away from the building.
+    /// Turns the robot along the platform, away from the building.
     [EventHandler(MapTransportationManager.Event.EndStationJump)]
     void OnEndStationJump(MapTransportationManager.StationJumpParam trip)
     {
@@ -101,7 +101,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             m_Player.LookTo(enemy.Position);
     }
 
-    /// Towards what the player should go to.
+    /// Turns the robot towards what the player should go to.
     public void LookAtTarget(MapDungeonInside? dungeon)
     {
         if (m_Player.GetCondition() == Condition.MAP && m_Map.Destinations is { MapDestination: not null } destinations)

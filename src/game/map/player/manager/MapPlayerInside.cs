@@ -14,7 +14,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
 
     Vector3 m_PositionBeforeDungeon;
 
-    /// It is put there after the frame's own movements, which would take it back.
+    /// Where the robot was before it went into a facility. It returns there after the frame's own movements, which would undo it.
     Vector3 m_PositionBeforeFacility;
     float m_YawBeforeFacility;
 
@@ -22,7 +22,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
     public void OnFirstLeave(MapDungeon dungeon) => m_Player.MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
 
-    /// So that it isn't read again at once.
+    /// Steps back from a sign, so that it isn't read again at once.
     [EventHandler(MapStateSignboardArrival.Event.MovePlayerPos)]
     void OnSignboardRead(Brevant.Net.Signboard sign) => m_Player.MovePlayerPos(sign.Pos, -BeforeSign);
 
@@ -54,7 +54,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         m_Player.Guides.ShowGuides(false);
     }
 
-    /// Until now the ground outside has lifted the robot: from a mountain it would fall in.
+    /// Puts the robot on the dungeon's floor. The ground outside has lifted it until now: from a mountain it would fall in.
     [EventHandler(MapDungeonManager.Event.GoDungeon)]
     void OnGoDungeon(MapDungeonInside dungeon)
     {
@@ -121,7 +121,8 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnFacilityStart(MapFacilityManager.SetupParam room)
     {
-        (m_PositionBeforeFacility, m_YawBeforeFacility) = (PlayerPos, Chara.ModelRot.Y);
+        m_PositionBeforeFacility = PlayerPos;
+        m_YawBeforeFacility = Chara.ModelRot.Y;
         m_Player.SetMapCondition(Condition.FACILITY);
         m_Player.SetPlayerPosition(room.StartPos, false, false);
         Chara.ModelRotateY(room.StartRot.Y);

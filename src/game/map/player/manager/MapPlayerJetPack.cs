@@ -12,7 +12,7 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
         FadeLength = 0.3f,
         FadeWait = 0.4f;
 
-    /// From behind and above one sees the pad.
+    /// The camera looks from behind and above, where one sees the pad.
     static readonly Vector3 s_PadCameraPos = new(0, 15, -20),
         s_PadCameraAngle = new(30, 0, 0);
 
@@ -20,7 +20,7 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
     int m_PrevBackPackModelId;
     IDisposable? m_LockHandle;
 
-    /// From the first step until it has landed.
+    /// True from the first step until the robot has landed.
     public bool IsFlying { get; private set; }
 
     public override void Dispose()
@@ -87,7 +87,7 @@ sealed class MapPlayerJetPack(MapPlayerManager player, MapPlayerParam map) : Map
         return WaitFor.Until(() => isDone() || Clock.Time > end);
     }
 
-    /// It takes off; the cover falls when it is in the air.
+    /// The robot takes off; the cover falls when it is in the air.
     [EventHandler(MapStateDestination.Event.PlayJetPack)]
     [EventHandler(MapStateMain.Event.PlayJetPack)]
     void PlayJetPack(Action onGone)

@@ -19,7 +19,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
     /// The player is about to choose new legs.
     public bool AreLost { get; private set; }
 
-    /// Until it stands in the town.
+    /// True until the sunken robot stands in the town.
     bool m_IsSinking;
 
     SceneObject? m_DistressUI;
@@ -27,7 +27,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
     static UserEquipmentSet? DefaultLeg =>
         UserManager.I.GetUserEquipmentSet(EquipmentType.Leg, MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID);
 
-    /// On the server.
+    /// Lets the user wear the first legs, on the server.
     public void RequestChangePartsDefaultLeg(Action onSuccess)
     {
         if (DefaultLeg is not { } leg)
@@ -43,7 +43,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         );
     }
 
-    /// On the robot.
+    /// Puts the first legs on the robot's model.
     public void ChangePartsDefaultLeg(Action<SceneObject>? onComp) =>
         m_Player.Garage.ChangeParts(
             new RoboController.ChangePartsParam
@@ -163,7 +163,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         MapJumpNearTown(onEnd, null);
     }
 
-    /// To where the server has put the user.
+    /// Carries the robot to where the server has put the user.
     public void MapJumpNearTown(Action onJump, Action? onFadeIn)
     {
         m_Player.Way.DoMoveFloatOrigin();

@@ -9,7 +9,7 @@ public partial class MapPlayerManager
 
     readonly List<Collider> m_Near = [];
 
-    /// After the frame's updates, or at once with `isForce`.
+    /// Moves the robot after the frame's updates, or at once with `isForce`.
     public void SetPlayerPosition(Vector3 position, bool isSave, bool isForce)
     {
         var command = new CharacterPosition(
@@ -41,7 +41,7 @@ public partial class MapPlayerManager
     internal void PutOnGround() =>
         m_MapChara!.SetPosition(GoogleMapManager.GetObjectPosFromTerrain(m_MapChara.Transform.Position));
 
-    /// At once; the stick lets go too.
+    /// Stops the robot at once, and lets go of the stick.
     public void StopMove()
     {
         m_MapChara!.PlayIdleImmidiate();
@@ -51,7 +51,7 @@ public partial class MapPlayerManager
         Dispatcher.Dispatch(UIMapMoveButton.ReceiveEvent.Clear);
     }
 
-    /// With the frame's other movements.
+    /// Stops the robot together with the frame's other movements.
     public void PlayerStop() => m_LateUpdateCommands.Add(new CharacterStopMove(m_MapChara!));
 
     [EventHandler(UIMapMoveButton.Event.Operated)]

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Map.Controller;
 using Quorix.SimpleEvent;
 using Sub = MapStateMain.SubTransition;
 
@@ -27,7 +28,11 @@ public partial class MapPlayerManager
     [EventHandler(MapQuestManager.Event.LoadFirstEnterPrefecture)]
     [EventHandler(MapCommonEventManager.Event.MoveBlock)]
     [EventHandler(MapStateMainRankUp.Event.Start)]
-    internal void HoldStick() => m_Controller?.SetController(null);
+    internal void HoldStick()
+    {
+        m_Controller?.SetController(null);
+        Dispatcher.Dispatch(CharacterMoveInput.InputEvent.Idle);
+    }
 
     [EventHandler(MapFacilityManager.Event.GoToFacility)]
     [EventHandler(MapQuestManager.Event.StartFirstEnterPrefectureSequence)]
@@ -117,7 +122,7 @@ public partial class MapPlayerManager
         Guides.LookAtWantedEnemy();
     }
 
-    /// In a talk it stands on the stage, and leads nowhere.
+    /// In a talk with people the robot stands on the stage, and not on the map.
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {

@@ -23,7 +23,7 @@ sealed class MapPlayerPickUps(MapPlayerManager player, MapPlayerParam map) : Map
                     m_Player.Drops.CreateObjectToast(
                         item.Data.GetItem(0)?.Name ?? "",
                         (int)found.Amount,
-                        UIMapObjectToast.ItemType.Material,
+                        UIMapObjectToast.KindOf((int)found.ItemId),
                         null
                     ),
             }

@@ -92,7 +92,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Map.Status?.UpdateStamina();
         Dispatcher.Dispatch(Event.ShowTent, false);
         m_Player.ShowStatusUI(true);
-        character.RecoverTired();
+        RecoverTired();
         m_ChargingEff?.Destroy();
         m_ChargingEff = null;
         character.ActivateCollider(true);
@@ -174,7 +174,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         ShowRecovery();
     }
 
-    /// After a drop; the map goes on when it has been seen.
+    /// Shows the robot's new strength after a drop; the map goes on when that has been seen.
     [EventHandler(MapStateMain.Event.RecoverEffect)]
     void RecoverEffect()
     {

@@ -15,7 +15,7 @@ public class MapPlayerSetting
         RecoverySpotRecoveryAmount;
     public int MapSaveSeconds;
 
-    /// From the master data; without any, all stays as it is.
+    /// Takes the values of the master data over; without any, all stays as it is.
     public void SetPlayerSetting()
     {
         if (!MasterDataManager.IsValid() || MasterDataManager.I.ClientMapSetting is not { } master)

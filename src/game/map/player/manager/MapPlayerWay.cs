@@ -76,7 +76,7 @@ sealed class MapPlayerWay(MapPlayerManager player, MapPlayerParam map) : MapPlay
     [EventHandler(MapNetworkRequestPassedPosition.Event.RemovePassedPosition)]
     void RemoveMovementList(PositionData[] positions) => MeasureMovementList.RemoveAll(positions.Contains);
 
-    /// Each frame, and forced when somebody waits for it; then `onComplete` comes in any case.
+    /// Called in each frame, and with `isForce` when somebody waits for the save. Then `onComplete` comes in any case.
     public void MapSave(bool isForce, Action? onComplete)
     {
         Strength.OnUpdate();
@@ -149,7 +149,7 @@ sealed class MapPlayerWay(MapPlayerManager player, MapPlayerParam map) : MapPlay
         MapNetworkExit.Request(param);
     }
 
-    /// Each region has speeds and costs of its own.
+    /// Takes over the speeds and costs of another region.
     [EventHandler(GoogleMapManager.Event.ChangeGroundID)]
     public void ChangeField(int fieldID)
     {
@@ -190,7 +190,7 @@ sealed class MapPlayerWay(MapPlayerManager player, MapPlayerParam map) : MapPlay
         Chara.ResetAngleXZ();
     }
 
-    /// It is built.
+    /// The world around the new place has been built.
     [EventHandler(GoogleMapManager.Event.MapJump)]
     void EndMapJump()
     {

@@ -114,7 +114,7 @@ public partial class CharacterMoveInput
 
     public float GetSinkingPosY(float ground) => ground - m_CharaHeight * SinkRate;
 
-    /// After it was put somewhere.
+    /// Call it when the robot was put somewhere: warns where it would sink.
     public void ApplyCurrentSinkCondition()
     {
         var isSinking = SinkInfo.CanWalkWaterRadius < SinkInfo.MoveWaterDistance;

@@ -50,7 +50,7 @@ public partial class CharacterMoveInput
 
     float m_CharaHeight;
 
-    /// After the robot is built.
+    /// Call it when the robot has been built.
     public void EndCharaLoad(Equipment? leg)
     {
         if (leg == null)
@@ -91,7 +91,7 @@ public partial class CharacterMoveInput
 
     public void OnPlaySinkSequence() => m_EventCheck.HideCautionSink();
 
-    /// It slides down by itself, on its way to being rescued.
+    /// The robot slides down by itself, on its way to being rescued.
     public void DistressSlip()
     {
         m_SlipController.PlayDistressSlip();

@@ -7,7 +7,7 @@ public interface ICharacterMove
 {
     void Update(List<MapCommand> list);
 
-    /// Another way takes over.
+    /// Called when another way of steering takes over.
     void OnEnd();
 }
 

@@ -1,7 +1,7 @@
 /// Hears what the robot on the map does.
 public interface IMapCharacterListener
 {
-    /// It stands still, after having moved.
+    /// The robot stands still after having moved.
     void Idle();
     void Move();
 

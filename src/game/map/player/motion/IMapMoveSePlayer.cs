@@ -6,7 +6,7 @@ public interface IMapMoveSePlayer
 {
     void StartMove();
 
-    /// They fade away.
+    /// Fades the sounds out.
     void Stop();
     void StopAll();
 

@@ -21,7 +21,7 @@ public class MapCharaPartsController : Component
 
     static readonly string[] PlayedLayers = ["Base Layer", "Upper Layer"];
 
-    /// By the kind of part, then what it carries.
+    /// Animators by the kind of part, then those of what the robot carries.
     readonly List<Animator?> m_PartsAnimList = [];
 
     public void Setup(RoboBuilder.PartsInfo[] partsInfos)
@@ -104,7 +104,7 @@ public class MapCharaPartsController : Component
                 animator.Advance(seconds);
     }
 
-    /// Its trail begins anew, so that none is drawn over a leap.
+    /// Begins the legs' trail anew, so that none is drawn over a leap.
     public void EraseEffect(bool isDelay)
     {
         if (m_PartsAnimList[(int)EquipmentType.Leg - 1]?.Object.Find("EffectRoot") is not { } effects)
@@ -116,7 +116,7 @@ public class MapCharaPartsController : Component
             effects.ActiveSelf = true;
     }
 
-    /// From its beginning, on each layer that has it.
+    /// Plays a state from its beginning, on each layer that has it.
     public static void Play(Animator? animator, string state)
     {
         if (!animator.Exists())

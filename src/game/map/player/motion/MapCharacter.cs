@@ -77,7 +77,7 @@ public partial class MapCharacter : Component
 
     public void SetLocalPosition(Vector3 position) => Transform.LocalPosition = position;
 
-    /// By its body, so that what it touches notices.
+    /// Moves the robot by its rigid body, so that what it touches notices.
     public void SerRigidPosition(Vector3 position)
     {
         if (m_RigidBody != null)
@@ -135,7 +135,7 @@ public partial class MapCharacter : Component
         LookAt(default, 0, 0);
     }
 
-    /// Upright again.
+    /// Stands the robot upright again.
     public void ResetAngleXZ()
     {
         if (RotateRoot is { } root)
@@ -150,7 +150,7 @@ public partial class MapCharacter : Component
         ResetLookParameter();
     }
 
-    /// From the soles to the top of what it wears.
+    /// The robot's height, from its soles to the top of what it wears.
     public float GetHeight()
     {
         float bottom = float.MaxValue,
@@ -182,7 +182,7 @@ public partial class MapCharacter : Component
         m_CharaAnim.Object.ActiveSelf = isShow;
     }
 
-    /// Its effects stay.
+    /// Shows or hides the model; its effects stay.
     public void ShowModelOnly(bool isShow)
     {
         if (m_CharaAnim == null)
@@ -196,7 +196,7 @@ public partial class MapCharacter : Component
 
     public void DisableCastShadow() => Draw(false);
 
-    /// It goes on with what it does while nobody sees it.
+    /// Draws the robot or not; unseen it goes on with what it does.
     public void Draw(bool on)
     {
         if (!m_CharaAnim.Exists())

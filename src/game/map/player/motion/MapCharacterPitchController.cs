@@ -43,7 +43,7 @@ public class MapCharacterPitchController(MapCharacterMoveSe moveSe, RoboLowerPit
             );
     }
 
-    /// On the line that leads through three points, level beyond its ends.
+    /// The value at `x` on the line through three points, which is level beyond its ends.
     public static float GetClampedValue(float x0, float y0, float x1, float y1, float x2, float y2, float x) =>
         x <= x0 ? y0
         : x <= x1 ? float.Lerp(y0, y1, (x - x0) / (x1 - x0))

@@ -79,7 +79,7 @@ public class MapControllerSlipController
 
     public bool IsSlipping => m_Slip?.IsRunning == true;
 
-    /// It can't stay here.
+    /// True where the robot can't stay, and will slide.
     public bool WaitSlip => m_CurrentStatus == HeightStatus.Slip;
 
     HeightStatus StatusHere =>
@@ -122,7 +122,7 @@ public class MapControllerSlipController
         Begin(Stick());
     }
 
-    /// Its leg broke up there.
+    /// Lets the robot slide because its leg broke up there.
     public void PlayDistressSlip()
     {
         var here = m_Character.Transform.Position;

@@ -28,7 +28,7 @@ public class MapJumpController(Component owner, IDispatcher dispatcher)
         m_IsFadeInPaused;
     FadeInType? m_Arrived;
 
-    /// At once, with nothing to hide it.
+    /// Jumps at once, with nothing to hide it.
     public static void Execute(IDispatcher dispatcher, LatLng latLng) =>
         dispatcher.Dispatch(Event.MapJump, new MapJumpParam(latLng));
 

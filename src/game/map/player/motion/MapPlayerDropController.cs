@@ -38,7 +38,7 @@ public partial class MapPlayerDropController : Component
         public float Scale = 1;
         public Vector3 Position;
 
-        /// Not one of a coin's others.
+        /// False for the further coins of a drop: only the first one has a toast and a sound.
         public bool IsHead = true;
     }
 

@@ -1,11 +1,11 @@
 /// Keeps the robot out of the walls of dungeons and facilities: it slides along them.
 public class MapPlayerPosAjuster : Component
 {
-    /// World units: he never comes nearer to a wall, since a ray from inside it would meet nothing.
-    const float Radius = 0.2f;
+    /// World units, half the robot's head: it never comes nearer to a wall, since a ray from inside it would meet nothing.
+    const float Radius = 0.4f;
     const int MostWalls = 10;
 
-    /// So far aside he looks for the end of what he runs against, and so far past it.
+    /// World units to each side in which the robot looks for a way round what it runs against, and past its end.
     const int FarthestEnd = 4;
     const float Past = 1.5f;
 

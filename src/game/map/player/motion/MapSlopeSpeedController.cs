@@ -59,7 +59,7 @@ public class MapSlopeSpeedController : Component
 
     public float GetMinSpeed(float speed) => speed * m_SpeedRangeMinCoef;
 
-    /// From the speed that the player wants to the one that the slope allows.
+    /// Turns the speed that the player wants into the one that the slope allows.
     public void ApplyAccel(float angle, ref float speed)
     {
         var wanted = speed;
@@ -94,7 +94,7 @@ public class MapSlopeSpeedController : Component
             m_LastAddVel = m_AddVel.Value;
     }
 
-    /// It stands.
+    /// Call it when the robot stands: what it gathered is forgotten.
     public void ResetPoint()
     {
         m_AddVel.Value = 0;

@@ -3,7 +3,7 @@ using Brevant.Net;
 /// What the robot's steering may know of its legs.
 public interface ILegDurabilityController
 {
-    /// They will break soon.
+    /// The legs will break soon.
     bool IsCaution { get; }
     UserEquipmentSet? CurrentLeg { get; }
 }

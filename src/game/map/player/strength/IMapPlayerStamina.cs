@@ -9,6 +9,6 @@ public interface IMapPlayerStamina
     SecureFloat CautionRate { get; }
     SecureFloat DangerRate { get; }
 
-    /// After a rank-up the user's record holds new values.
+    /// Call it after a rank-up: the user's record holds new values.
     void EndRankUp();
 }

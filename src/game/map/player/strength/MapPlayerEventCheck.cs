@@ -54,7 +54,7 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
     /// These are the last legs of their kind, and worn.
     bool IsDangerLeg => durability.CurrentLeg?.Amount == 1 && durability.IsCaution;
 
-    /// After each step.
+    /// Called after each step.
     public void Check()
     {
         if (input.IsOnWater && input.SinkInfo.MoveWaterDistance > m_WaterSinkTipsDistance)

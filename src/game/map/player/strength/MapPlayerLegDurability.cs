@@ -35,7 +35,9 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
     {
         if (leg?.Equipment() is not { } master)
             return;
-        (CurrentLeg, Durability, m_DurabilityMax) = (leg, leg.Durability, master.Durability);
+        CurrentLeg = leg;
+        Durability = leg.Durability;
+        m_DurabilityMax = master.Durability;
     }
 
     /// The server may know of more wear, never of less.

@@ -18,7 +18,7 @@ public class MapPlayerMovementController
     public Dictionary<FieldType, float> StaminaConsumptionCoefficients { get; } = [];
     public Dictionary<FieldType, float> DurabilityConsumptionCoefficients { get; } = [];
 
-    /// In the order of the kinds of ground, without `None`.
+    /// One entry for each kind of ground in their order, without `None`.
     public readonly MapPlayerMovement[] PlayerMovements;
 
     public MapPlayerMovementController(MapPlayerManager manager)

@@ -12,7 +12,7 @@ public class MapPlayerStamina : IMapPlayerStamina
     public SecureFloat CautionRate { get; } = new(MapConstant.Get("StaminaCautionRate", 0));
     public SecureFloat DangerRate { get; } = new(MapConstant.Get("StaminaDangerRate", 0));
 
-    /// From then on it fills by itself.
+    /// When the battery begins to fill by itself.
     public DateTime RecoveryStartAt { get; set; }
 
     static Stamina Record => UserManager.I.UserDataSet!.Stamina!;

@@ -52,7 +52,7 @@ public class MapPlayerStaminaController : IDisposable
 
     public void Dispose() => Dispatcher.Unbind(this);
 
-    /// It fills by whole intervals, as on the server.
+    /// Fills the battery by whole intervals, as the server does.
     public void OnUpdate()
     {
         var (interval, amount) = (

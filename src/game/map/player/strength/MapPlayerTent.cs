@@ -68,7 +68,7 @@ public class MapPlayerTent : Component
         m_Mgr.Run(CreateEnergyChargeUI());
     }
 
-    /// Not before the map can be seen.
+    /// Opens the panel over the tent as soon as the map can be seen.
     IEnumerator CreateEnergyChargeUI()
     {
         yield return WaitFor.Until(() => m_EndTransition);

@@ -4,7 +4,7 @@ using Brevant.Net;
 /// All that is known of a pair of legs: four letters, four symbols, and how long it will last.
 public class LegGrades : Component
 {
-    /// In the order of `LegGradeType`.
+    /// One grade for each `LegGradeType`, in their order.
     readonly List<UIMapCustomAlphaGrade> m_AlphaGrades = [];
 
     /// Roads, lawn, rails and water.
@@ -32,7 +32,7 @@ public class LegGrades : Component
             m_UIDurability.OnChangeLegParts(own);
     }
 
-    /// For the comparison.
+    /// Shows the grades of the legs that the robot wears, for comparison.
     public void ShowCurrent(Equipment leg)
     {
         var (letters, symbols) = (LettersOf(leg), SymbolsOf(leg));

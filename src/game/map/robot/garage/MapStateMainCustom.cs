@@ -230,7 +230,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             stacker.Push<UIMapCustomPartsList>(UIMapCustomPartsList.AssetPath, param);
     }
 
-    /// It needs to know how the legs are painted.
+    /// The list is opened when the legs' data is there, which tells how they are painted.
     void OpenPatternList(UIMapCustomPartsListParam param)
     {
         m_Dispatcher.Dispatch(Event.OpenPatternList);

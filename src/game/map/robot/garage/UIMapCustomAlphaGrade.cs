@@ -63,7 +63,8 @@ public class UIMapCustomAlphaGrade : UIMapCustomGrade
     {
         SetActive(infinity, isInfinity);
         letter.Object.ActiveSelf = !isInfinity;
-        (letter.Value, letter.Color) = (grade.ToString(), ColorOf(grade));
+        letter.Value = grade.ToString();
+        letter.Color = ColorOf(grade);
     }
 
     static void SetActive(SceneObject? found, bool isActive)

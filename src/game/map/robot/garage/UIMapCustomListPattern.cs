@@ -39,7 +39,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     Button m_ColorTab;
     SceneObject m_PatternBadge;
 
-    /// By number, from 1.
+    /// The colours by their numbers, from 1.
     readonly List<UIMapCustomColorEntry> m_ColorEntries = [];
     SceneObject m_ColorCellRef;
     Grid m_ColorContent;
@@ -102,7 +102,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
         m_Param.RoboController?.GetPartsInfo(EquipmentType.Leg)?.Renderers is { } renderers
         && renderers.Any(renderer => renderer.Materials.Any(RoboBuilder.TakesColors));
 
-    /// Those that the player owns, in the order of the catalogue.
+    /// Lists the patterns that the player owns, in the order of the catalogue.
     protected override void SetupPartList(UserEquipmentSet[] parts)
     {
         foreach (var pattern in MasterDataManager.I.EquipmentPatternList ?? [])

@@ -26,6 +26,6 @@ public class UIMapCustomPartsListParam : UIStacker.DefaultParam
     public string CurrentEquipmentId = "";
     public RoboController? RoboController;
 
-    /// For patterns: how the legs are painted.
+    /// Tells the list of patterns how the legs are painted.
     public RoboCustomLeg? LegData;
 }

@@ -15,7 +15,7 @@ public sealed class CharacterMove(MapCharacter character) : CharacterCommand(cha
     public override void Execute() => m_Character.Move();
 }
 
-/// Only its legs move, or stop.
+/// Lets only the robot's legs move, or stops them.
 public sealed class CharacterAnimMove(MapCharacter character, bool isMove) : CharacterCommand(character)
 {
     public override void Execute() => m_Character.SetMove(isMove);

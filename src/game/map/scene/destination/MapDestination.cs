@@ -27,7 +27,7 @@ public class MapDestination
     public LocationSourceType LocationType;
     public MiniMapIconType MiniMapIconType;
 
-    /// From where the robot stood.
+    /// The way from where the robot stood when the destination was set.
     [NonSerialized]
     public List<LatLng> Route = [];
 

@@ -49,7 +49,7 @@ public partial class MapDestinationManager
         m_HasGround = m_Balloon.Object.ActiveSelf && GoogleMapManager.IsHitTerrain(Place);
     }
 
-    /// So near that the quest's own sign takes the place of the flag. With where it hangs.
+    /// The quest whose own sign takes the place of the flag, because the robot is near, and where that sign hangs.
     public (Quest Quest, Vector3 Place)? NearQuest =>
         !m_IsDungeon
         && !m_IsFacility

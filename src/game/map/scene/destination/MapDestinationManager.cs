@@ -43,7 +43,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
 
     public MapDestination? MapDestination => m_CurrentDestination;
 
-    /// Before the ground is made.
+    /// Call it before the ground is made.
     public void Setup(MapManager map)
     {
         m_Dispatcher = map.Dispatcher;

@@ -6,7 +6,7 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
     /// Points of the net that are tried near each end.
     const int RouteBuffer = 5;
 
-    /// Both ends are always in it.
+    /// The way round squares that no robot crosses; it always holds both ends.
     public List<LatLng> CreatePath(LatLng start, LatLng end)
     {
         if (IsOutRangeFromLatLng(start) || IsOutRangeFromLatLng(end) || !IsRouteBlockFromLatLng(start, end))

@@ -8,7 +8,7 @@ public class UIMapHelpMenu : AppStackableUI<UIMapHelpMenuParam>
 {
     public const string AssetPath = "UI/UIMapHelpMenu";
 
-    /// With quests, once the player has done one.
+    /// The menu that also has quests, for who has done one.
     public const string AssetPathForClearedQuestTutorial = "UI/UIMapHelpMenuForClearedQuestTutorial";
 
     public enum Event

@@ -98,7 +98,7 @@ public class MapForestData
 {
     public float GridSize;
 
-    /// Of a hundred places, how many stay empty above it.
+    /// Of a hundred places above this height, how many stay empty.
     public float DeleteProp;
     public float EdgeSize;
 

@@ -20,7 +20,7 @@ public static class MapMathUtil
     /// Tiles are counted with this value, not the exact one.
     const double Deg2Rad = 0.01745329;
 
-    /// In metres, with how far it is to the east and to the north.
+    /// The distance in metres; `moveX` and `moveZ` are how far it is to the east and to the north.
     public static double CalculateDistance(LatLng from, LatLng to, out double moveX, out double moveZ)
     {
         var (east, north) = Move(from, to);

@@ -20,6 +20,9 @@ public partial class MapShootingController
         ("tips_tuto_gyro004", "TipsBossCounter_00_03"),
     ];
 
+    /// The last page is about bosses: nobody meets one in his first battle.
+    int HelpPageCount => m_Mgr.IsOpening ? s_HelpPages.Length - 1 : s_HelpPages.Length;
+
     readonly HashSet<int> m_ReadPages = [];
 
     [NonSerialized]
@@ -97,10 +100,9 @@ public partial class MapShootingController
             .I.OpenScrollDialog(
                 "",
                 [
-                    .. s_HelpPages.Select(page => new UIScrollDialog.ImageInfo
-                    {
-                        AssetPath = PicturePath + page.Picture,
-                    }),
+                    .. s_HelpPages
+                        .Take(HelpPageCount)
+                        .Select(page => new UIScrollDialog.ImageInfo { AssetPath = PicturePath + page.Picture }),
                 ],
                 () =>
                 {

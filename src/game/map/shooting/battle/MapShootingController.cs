@@ -151,9 +151,9 @@ public partial class MapShootingController : Component
             m_ButtonDown = !info.IsTouchStartOnUI && !info.IsEventSystemTouch;
         if (!info.IsMouseUp)
             return;
-        if (m_ButtonDown && !m_BlockedShot && m_Arm is { IsIdle: true, IsDamage: false } && !IsCharging)
-            if (m_RemainShotCount.Value > 0)
-                Shoot();
+        var isReady = m_Arm is { IsIdle: true, IsDamage: false } && !IsCharging && m_RemainShotCount.Value > 0;
+        if (m_ButtonDown && !m_BlockedShot && isReady)
+            Shoot();
         m_ButtonDown = false;
     }
 

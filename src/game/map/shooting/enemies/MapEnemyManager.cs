@@ -12,8 +12,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     /// World units for a metre of the first enemy, which falls into the opening.
     public static float OpeningEnemyScale { get; private set; } = 10;
 
-    /// World units: so far from the robot at least, else it would appear in its face.
-    /// Nobody comes out of the ground on the robot's toes.
+    /// World units from the robot within which nobody comes out of the ground: not on its toes.
     const float IgnoreCreateRadius = 24;
     const float CheckWaterRadius = 0.5f;
 

@@ -20,6 +20,11 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
 
     const float PrizeInterval = 0.4f;
 
+    /// Canvas units: without prizes, and for each of them.
+    const float PaperHeight = 520,
+        PrizeHeight = 80;
+
+    Box m_Paper;
     Text m_EventName;
     Text m_LocationName;
     Text m_MyRank;
@@ -39,6 +44,7 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
         m_AllRank.Value = $"位 / {param.AllRank}人中";
         m_OnComplete = param.OnComplete;
         m_CloseButton.Clicked += Close;
+        m_Paper.SizeDelta = m_Paper.SizeDelta with { Y = PaperHeight + PrizeHeight * param.DropItem.Length };
         Run(ShowPrizes());
         yield break;
     }

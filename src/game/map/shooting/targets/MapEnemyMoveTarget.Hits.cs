@@ -11,6 +11,9 @@ public partial class MapEnemyMoveTarget
         EscapeEffectSeconds = 1;
     const float DeathRimWidth = 1;
 
+    /// In its own sizes. From further away its words would be too small.
+    const float ReadableDistance = 5;
+
     static readonly NameId EscapeState = "Escape",
         EndEyeHitReaction = "EndEyeHitReaction";
 
@@ -58,7 +61,24 @@ public partial class MapEnemyMoveTarget
         // Who fought slowly is freed as quickly as all others.
         m_Body.Speed = 1;
         m_Body.SetTrigger(DeathParam);
+        // Its eye may have been hit a moment ago, and that reaction would hold the body as it is.
+        m_Body.SetTrigger(EndEyeHitReaction);
+        EnlargeWord();
         SlideOn();
+    }
+
+    /// What it says at its end can be read from anywhere.
+    void EnlargeWord()
+    {
+        if (
+            m_Body
+                .Object.GetAllInChildren<SpriteRenderer>(inactiveToo: true)
+                .FirstOrDefault(one => one.Object.Name == "Word")
+            is not { } word
+        )
+            return;
+        var distance = Vector3.Distance(word.Transform.Position, Map.MainCamera.Transform.Position);
+        word.Size *= MathF.Max(distance / m_Body.Transform.WorldScale.X / ReadableDistance, 1);
     }
 
     /// A little further the way that it was going.
@@ -95,13 +115,18 @@ public partial class MapEnemyMoveTarget
             m_AnimObserver.Observe(reaction, layer, EndCancel, null, 1);
             return;
         }
+        // A stopped attack waits for the end of the reaction itself.
+        if (m_Controller.State == MapEnemyMoveTargetController.AnimState.ATTACK_CANCEL)
+            return;
         if (
             m_Controller.State
-            is not (MapEnemyMoveTargetController.AnimState.IDLE or MapEnemyMoveTargetController.AnimState.MOVE)
+            is MapEnemyMoveTargetController.AnimState.IDLE
+                or MapEnemyMoveTargetController.AnimState.MOVE
         )
-            return;
-        m_Controller.OnHitNormalEye();
-        Map.Dispatcher.Dispatch(Event.HitNormalEye, bullet);
+        {
+            m_Controller.OnHitNormalEye();
+            Map.Dispatcher.Dispatch(Event.HitNormalEye, bullet);
+        }
         m_AnimObserver.Observe(reaction, layer, () => m_Body.SetTrigger(EndEyeHitReaction), null, 1);
     }
 

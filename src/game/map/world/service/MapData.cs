@@ -8,10 +8,9 @@ public static class MapData
 {
     const int KeptTiles = 200;
 
-    static readonly Lazy<Atlas> s_Atlas = new(() => new Atlas());
     static readonly ConcurrentDictionary<Tile, Lazy<TileMap>> s_Tiles = new();
 
-    public static Atlas Atlas => s_Atlas.Value;
+    public static Atlas Atlas => Atlas.Shared;
 
     /// The same for all who ask, so nobody changes it.
     public static TileMap Get(Tile tile)

@@ -3,7 +3,7 @@ using Country;
 namespace Brevant;
 
 /// Somebody or something on his way through the town. He follows a point that runs ahead of him, and so takes corners softly.
-sealed class TownMover(SceneObject shape, TownMover.Manner manner, TownWays.Way way, double along)
+sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manner, TownWays.Way way, double along)
 {
     /// Which ways he takes, how far left of their middle he keeps, and how fast he is, in metres a second.
     public sealed record Manner(Func<RoadKind, bool> Takes, Func<RoadKind, double> Lane, float Speed, float Hop = 0);
@@ -22,6 +22,9 @@ sealed class TownMover(SceneObject shape, TownMover.Manner manner, TownWays.Way 
 
     public bool IsGone => m_IsLeaving && m_Share == 0;
     public Spot At => m_At;
+
+    /// Metres by which he is longer than a car, before and behind.
+    public float Overhang => overhang;
     public Spot Ahead => way.Ahead;
 
     /// He goes under where he is.
@@ -51,6 +54,7 @@ sealed class TownMover(SceneObject shape, TownMover.Manner manner, TownWays.Way 
     public void MakeRoom(Spot middle, double room)
     {
         var off = m_At - middle;
+        room += overhang;
         if (off.Length < room)
             m_At = middle + off.Unit * room;
     }

@@ -70,6 +70,9 @@ public class TownTraffic : Component
         BrakesAt = 17,
         Width = 2.6;
 
+    /// Metres from a car's middle to its end.
+    const float HalfCar = 2.2f;
+
     /// Metres round the robot's middle that he needs for himself.
     const double Room = 6.5;
 
@@ -89,8 +92,13 @@ public class TownTraffic : Component
     /// All make way, and none come.
     public bool IsClosed { get; set; }
 
-    public void Init(TownModels models, Material material, IMapPlayerListener? player) =>
-        (m_Models, m_Material, m_Player, m_ToWorld) = (models, material, player, ToWorld);
+    public void Init(TownModels models, Material material, IMapPlayerListener? player)
+    {
+        m_Models = models;
+        m_Material = material;
+        m_Player = player;
+        m_ToWorld = ToWorld;
+    }
 
     /// `corner` is where the tile's lower left one lies, in map units.
     public void Show(TileMap map, Vector3 corner)
@@ -151,7 +159,8 @@ public class TownTraffic : Component
         renderer.Mesh = model.Near;
         renderer.Material = m_Material;
         renderer.SetValues(TownLooks.All[TownLooks.OfThing(ThingKind.Car, luck)]);
-        return new(shape, sort.Manner, way, along);
+        float overhang = MathF.Max(0, model.Near.Bounds.Size.Z / 2 - HalfCar);
+        return new(shape, overhang, sort.Manner, way, along);
     }
 
     /// 1 where a car may go on, 0 where it has to wait.
@@ -166,7 +175,7 @@ public class TownTraffic : Component
         double Free(Spot thing)
         {
             var off = thing - car.At;
-            double ahead = Spot.Dot(off, car.Ahead);
+            double ahead = Spot.Dot(off, car.Ahead) - car.Overhang;
             return ahead > 0 && Math.Abs(Spot.Cross(off, car.Ahead)) < Width
                 ? Math.Clamp((ahead - StopsAt) / (BrakesAt - StopsAt), 0, 1)
                 : 1;

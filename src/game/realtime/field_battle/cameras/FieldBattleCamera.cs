@@ -62,7 +62,9 @@ public abstract class FieldBattleCamera : Component
             foreach (var touch in touches)
                 if (Pointer.IsOverUi(touch.Id))
                     return;
-            (m_isBeginMove, m_touchPos, m_touchPinch) = (true, touches[0].Position, Distance(touches));
+            m_isBeginMove = true;
+            m_touchPos = touches[0].Position;
+            m_touchPinch = Distance(touches);
             return;
         }
         if (touches.Count == 2)

@@ -7,7 +7,7 @@ sealed class FieldBattleDaylight : IDisposable
 {
     const float ShadowDistance = 24;
 
-    /// As those in the fight see it.
+    /// The sky as those in the fight see it.
     static readonly Color Sky = new(0.75f, 0.88f, 0.96f);
 
     readonly Camera m_Camera = LiveCameraManager.I.MainCamera;
@@ -25,7 +25,8 @@ sealed class FieldBattleDaylight : IDisposable
         );
         Drawing.Daytime = Daytime.Day;
         Drawing.ShadowDistance = ShadowDistance;
-        (m_Camera.Layers, m_Camera.Background) = (m_Camera.Layers & ~Layers.Mask("LiveStage"), Sky);
+        m_Camera.Layers &= ~Layers.Mask("LiveStage");
+        m_Camera.Background = Sky;
         m_Sun?.PoolRadius = 0;
     }
 

@@ -24,7 +24,9 @@ public sealed class FieldBattleObjectLookAtCamera : FieldBattleCamera
     public void Setup(IDispatcher dispatcher, Transform target, InstrumentTextInformation text, string checkId)
     {
         Bind(dispatcher);
-        (m_TargetTrns, m_infoText, m_checkQueueID) = (target, text, checkId);
+        m_TargetTrns = target;
+        m_infoText = text;
+        m_checkQueueID = checkId;
         Transform.Rotation = Quaternion.Identity;
         SetVirtualCameraEnable(false);
     }

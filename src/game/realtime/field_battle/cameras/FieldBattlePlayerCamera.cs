@@ -9,14 +9,15 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
 {
     const float Ease = 0.5f,
         Roll = 0.25f,
-        HiddenTime = 0.3f;
+        HiddenTime = 0.3f,
+        BodyHeight = 1;
     static readonly Vector3 Place = new(0, 0.5f, 1);
 
     float m_fovDefault,
         m_fov;
     readonly List<Hit> m_Hits = [];
 
-    /// Until when.
+    /// Hidden objects, and until when.
     readonly Dictionary<SceneObject, double> m_Hidden = [];
     Transform? m_cameraOverrideTransform;
 
@@ -94,8 +95,10 @@ public sealed class FieldBattlePlayerCamera : FieldBattleCamera
     /// What stands between him and the view isn't drawn meanwhile, so he and what lies before him are always seen.
     void ClearSight()
     {
-        var (from, arm) = (m_Adjust1.Position, m_Adjust2.Position - m_Adjust1.Position);
-        Physics.Ray(from, arm, m_Hits, arm.Length(), triggersToo: false);
+        // The joint is ahead of him, and often in a wall: a ray from there wouldn't meet it.
+        var body = Object.Parent!.Transform.Position + BodyHeight * Vector3.UnitY;
+        var arm = m_Adjust2.Position - body;
+        Physics.Ray(body, arm, m_Hits, arm.Length(), triggersToo: false);
         foreach (var hit in m_Hits)
             if (hit.Collider.Body == null)
                 m_Hidden[hit.Collider.Object] = Clock.Time + HiddenTime;

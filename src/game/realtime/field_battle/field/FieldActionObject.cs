@@ -64,7 +64,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
         Transform.Angles = m_rotFirst + m_rot * swing;
     }
 
-    /// It breaks, once.
+    /// Breaks the thing, once.
     public void PlayAction()
     {
         if (m_isBroke)

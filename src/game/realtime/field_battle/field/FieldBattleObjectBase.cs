@@ -6,7 +6,7 @@ public sealed class FieldBattleObjectBase : Component, ICollisionEnter, ITrigger
     float LifeTime;
     float m_controllLifeTimeMax = -1;
 
-    /// Along its own sides, upwards and forwards, a second.
+    /// Movement along its own sides, upwards and forwards, in a second.
     public Vector3 ParamAddLocalPosition;
 
     /// Degrees.

@@ -79,7 +79,7 @@ public sealed partial class FieldBattlePlayerController
         );
     }
 
-    /// In the battle's room, or on the stage of a viewer.
+    /// Prepares a fighter of another device, in the battle's room or on the stage of a viewer.
     public void SetupRemotePlayer(FieldBattleSyncPlayerInfo info, bool isRealtime)
     {
         Transform.LocalPosition = default;

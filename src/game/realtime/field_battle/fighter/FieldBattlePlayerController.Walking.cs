@@ -98,7 +98,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
         }
     }
 
-    /// He looks to the middle of the field.
+    /// Puts the fighter on his starting place, looking to the middle of the field.
     public void GoToStart(Field field)
     {
         if (
@@ -144,7 +144,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
             m_timerShowDangerArea = DangerTime;
     }
 
-    /// Towards the end the performer can't hide any more.
+    /// Shows the performer to all towards the end: then she can't hide any more.
     [EventHandler(SyncMain.Event.ChangeStatusRestTime)]
     void OnChangeStatusRestTime(int milliseconds)
     {

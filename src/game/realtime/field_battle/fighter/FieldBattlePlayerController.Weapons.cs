@@ -168,7 +168,8 @@ public sealed partial class FieldBattlePlayerController
                 var data = info.elementData.projectileData;
                 PlaySe(data.ShootSe);
                 var flight = body.Object.Add<FieldBattleObjectBase>();
-                (flight.Root, flight.Owner) = (shared.Object, Object);
+                flight.Root = shared.Object;
+                flight.Owner = Object;
                 flight.BattleSide = record.BattleSide;
                 flight.ParamAttackValue = attack;
                 flight.SetLifeTime(data.LifeTime / 1000f);
@@ -249,12 +250,14 @@ public sealed partial class FieldBattlePlayerController
             {
                 var flash = template.Copy(position, rotation);
                 var life = flash.GetOrAdd<FieldBattleObjectBase>();
-                (life.Root, life.Owner, life.BattleSide) = (flash, Object, side);
+                life.Root = flash;
+                life.Owner = Object;
+                life.BattleSide = side;
                 life.SetLifeTime(MuzzleFlashTime);
             });
     }
 
-    /// He picks it up from the ground; what he held is gone.
+    /// The fighter picks the weapon up from the ground; what he held is gone.
     void TakeWeapon(FieldBattleSyncElementInfo found)
     {
         DetachEquipmentObject();

@@ -98,7 +98,7 @@ public sealed partial class FieldBattlePlayerController : Component
 
     public void SetPellomaID(int id) => m_talentPellomaID = id;
 
-    /// In place of the one on the screen.
+    /// Takes orders from this pad in place of the one on the screen.
     public void SetPad(IFighterPad pad) => m_objUiGamepad = pad;
 
     /// The host lets this device's player in: his figure is made, for all to see.

@@ -33,7 +33,7 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
         Transform.LocalPosition = default;
     }
 
-    /// As keys push it, while no finger holds it: 1 is all the way.
+    /// Moves the stick as keys push it, while no finger holds it: 1 is all the way.
     public void Lean(Vector3 way)
     {
         if (!m_isHeld)
@@ -55,6 +55,6 @@ public sealed class UiDragObject : Component, IDragStart, IDrag, IDragEnd
         (m_moveValue.X, m_moveValue.Y) = (place.X, place.Y);
     }
 
-    /// At most 1 long; up and to the right are positive.
+    /// Where the stick is held: at most 1 long; up and to the right are positive.
     public Vector3 Get() => Object.Active ? m_moveValue : m_moveValue = default;
 }

@@ -31,7 +31,7 @@ abstract class InGameState : State<SyncMain>
     protected void Take(FieldBattleChangeInGameStateSyncCommand command) =>
         Owner.Dispatcher.Dispatch(SyncMain.Event.ChangeGuestSyncState, command);
 
-    /// To the next step if the host is there, else only his news count.
+    /// Goes on to the next step when the host is there; other news are only taken over.
     protected void FollowTo(FieldBattleInGameStatus next, FieldBattleChangeInGameStateSyncCommand command)
     {
         if (command.State == next)
@@ -86,7 +86,7 @@ sealed class InGameStateStartWait() : InGameStateWait(3, FieldBattleInGameStatus
     }
 }
 
-/// Both sides are introduced.
+/// Introduces both sides.
 sealed class InGameStateStartTitle() : InGameStateWait(5, FieldBattleInGameStatus.Playing)
 {
     protected override void Follow(FieldBattleChangeInGameStateSyncCommand command)

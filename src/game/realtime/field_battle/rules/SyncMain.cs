@@ -12,7 +12,7 @@ public sealed partial class SyncMain : IRealtimeGameService
 {
     public const float JoinTimeOut = 5;
 
-    /// Others are farther away than the player's own hands.
+    /// Volume of what others do, who are farther away than the player's own hands.
     const float OthersVolume = 0.5f;
 
     readonly FieldBattleServiceInfo ServiceInfo = new();
@@ -176,7 +176,7 @@ public sealed partial class SyncMain : IRealtimeGameService
     [EventHandler(Event.ChangeStatusPlayerScoreALL)]
     void OnScores(FieldBattleSyncPlayerScoresSetParam param) => m_inGameStatus.PlayerScore = param.scores!;
 
-    /// Below 0 the status stays.
+    /// A status below 0 leaves the present one.
     [EventHandler(Event.UpdateStatusSend)]
     void OnUpdateStatusSend(int status)
     {

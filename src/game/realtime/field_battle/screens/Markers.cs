@@ -38,7 +38,7 @@ public abstract class FieldBattleMarker : Component
     [EventHandler(Player.Event.OnSync)]
     void OnSync(FieldBattleSyncPlayerInfo info)
     {
-        if (IsMatch(info) && info.RevisionNumber > m_playerInfo!.RevisionNumber)
+        if (IsMatch(info) && Revision.Replaces(info.RevisionNumber, m_playerInfo!.RevisionNumber))
             m_playerInfo = info;
     }
 }
@@ -219,7 +219,7 @@ public sealed class HpBar : Component
         set => m_Front.Color = value;
     }
 
-    /// In thousandths; above that the bar grows.
+    /// `hp` is in thousandths. Above a thousand the bar grows.
     public void Show(int hp)
     {
         var share = hp < 1 ? 0 : hp / Full;

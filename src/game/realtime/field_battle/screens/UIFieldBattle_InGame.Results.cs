@@ -38,7 +38,7 @@ public sealed partial class UIFieldBattle_InGame
         m_uiStartingTitle.Set(param);
     }
 
-    /// To all who aren't called.
+    /// Shows those who aren't called who is.
     [EventHandler(Event.ShowCallLotteryMultiUI)]
     void OnShowCallLotteryMulti(UIStacker? stacker)
     {
@@ -152,7 +152,8 @@ public sealed partial class UIFieldBattle_InGame
                 Type = (Net.CommonItemType)reward.ItemType,
                 ID = reward.ItemID,
                 Amount = reward.ItemAmount,
-                UserName = m_CurrentResultWinnerName,
+                // The card adds さん, which no team is called.
+                UserName = m_CurrentResultWinnerName + "のみな",
                 IsMine = m_isRealtime,
                 IsInPost = true,
             }

@@ -70,7 +70,7 @@ public sealed partial class UIFieldBattle_InGame : Component
         Max = 4,
     }
 
-    /// Of the screen on which it lies.
+    /// The canvas on which the screen lies.
     public Canvas canvas;
 
     /// Where the pad is put.
@@ -228,7 +228,7 @@ public sealed partial class UIFieldBattle_InGame : Component
             Transform
         );
 
-    /// To the next one who can be watched.
+    /// Changes to the next fighter who can be watched.
     public void OnClickPlayerCameraChange()
     {
         var chosen = m_uiHeaderPlayerStateList.FindIndex(entry => entry.IsCameraSelected);

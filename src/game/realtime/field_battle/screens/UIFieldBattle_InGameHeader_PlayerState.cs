@@ -110,14 +110,15 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         NetworkManager.I.Request(api);
     }
 
-    /// She has no profile at the servers.
+    /// Shows the performer from the master data: she has no profile at the servers.
     public void ShowPerformer(string userId, int pellomaId, bool isShow, bool isCameraChange)
     {
         m_isLoadedCameraChange = isCameraChange;
         m_Root.ActiveSelf = isShow;
         if (userId == UserID || MasterDataManager.I.FindPelloma(pellomaId) is not { } performer)
             return;
-        (UserID, UserPofile) = (userId, new UserProfile { Name = performer.ShortName });
+        UserID = userId;
+        UserPofile = new UserProfile { Name = performer.ShortName };
         m_name.Value = performer.ShortName;
         PellomaUtil
             .GetIcon(pellomaId, PellomaUtil.IconType.Live)
@@ -150,7 +151,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         OnLoaded();
     }
 
-    /// Without a picture the default one stays.
+    /// Called at the end of loading; without a picture the default one stays.
     void OnLoaded()
     {
         m_coroutineIconLoad = null;
@@ -192,7 +193,9 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
     {
         if (
             info.UserID != UserID
-            || PlayerInfo != null && PlayerInfo != info && PlayerInfo.RevisionNumber >= info.RevisionNumber
+            || PlayerInfo != null
+                && PlayerInfo != info
+                && !Revision.Replaces(info.RevisionNumber, PlayerInfo.RevisionNumber)
         )
             return;
         PlayerInfo = info;
@@ -241,7 +244,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
         m_pinch_guide?.ActiveSelf = !m_isRealTime;
     }
 
-    /// Those who gave it see whom it has reached.
+    /// Shows those who gave a gift whom it has reached.
     void ShowGift(string words)
     {
         m_gift.ActiveSelf = false;

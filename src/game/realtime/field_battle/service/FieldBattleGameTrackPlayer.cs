@@ -44,7 +44,7 @@ public class FieldBattleGameTrackPlayer : TrackPlayer
             if (
                 info != null
                 && Find(info.TrackID)?.GetInChildren<Field>(inactiveToo: true) is { } field
-                && (field.SyncData == null || field.SyncData.RevisionNumber < info.RevisionNumber)
+                && (field.SyncData == null || Revision.Replaces(info.RevisionNumber, field.SyncData.RevisionNumber))
             )
                 field.SyncData = info;
     }

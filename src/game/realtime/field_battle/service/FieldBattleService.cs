@@ -115,7 +115,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         steps.Add(FieldBattleStatus.Close, new GameStep<FieldBattleService>(_ => Close()));
     }
 
-    /// From here on the fighters' pictures stand above.
+    /// From here on the fighters' pictures take the place of the band above.
     void Choose()
     {
         IsReadyConnect = true;
@@ -166,7 +166,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         UpdateGiftButton();
     }
 
-    /// Once in each fight; who looks later only hears who was called.
+    /// Calls the chosen ones, once in each fight. Who looks later only hears who was called.
     void Call()
     {
         var isCalled = Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true;

@@ -12,7 +12,7 @@ public abstract class Shaking : Component
     /// How fast it goes to and fro.
     public float SinBias = 5;
 
-    /// At least so many seconds.
+    /// Seconds that the shaking lasts at least.
     float m_destroyWait = 0.5f;
     Vector3 m_Width;
 

@@ -55,11 +55,11 @@ public sealed class ElementInfomation : Component
         public int ShootSe,
             HitSe;
 
-        /// By their numbers; 0 for none.
+        /// Numbers of the effects; 0 for none.
         public int HitEffectObjID,
             HitProjectileObjID;
 
-        /// It is as long as its way to the first obstacle, and at most this.
+        /// The farthest reach; a shot ends at the first obstacle.
         public int ShootRange = 200;
     }
 
@@ -76,7 +76,7 @@ public sealed class ElementInfomation : Component
     }
 }
 
-/// On a collider: what it does to whom it touches.
+/// Tells what the collider on its object does to whom it touches.
 public sealed class ActionCollisionController : Component
 {
     public ActionType m_ActionType;

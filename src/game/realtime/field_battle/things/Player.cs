@@ -19,7 +19,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
     const float PackLean = 8.9f;
     const int PlayerLayer = 26;
 
-    /// For the model's animator.
+    /// The controller for the model's animator.
     public AnimatorController? RacPlayer;
     Action<ModelCombine?, Holder?, AvatarOrnament?>? m_OnCompleteCreateModel;
     ModelCombine? m_ModelCombine;
@@ -173,7 +173,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
         tell?.Invoke(m_ModelCombine, m_TippingHolder, m_AvatarOrnament);
     }
 
-    /// At once when it is there already.
+    /// Calls back once the model is there; at once if it is already.
     public void SetOnCompleteCreateModel(Action<ModelCombine?, Holder?, AvatarOrnament?> callback)
     {
         m_OnCompleteCreateModel = callback;

@@ -10,7 +10,7 @@ public interface ISpriteApplier
     SyncSpriteListData SyncSpriteList { get; }
     Transform Root { get; }
 
-    /// Of the bundle with the picture; empty for none.
+    /// The bundle of the picture; empty for none.
     string Path { get; }
     void Set(uint id, Sprite? sprite);
 }

@@ -162,7 +162,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
             }
         );
 
-    /// Without a winner the points decide; with as many the viewer has won.
+    /// Without a winner the points decide; when they are equal, the viewer has won.
     public void SetResult(OneOnOneWinner winner, bool isFailure)
     {
         if (winner == OneOnOneWinner.None)

@@ -7,7 +7,7 @@ public abstract class InGameState : ServiceState<BirdMain>
 {
     protected bool IsHost => Owner.IsHost;
 
-    /// It is the turn of the side that this device belongs to.
+    /// True while the side has its turn to which this device belongs.
     protected bool IsOwnTurn => Owner.CurrentTurn == (IsHost ? OneOnOneTurn.Actor : OneOnOneTurn.Player);
 
     protected void After(float seconds, BirdInGameStatus next) => Owner.After(seconds, () => Owner.Go(next));

@@ -105,7 +105,7 @@ public class GameCamera : StagePart<BirdSyncCameraInfo>
     [EventHandler(InGameStateShot.Event.SetAuthority)]
     void SetAuthority(Authority authority) => Root?.SetAuthority(authority);
 
-    /// As far as the lever is pushed.
+    /// Turns the slingshot as far as the lever is pushed.
     [EventHandler(InGameStateShot.Event.Rotate)]
     public void UpdateSlingshotRotate(Vector2 input)
     {

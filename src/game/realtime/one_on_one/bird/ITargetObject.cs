@@ -8,13 +8,13 @@ public interface ITargetObject
     void Init(IDispatcher dispatcher, Transform? cameraTrans);
     void Setup(float mass, float score, Stats.BoxType type);
 
-    /// It is out of the game.
+    /// Takes the thing out of the game.
     void Terminate();
     void Dispose();
 
     /// All stand in their places now.
     void Startup();
 
-    /// It rests, or is out of the game.
+    /// The thing rests, or is out of the game.
     bool CheckStability();
 }

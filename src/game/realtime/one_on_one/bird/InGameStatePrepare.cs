@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant.Realtime.Bird;
 
-/// Both sides are introduced, until the performer begins.
+/// Introduces both sides, until the performer begins.
 public class InGameStatePrepare : InGameState
 {
     const float WaitTime = 6;

@@ -10,7 +10,7 @@ public class Score : Component
     Text m_Score;
     TextGradient m_TextGradient;
 
-    /// By the kind of the box, which counts from 1.
+    /// Colours by the kind of the box, which counts from 1.
     Color[] m_Colors;
 
     public bool IsPlaying { get; private set; }

@@ -21,7 +21,7 @@ public class Stick : Target
 
     public override void Terminate() => m_Dispatcher?.Dispatch(InGameStateStability.RecieveEvent.Faild);
 
-    /// It stands by itself until the first shot.
+    /// Nothing to do: the stick stands by itself until the first shot.
     public override void Startup() { }
 
     protected override void OnFrame()

@@ -9,7 +9,7 @@ public class EndPoint : StagePart<FruitsSyncEndPointInfo>
 {
     const int GuideLinePositionCount = 10;
 
-    /// Only the way down shows: the way up runs through the camera.
+    /// Where the line begins that shows the throw: the way up would run through the camera.
     const float GuideLineBegin = 0.55f;
 
     /// The mark lies on the first thing met from above.

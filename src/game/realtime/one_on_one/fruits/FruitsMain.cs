@@ -57,7 +57,7 @@ public class FruitsMain
         new() { BattlePleyerInfo = new FruitsCurrentBattlePlayerInfo(), RewardItem = new RewardItemInfo() };
     public FruitsSyncObjects? SyncObjects { get; private set; }
 
-    /// As they were thrown.
+    /// The fruits in the order in which they were thrown.
     public List<Fruit> FruitList { get; } = [];
     public Catapult? Catapult { get; private set; }
     public Bawl? Bawl { get; private set; }

@@ -10,7 +10,7 @@ public class InGameStateThrow : TurnState<FruitsMain>
     const string EndPointPath = "FruitsEndPoint";
     const int ThrowRemainTime = 15;
 
-    /// From the middle, and for the lever fully over.
+    /// How far from the middle a fruit falls with the lever fully over.
     public const float Reach = 2.5f;
 
     EndPoint? m_EndPointObject;

@@ -7,7 +7,7 @@ namespace Brevant.Realtime.Fruits;
 
 public class InGameStatePrepared : TurnStatePrepared<FruitsMain>;
 
-/// It is settled which fruits there are.
+/// The round's fruits are settled.
 public class InGameStateStart : TurnState<FruitsMain>
 {
     const float DelayTime = 2;

@@ -22,13 +22,14 @@ public class Stage : StagePart<FruitsSyncStageInfo>, ITriggerEnter
 
     public void Bind(IDispatcher dispatcher) => Listen(dispatcher);
 
-    /// From now on the bowl hangs from the stage and sways. The others see it sway.
+    /// Hangs the bowl from the stage, where it sways. The others see it sway.
     public void JointBawl(Body bawlRigidbody)
     {
         if (Authority != Authority.Master)
             return;
         bawlRigidbody.IsKinematic = false;
-        (m_BawlHinge.Limits, m_BawlHinge.Spring) = ((-Lean, Lean), (Spring, Damper, 0));
+        m_BawlHinge.Limits = (-Lean, Lean);
+        m_BawlHinge.Spring = (Spring, Damper, 0);
         m_BawlHinge.ConnectedBody = bawlRigidbody;
     }
 

@@ -58,7 +58,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
 
     void GoToStart() => Transform.Place(m_OriginTrans!.Position, m_OriginTrans.Rotation);
 
-    /// Also without aim it moves a little, straight ahead.
+    /// Pushes the penguin. Without aim it moves a little, straight ahead.
     public void Impacted(Param param)
     {
         var pull = Math.Min(param.Input.Length(), 1);

@@ -27,7 +27,7 @@ public class Obstacle : StagePart<PenguinSyncStageInfo>
 
     const string EffectName = "PenguinHitObstacle";
 
-    /// Its size for each hit that is left.
+    /// Scale for each hit that it can still take.
     const float Per = 0.5f;
 
     /// Squared speed below which a hit is only a touch.

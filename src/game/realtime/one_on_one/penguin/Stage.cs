@@ -25,6 +25,6 @@ public class Stage : StagePart<PenguinSyncStageInfo>
             collider.Surface = m_Mat;
     }
 
-    /// It keeps its size as yet.
+    /// The stage keeps its size as yet: this only says that it is done.
     public void Shrink() => m_Dispatcher?.Dispatch(Event.ShrinkCompleted);
 }

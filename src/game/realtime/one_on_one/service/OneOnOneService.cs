@@ -116,7 +116,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
 
     static bool IsOver(OneOnOneInfo game) => Math.Max(game.Status, game.InGameStatus) >= (int)BirdStatus.Result;
 
-    /// Once it is over nobody misses anything.
+    /// Who comes when the game is over hasn't missed anything.
     protected override void OnAutoDispose()
     {
         if (!HasPlayed && !IsOver(Game))
@@ -130,7 +130,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
             PopToScreen();
     }
 
-    /// Both sides' names take the place of the buttons for the camera, and of what is on.
+    /// Shows both sides' names in place of the buttons for the camera, and of what is on.
     void ShowPlay(bool isPlaying)
     {
         ShowBand(!isPlaying);

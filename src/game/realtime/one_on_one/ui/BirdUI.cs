@@ -18,11 +18,11 @@ public class BirdUI : OneOnOneScreen<BirdUI.Param>
     DecideWinnerUI m_DecideWinnerUI;
     BirdServiceInfo? m_Info;
 
-    /// Before the shot that is being played.
+    /// Scores before the shot that is being played.
     int m_PrevActorScore,
         m_PrevPlayerScore;
 
-    /// Only who has seen a shot is told what it brought.
+    /// False for who hasn't seen the shot: he isn't told what it brought.
     bool m_IsShowAcquisitionScoreUI;
 
     public class Param : OneOnOneScreenParam

@@ -38,7 +38,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected FaildUI m_FaildUI;
     protected ResultUI m_ResultUI;
 
-    /// By the numbers of the status; none may be empty.
+    /// What shows in each status, by its number; none may be empty.
     SceneObject[] m_StatusUIs,
         m_InGameStatusUIs;
     IconLoader.Data? m_ActorIcon,
@@ -148,7 +148,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected (Sprite? Icon, string Name) SideOf(OneOnOneInfo info, OneOnOneTurn side) =>
         side == OneOnOneTurn.Actor ? (ActorIcon, PerformerName) : (PlayerIcon, info.Player!.PlayerName);
 
-    /// From a winner's number, which is that of his side.
+    /// The pictures and the name for the result, by who has won.
     protected (Sprite? Winner, Sprite? Loser, string Name) Outcome(OneOnOneInfo info) =>
         info.Winner switch
         {

@@ -11,7 +11,7 @@ namespace Brevant.Realtime.OneOnOne;
 /// The screens of a called player's scene: comments and gifts as in the live, the game's own screen, and the lever when it is his turn.
 public abstract class OneOnOneUIController : Component
 {
-    /// Of the lever over the comments' lower edge, and with the line that explains it.
+    /// How much lower room the lever takes from the comments, and the lever with the line that explains it.
     const float ControllerHeight = 200,
         HeightWithHint = 320;
 

@@ -26,19 +26,19 @@ public abstract class TurnScreen<TParam> : OneOnOneScreen<TParam>
     /// The monitor shows the side whose turn it is.
     protected abstract void SwapCharacter(int turn);
 
-    /// Before the next turn is announced.
+    /// Runs before the next turn is announced.
     protected virtual IEnumerator PraiseTurn(Sprite? icon)
     {
         yield break;
     }
 
-    /// Before the winner is.
+    /// Runs before the winner is announced.
     protected virtual IEnumerator Mourn(Sprite? loser)
     {
         yield break;
     }
 
-    /// With the winner.
+    /// Runs together with the winner.
     protected virtual void Celebrate() { }
 
     protected virtual void PlayStep(OneOnOneInfo info) { }

@@ -5,7 +5,7 @@ namespace Quorix.Sync;
 /// Sends operations in batches: their count, then one after another.
 public sealed class RUDPPeerConnection(RUDPTransport transport, RUDPConnection connection) : PeerConnection
 {
-    /// Only an operation that is longer by itself makes a longer batch.
+    /// A batch is only longer when a single operation is.
     const int MaxBatchSize = 1024;
 
     readonly Queue<Operation> m_ReliableQueue = [],

@@ -5,7 +5,7 @@ public sealed class ServerIdentity
 {
     const int MaxBits = 32;
 
-    /// By the numbers of the behaviour and of the value.
+    /// Values by the numbers of their behaviour and their own.
     readonly SortedDictionary<int, SortedDictionary<int, byte[]>> m_Data = [];
 
     public Identifier Identifier { get; private init; }
@@ -15,7 +15,7 @@ public sealed class ServerIdentity
     public string[] ExtraBehaviours { get; private init; } = [];
     public bool UseMigration { get; private init; }
 
-    /// From the body of its creation, up to the owner.
+    /// Reads the body of the object's creation, up to the owner.
     public static ServerIdentity Read(Reader reader, Identifier owner) =>
         new()
         {

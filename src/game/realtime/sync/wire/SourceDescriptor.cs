@@ -3,7 +3,7 @@ namespace Quorix.Sync;
 /// How an object is made. Its place doesn't travel: the first full state brings it.
 public struct SourceDescriptor
 {
-    /// Of the template.
+    /// The template's name.
     public string Name;
 
     /// What the game makes of it.

@@ -60,7 +60,7 @@ public class Writer
         Encoding.GetBytes(value, Take(size));
     }
 
-    /// Without a length.
+    /// Writes the bytes without their length.
     public void Write(byte[] bytes, int count, int offset = 0) => bytes.AsSpan(offset, count).CopyTo(Take(count));
 
     /// What was written there so far, behind its length.

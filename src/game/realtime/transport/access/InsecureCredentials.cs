@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// For servers that admit whoever names a room, without tokens.
+/// Credentials for servers that admit whoever names a room, without tokens.
 public class InsecureCredentials(Guid sessionId, Guid roomId) : ICredentials
 {
     public InsecureCredentials(Guid roomId)

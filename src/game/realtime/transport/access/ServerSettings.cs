@@ -11,12 +11,12 @@ public class ServerSettings
 {
     public ICredentials Credentials { get; set; }
 
-    /// Without one the TCP session isn't encrypted.
+    /// Without a verifier the TCP session isn't encrypted.
     public ISslVerifier? SslVerifier { get; set; }
     public SslProtocols SslProtocols { get; set; } = SslProtocols.Tls12;
     public ServerEndPoint ReliableEndPoint { get; set; }
 
-    /// With none, or an empty address, there is no UDP session.
+    /// Without an address there is no UDP session.
     public ServerEndPoint? UnreliableEndPoint { get; set; }
 }
 
@@ -24,7 +24,7 @@ public class ServerEndPoint(string addr, int port)
 {
     IPAddress? m_IPAddress;
 
-    /// From `HOST:PORT`.
+    /// Reads `HOST:PORT`.
     public ServerEndPoint(string addr)
         : this(addr[..addr.LastIndexOf(':')], int.Parse(addr.AsSpan(addr.LastIndexOf(':') + 1))) { }
 

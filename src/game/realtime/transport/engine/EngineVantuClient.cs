@@ -28,7 +28,7 @@ public class EngineVantuClient : Component, IDisposable
 
     public bool IsConnection => m_Client?.IsConnection ?? false;
 
-    /// It and what follows exist once `Connect` has given the component.
+    /// This and what follows exist once `Connect` has given the component.
     public VantuClient VantuClient => m_Client!;
     public string SessionID => VantuClient.SessionID;
     public int PlayerID => VantuClient.PlayerID;
@@ -61,14 +61,14 @@ public class EngineVantuClient : Component, IDisposable
         remove => VantuClient.OnConnectionError -= value;
     }
 
-    /// On an object of the caller's, which stays when the client is disposed.
+    /// Adds the client to an object of the caller's, which stays when the client is disposed.
     public static Task<EngineVantuClient> Connect(
         SceneObject owner,
         ServerSettings settings,
         InitConfig? config = null
     ) => owner.Add<EngineVantuClient>().Connect(settings, config, false);
 
-    /// On an object of its own.
+    /// Makes an object of its own for the client.
     public static Task<EngineVantuClient> Connect(
         ServerSettings settings,
         InitConfig? config = null,

@@ -54,7 +54,7 @@ public sealed class RelayClient : IModule, IDisposable
     public void Send<T>(short command, int target, T message, RelayOption option)
         where T : IMessage => Send(command, Only(target), message, option);
 
-    /// To 255 players at most.
+    /// Sends to 255 players at most.
     public void Send(short command, IReadOnlyList<int> targets, ReadOnlySpan<byte> message, RelayOption option) =>
         Send([.. WriteHeader(command, DestinationType.Target, targets), .. message], option);
 

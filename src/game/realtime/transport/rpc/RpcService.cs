@@ -30,7 +30,7 @@ public abstract class RpcService : IDisposable
 
     protected virtual void Dispose(bool disposing) { }
 
-    /// On a disposed service it fails at once.
+    /// Fails at once on a disposed service.
     protected Request<TRes> Request<TReq, TRes>(short command, TReq request)
         where TReq : IMessage
         where TRes : IMessage, new()

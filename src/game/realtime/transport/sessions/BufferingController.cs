@@ -1,6 +1,6 @@
 namespace Quorix.Vantu;
 
-/// Both sessions' buffering as one. What it reads is the TCP session's.
+/// Sets the buffering of both sessions as one. What it reads is the TCP session's.
 public class BufferingController(IBufferingController reliable, IBufferingController? unreliable) : IBufferingController
 {
     public IBufferingController Reliable { get; set; } = reliable;

@@ -3,7 +3,7 @@ namespace Quorix.Vantu;
 /// The keys of a UDP session, in Base64.
 public interface IUdpEncryptionConfig
 {
-    /// Without it, datagrams are only signed.
+    /// False: datagrams are only signed.
     bool Encryption { get; }
     string MacKey { get; }
     string AesKey { get; }

@@ -32,7 +32,7 @@ public sealed class UdpPacketCipher : IDisposable
     /// 0 without encryption.
     public int EncryptInputBlockSize => m_Encryptor?.InputBlockSize ?? 0;
 
-    /// So much may a datagram grow.
+    /// By how many bytes a datagram may grow.
     public int Overhead => HMACBlockSize + EncryptInputBlockSize;
 
     /// Pads and encrypts the bytes from `index` to `end`, and gives their new end.

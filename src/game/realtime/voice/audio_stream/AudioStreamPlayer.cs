@@ -18,7 +18,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
     public bool IsPlaying { get; private set; }
     public bool DisabledLowLatency { get; set; }
 
-    /// Another output may have another rate.
+    /// The player begins anew with another output, which may have another rate.
     public bool ObserveOutputSamplingRate { get; private set; }
 
     /// Seconds more than it takes by itself.
@@ -70,7 +70,7 @@ public sealed class AudioStreamPlayer : IStreamPlayer, IDisposable
             m_AudioSource.Play();
     }
 
-    /// It can be set up again.
+    /// The player can be set up again afterwards.
     public void Dispose()
     {
         AudioOutput.Changed -= OnAudioConfiguration;

@@ -15,6 +15,6 @@ public interface IStreamPlayer
     void Stop();
     void Setup(AudioInfo info, OnAcquireStreamAudioData onAcquire);
 
-    /// Each frame.
+    /// Called in each frame.
     void Update();
 }

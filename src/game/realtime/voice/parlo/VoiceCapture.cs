@@ -70,7 +70,7 @@ public sealed class VoiceCapture : Component
         clip = null;
     }
 
-    /// As the microphone would hear them. Whoever has none may speak this way.
+    /// Takes samples in place of a microphone's: whoever has none may speak this way.
     public void Take(ReadOnlySpan<float> samples)
     {
         foreach (var sample in samples)

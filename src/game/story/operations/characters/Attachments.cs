@@ -14,7 +14,7 @@ public class AttachmentLoad : EventScriptOperation<EventContext>
     public string Chara = "";
     public AttachmentPreData.PrePosType PosType;
 
-    /// In the other hand when the character turns round.
+    /// The thing changes to the other hand when the character turns round.
     public bool IsFlip;
     public string AttachmentName = "";
 
@@ -62,11 +62,11 @@ public class AttachmentShow : EventScriptOperation<EventContext>
 {
     public string Chara = "";
 
-    /// From the character's own object.
+    /// Path of the place, from the character's own object.
     public string Path = "";
     public bool IsShow;
 
-    /// For editors.
+    /// Only editors use it.
     public float FadeTime;
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>

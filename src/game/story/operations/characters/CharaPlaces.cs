@@ -16,7 +16,7 @@ public class CharaPos : EventScriptOperation<EventContext>
         ctx.WithChara(Chara, future, (stage, obj) => stage.MovePosObject(obj, Pos, Time, () => future.Success(Pos)));
 }
 
-/// To one of the places that all stages have, turned as one stands there.
+/// Moves a character to one of the places that all stages have, and turns him as one stands there.
 [EventScriptOperation("Stage/Chara/PrePos")]
 public class CharaPrePos : EventScriptOperation<EventContext>
 {

@@ -35,7 +35,7 @@ public class ConditionTargetRestore : MapCondition
     protected override bool IsTrue(MapEventManager map) => map.IsFinishResultRestore;
 }
 
-/// So many of the gift's enemies are loosened, or at least so many.
+/// True when exactly so many of the gift's enemies are loosened, or without `IsEqual` at least so many.
 [EventScriptOperation("Condition/TargetKillCount")]
 public class ConditionTargetKillCount : MapCondition
 {

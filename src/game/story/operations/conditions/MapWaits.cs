@@ -40,7 +40,7 @@ public abstract class MapWait : EventScriptOperation<EventContext>
 [EventScriptOperation("Condition/NearTarget")]
 public class ConditionNearTarget : MapWait
 {
-    /// On a short way everything would be said at once, before the first step.
+    /// No more than this share of the way may be left: on a short one all would be said at once, before the first step.
     const float ShareLeft = .7f;
 
     public float NearDistance;

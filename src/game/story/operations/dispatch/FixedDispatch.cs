@@ -7,7 +7,7 @@ namespace Brevant.EventOperations;
 [EventScriptOperation("Dispatch/FixedDispatch")]
 public class FixedDispatch : EventScriptOperation<EventContext>
 {
-    /// As the scene hears it.
+    /// The events as the scene hears them.
     public enum DispatchEvent
     {
         PlayScriptEnd = 0,
@@ -30,7 +30,7 @@ public class FixedDispatch : EventScriptOperation<EventContext>
         MessageEvent = 15,
     }
 
-    /// As the script writes it.
+    /// The events as scripts write them.
     public enum Event
     {
         SequenceStart_StartFadeOut = 0,

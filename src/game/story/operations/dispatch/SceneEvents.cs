@@ -16,7 +16,7 @@ static class EventNames
             : null;
 }
 
-/// To all who listen in the current scene, if it is the one that is named.
+/// Sends an event to all who listen in the current scene, if that is the one that is named.
 [EventScriptOperation("Dispatch/EventDispatch")]
 public class EventDispatch : EventScriptOperation<EventContext>
 {
@@ -36,7 +36,7 @@ public class EventDispatch : EventScriptOperation<EventContext>
     }
 }
 
-/// To the scenes themselves.
+/// Sends an event to the scenes themselves.
 [EventScriptOperation("Dispatch/SceneDispatch")]
 public class SceneDispatch : EventScriptOperation<EventContext>
 {

@@ -10,7 +10,7 @@ public class StateStart : EventScriptOperation<EventContext>
 {
     public string SceneName = "";
 
-    /// With its namespace, if it has one.
+    /// The name of the state's class, with its namespace if it has one.
     public string StateName = "";
     IFuture<object?>? m_Future;
 

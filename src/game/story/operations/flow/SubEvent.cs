@@ -23,7 +23,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     EventContext? m_Ctx;
     EventContext? m_SubEventCtx;
 
-    /// Until the operation after the one that the player ended has begun.
+    /// True until the operation has begun that follows the one that the player ended.
     bool m_IsProcessing;
     bool m_IsSkipped;
 
@@ -57,7 +57,7 @@ public class SubEvent : EventScriptOperation<EventContext>
         m_IsProcessing = false;
     }
 
-    /// From the beginning, with a manager of its own.
+    /// Runs the script from its beginning, with a manager of its own.
     protected void Run()
     {
         m_IsSkipped = false;
@@ -110,7 +110,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     protected virtual IFuture<EventContext> Load(EventManager manager, EventManager outer) =>
         manager.Load(ScriptPath + m_EventName, false, outer.Loading, outer.IsAlbum);
 
-    /// It hasn't ended or begun anew meanwhile.
+    /// The script hasn't ended or begun anew meanwhile.
     bool IsPresent(EventManager manager) => !IsEnd && m_Mgr == manager && manager.Exists();
 
     void Run(EventContext ctx, int start)
@@ -286,7 +286,7 @@ public class SubEvent : EventScriptOperation<EventContext>
     /// The control bar is there for the player.
     public static bool IsShow(EventManager mgr) => ControlOf(mgr)?.IsShow == true;
 
-    /// Without the bar nobody could end a pause, so that goes too.
+    /// Hides the bar, and ends a pause with it, since nobody could end that without the bar.
     public static void SetShow(EventManager mgr, bool isShow)
     {
         ControlOf(mgr)?.SetShow(isShow);

@@ -11,7 +11,7 @@ public class Fade : EventScriptOperation<EventContext>
 {
     public bool IsIn;
 
-    /// Of the cover.
+    /// The cover's colour.
     public Color Color = Color.Black;
     public float Time;
 

@@ -12,7 +12,7 @@ public class MoviePlay : EventScriptOperation<EventContext>
     public string MovieName = "";
     public int Version;
 
-    /// Seen so often at least.
+    /// The film is seen at least so often.
     public int LoopCount = 1;
 
     /// Asked once a second after that; without one he may go on at once.

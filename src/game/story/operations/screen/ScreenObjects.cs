@@ -19,7 +19,7 @@ public class UIObjectShow : EventScriptOperation<EventContext>
     public string AssetPath = "";
     public bool IsShow;
 
-    /// Of a new one.
+    /// The place of a new object.
     public Vector3 Pos;
 
     protected override void Do(IFuture<object?> future, EventContext ctx) =>
@@ -44,7 +44,7 @@ public class SpriteShow : EventScriptOperation<EventContext>
 
 static class ScreenObjects
 {
-    /// Without a path it hides what is called so.
+    /// Without a path it hides the object of this name.
     public static void Show<T>(
         EventContext ctx,
         IFuture<object?> future,

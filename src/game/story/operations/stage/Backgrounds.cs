@@ -22,7 +22,7 @@ public class BgShow : EventScriptOperation<EventContext>
     /// Seconds until it is seen.
     public float Delay;
 
-    /// Behind the event that this one belongs to.
+    /// The picture lies behind the event that this one belongs to.
     public bool IsParentEntry;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

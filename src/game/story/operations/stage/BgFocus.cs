@@ -14,12 +14,12 @@ public class BgFocus : EventScriptOperation<EventContext>
         Rect = 1,
     }
 
-    /// Of an object with the tag "Target".
+    /// The name of an object with the tag "Target".
     public string Target = "";
     public ShapeType Shape;
     public Vector2 Size = new(100, 100);
 
-    /// From so many times that size.
+    /// How many times as large the opening is at first.
     public float Scale = 20;
 
     /// Seconds until it is closed, and until the story goes on.

@@ -20,7 +20,7 @@ public class StageLoad : EventScriptOperation<EventContext>
     }
 }
 
-/// To where it stands when nothing is told.
+/// Moves the camera back to where it stands when nothing is told.
 [EventScriptOperation("Stage/CameraReset")]
 public class CameraReset : EventScriptOperation<EventContext>
 {

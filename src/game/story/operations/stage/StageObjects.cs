@@ -38,10 +38,10 @@ public class StageObjectShow : EventScriptOperation<EventContext>
     public string AssetPath = "";
     public bool IsShow;
 
-    /// Only for one that wasn't there before.
+    /// Used only when the thing wasn't there before.
     public Vector3 Pos;
 
-    /// It looks different by day, at sunset and at night.
+    /// The thing looks different by day, at sunset and at night.
     public bool IsTimeZone;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)

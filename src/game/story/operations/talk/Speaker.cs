@@ -7,7 +7,7 @@ namespace Brevant.EventOperations;
 /// Who says a line, and where: what a talk does with stage, screen and voice. Whatever of these is missing is left out.
 sealed class Speaker(EventManager manager, string chara)
 {
-    /// Until words have come up on the screen.
+    /// Seconds until words have come up on the screen.
     const double Glance = 0.16;
 
     readonly EventStage? m_Stage = manager.GetEventStage();
@@ -21,7 +21,7 @@ sealed class Speaker(EventManager manager, string chara)
     /// Lines can be read.
     public bool HasScreen => m_Screen.Exists();
 
-    /// Also while the story stands still.
+    /// The words have come up; the clock runs on while the story stands still.
     public bool IsSeen => Clock.RealTime - m_ShownAt > Glance;
 
     /// A picture goes before the words.

@@ -14,10 +14,10 @@ public class SubEventTalk : SubEvent
         Request = 0,
     }
 
-    /// For the map to run, when it has time.
+    /// What the map gets: it runs the talk when it has time.
     public class RequestParam(SubEventTalk talk)
     {
-        /// Until the talk is over; at once if the story has gone on without it.
+        /// Ends with the talk; at once if the story has gone on without it.
         public IEnumerator Run()
         {
             if (!talk.IsEnd)

@@ -10,7 +10,7 @@ public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTravers
 {
     Quorix.VisualScripting.EventScriptOperationBase?[] m_Event = [];
 
-    /// For editors.
+    /// Only editors use it.
     public bool IsManual;
 
     UIEventTalk? m_TalkUI;
@@ -50,7 +50,7 @@ public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTravers
             });
     }
 
-    /// Also when it began anew meanwhile.
+    /// True also when loading has begun anew meanwhile.
     bool IsOver(IFuture<object?> future) => future.Completed || m_Future != future;
 
     void Finish(IFuture<object?> future)

@@ -9,7 +9,7 @@ public static class TalkUtil
     public const string VoicePath = "Tutorial/Voice/",
         TelopPath = "Tutorial/Telop/";
 
-    /// Beside each voice lie the mouth's moves.
+    /// The mouth's moves lie beside each voice, with this ending.
     const string LipClipEnding = "_clip";
 
     public static string GetUserName() => (UserManager.IsValid() ? UserManager.I.UserData?.Name : null) ?? "";
@@ -24,7 +24,7 @@ public static class TalkUtil
     public static IFuture<Motion?> LoadLipClip(string name) =>
         EventAssets.LoadMotion(string.IsNullOrEmpty(name) ? "" : VoicePath + name);
 
-    /// Those whose face is part of their body have none.
+    /// Characters whose face is part of their body have no moves of the mouth.
     public static IFuture<Motion?> LoadLipClipFromVoice(string voiceName) =>
         LoadLipClip(
             !string.IsNullOrEmpty(voiceName) && ResourceManager.I.IsListed(VoicePath + voiceName + LipClipEnding)

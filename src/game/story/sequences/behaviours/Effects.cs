@@ -48,7 +48,7 @@ namespace Brevant.Sequence
     /// Plays the track's effect while it lasts.
     public class InstanceEffectClipBehaviour : ClipBehaviour
     {
-        /// Its object is hidden before and after.
+        /// The effect's object is hidden before and after the clip.
         public bool m_ChangeGameActive = true;
         EffectTrackBehaviour? m_EffectTrackBehaviour;
         float speed = 1;

@@ -12,7 +12,7 @@ public class RendererTrackBehaviour : TrackBehaviour
         Renderer = resolver.Resolve<Renderer>(rendererBinding);
 }
 
-/// Another material in one place of the track's renderer while it lasts.
+/// Puts another material in one place of the track's renderer while the clip lasts.
 public class MaterialClipBehaviour : ClipBehaviour
 {
     public int index;
@@ -76,7 +76,7 @@ public class MultiMaterialClipBehaviour : ClipBehaviour
 {
     public ActorRendererInfo? m_actorRenderer;
 
-    /// With what they wore before.
+    /// The renderers with the materials that they wore before.
     (Renderer Renderer, IReadOnlyList<Material?> Materials)[] m_renderers = [];
 
     public override void OnCreate(BindingResolver resolver, SequenceBehaviour? sequence, TrackBehaviour? track)

@@ -4,7 +4,7 @@ using Quorix.Sequences;
 
 namespace Brevant.Sequence;
 
-/// Another scene, which is there before the play and seen while the clip lasts.
+/// Shows another scene while the clip lasts. The scene is loaded before the play.
 public class SceneClipBehaviour : ClipBehaviour
 {
     public string scenePath = "";

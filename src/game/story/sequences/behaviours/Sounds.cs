@@ -56,7 +56,7 @@ public class AudioDataClipBehaviour : ClipBehaviour
 
 public class BgmTrackBehaviour : TrackBehaviour;
 
-/// Its music comes when it begins, and the music from before when it ends.
+/// Plays its music from the clip's beginning, and the music from before when the clip ends.
 public class BgmClipBehaviour : ClipBehaviour
 {
     public SoundId.BGM m_BgmId;

@@ -79,7 +79,7 @@ public class SingTitleTrackBehaviour : SongTrackBehaviour<SingTitleClipBehaviour
 
 public class SingLyricClipBehaviour : ClipBehaviour
 {
-    /// Of the first line.
+    /// The number of the first line.
     public int Index;
     public bool IsActorOnly;
 }
@@ -100,7 +100,7 @@ public class SingLyricTrackBehaviour : SongTrackBehaviour<SingLyricClipBehaviour
 
 public class PsylliumColorClipBehaviour : ClipBehaviour
 {
-    /// From 1.
+    /// The colour's number, from 1.
     public int ColorId;
 }
 
@@ -119,7 +119,7 @@ public class PsylliumColorTrackBehaviour : SongTrackBehaviour<PsylliumColorClipB
 
 public class StageLightColorClipBehaviour : ClipBehaviour
 {
-    /// From 1.
+    /// The colour's number, from 1.
     public int ColorId;
 }
 

@@ -9,7 +9,7 @@ sealed class DungeonBuilder(DungeonKind kind, string folder)
     const int Walls = 3,
         Side = DungeonPlan.Side;
 
-    /// Of the free places beside a wall.
+    /// Share of the free places beside a wall where something small lies.
     const double SmallShare = .45;
 
     readonly StringBuilder pieces = new(),

@@ -20,7 +20,7 @@ sealed class DungeonPlan(params string[] rows)
     public char this[int row, int column] =>
         row >= 0 && row < rows.Length && column >= 0 && column < rows[row].Length ? rows[row][column] : ' ';
 
-    /// Of walls only those that somebody can see, from one place beyond the plan on.
+    /// All places of the plan and one beyond its edge. Of walls it has only those that somebody can see.
     public IEnumerable<(int Row, int Column, char Mark)> Places() =>
         from row in Enumerable.Range(-1, Depth + 2)
         from column in Enumerable.Range(-1, Width + 2)

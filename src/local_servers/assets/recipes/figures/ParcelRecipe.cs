@@ -7,7 +7,7 @@ sealed class ParcelRecipe : IRecipe
 {
     const string Folder = "Map/Shooting/Prefabs/";
 
-    /// In place of violet, dark violet and light violet.
+    /// Paints that take the place of violet, dark violet and light violet.
     static readonly (string Name, string Values)[] Colors =
     [
         ("Green", Paints("#58BF8A", "#2F8A5E", "#BFEBCF")),

@@ -24,7 +24,7 @@ sealed class PerformerCards : IRecipe
                 File("CastIcon", () => DrawIcon(performer, portrait)),
                 File("RichLetter", () => DrawThanks(performer, portrait, "ありがとう！", performer.Name)),
                 File("AGift_LiveInfo_Tutorial", () =>
-                    DrawThanks(performer, portrait, "ライブで会おう！", "15分ごとに、だれかが歌っています")
+                    DrawThanks(performer, portrait, "ライブで会おう！", "15分ごとに、始まります")
                 ),
             };
         });

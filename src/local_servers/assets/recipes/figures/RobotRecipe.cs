@@ -36,6 +36,20 @@ sealed class RobotRecipe : IRecipe
 
     static readonly int LegColor = (int)ColorType.Color4;
 
+    /// New legs come in the colours of the shop's pictures. In the order of the legs: blue, red, yellow, brown, orange, blue, red, blue, grey.
+    static readonly ColorType[] LegColors =
+    [
+        ColorType.Color4,
+        ColorType.Color3,
+        ColorType.Color2,
+        ColorType.Color58,
+        ColorType.Color27,
+        ColorType.Color4,
+        ColorType.Color3,
+        ColorType.Color4,
+        ColorType.Color7,
+    ];
+
     public IEnumerable<ContentFile> Files(ContentFolder content)
     {
         var tables = content.Tables.Tables;
@@ -57,7 +71,7 @@ sealed class RobotRecipe : IRecipe
         ];
     }
 
-    /// In the order of the legs: motors run on a sound of their own, feet have one for each ground.
+    /// Sounds in the order of the legs: motors have one, feet have one for each ground instead.
     static readonly SoundId.SE[] Motors =
     [
         SoundId.SE.None,
@@ -139,7 +153,7 @@ sealed class RobotRecipe : IRecipe
             ".json",
             $$"""
             {
-              "ColorType": "{{LegColor}}",
+              "ColorType": "{{(int)LegColors[(part.EquipmentId - 1) % LegColors.Length]}}",
               "Parameter": {
                 "EffectInfos": [
                   { "EffectType": "Marks", "EffectNames": ["EffMove_Marks_{{track}}"] },

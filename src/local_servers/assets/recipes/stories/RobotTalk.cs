@@ -7,7 +7,7 @@ static class RobotTalk
 {
     const string Idle = "idle";
 
-    /// With what follows: itself for those that go on.
+    /// Each clip with the one that follows: itself when it goes on.
     static readonly (string Clip, string Then)[] States =
     [
         (Idle, Idle),

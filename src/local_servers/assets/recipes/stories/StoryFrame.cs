@@ -72,7 +72,7 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     public static IReadOnlyList<Operation> WriteSide(string scene) =>
         [Scene(scene), Tell("EndComplete"), Reach(Result), Tell("EndComplete")];
 
-    /// At the board to which the part led.
+    /// The talk at the board to which the part led.
     public IReadOnlyList<Operation> WriteMeeting() => [.. Scenes("arrival"), Save(Over)];
 
     /// The script lasts as long as they talk.

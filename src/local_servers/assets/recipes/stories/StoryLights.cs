@@ -10,7 +10,7 @@ static class StoryLights
     const float Paleness = .8f,
         Dimmest = .8f;
 
-    /// Of the picture that lies there.
+    /// Path of the light that belongs to a picture.
     public static string PathOf(string picture) => $"Tutorial/Objects/Light{Path.GetFileName(picture)}";
 
     public static IEnumerable<ContentFile> Files =>
@@ -42,7 +42,7 @@ static class StoryLights
         return Encoding.UTF8.GetBytes($"<EventHour {string.Join(' ', colours)}/>");
     }
 
-    /// As pictures write it.
+    /// The colour as pictures write it.
     static string Hex(Vector3 light)
     {
         static int Byte(float value) => (int)(255 * MathF.Pow(Math.Clamp(value, 0, 1), 1 / 2.2f) + .5f);

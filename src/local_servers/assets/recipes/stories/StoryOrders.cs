@@ -26,10 +26,27 @@ static class StoryOrders
         ["2400"] = ("RadioButton", "110 120"),
     };
 
+    /// They are out of sight while somebody talks at home.
+    static readonly string[] HomeButtons = ["Live", "Room", "Map"];
+
     const float FocusTime = 3;
 
     /// Pages of the story so far stand in the table of the town's pages.
     const string PagePath = "Textures/Map/Story/";
+
+    /// What is pointed at has to be there.
+    public static IEnumerable<Dictionary<string, object>> PointAt(StoryOrder focus)
+    {
+        var isAtHome = HomeButtons.Contains(focus.Values[0]);
+        if (isAtHome)
+            yield return SwitchHome(true);
+        yield return Write(focus);
+        if (isAtHome)
+            yield return SwitchHome(false);
+    }
+
+    static Dictionary<string, object> SwitchHome(bool isShown) =>
+        StoryScript.Op("FixedDispatch", ("EventId", "HomeUISwitch"), ("Flag", isShown));
 
     public static Dictionary<string, object> Write(StoryOrder order) =>
         order switch

@@ -15,7 +15,7 @@ sealed class StoryRecipe : IRecipe
         Prologue = "Other/00000001",
         FirstQuestScript = "Quest/{0:D8}/QuestComplete_Talk";
 
-    /// Before a new user's first scene.
+    /// The film before a new user's first scene.
     public const string Film = "Story/OPMovie";
 
     public static readonly JsonSerializerOptions Readable = new()

@@ -44,10 +44,10 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// What somebody has in his hands now.
     readonly Dictionary<StoryPerson, string> held = [];
 
-    /// Until the scene is over.
+    /// What somebody wears until the scene is over.
     readonly Dictionary<StoryPerson, string> worn = [];
 
-    /// Of the present line.
+    /// Who sings the present line.
     StoryPerson? singer;
 
     /// Everything that anybody says, with how it sounds.
@@ -86,7 +86,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         return script;
     }
 
-    /// Also behind the answers to a question.
+    /// Finds orders also behind the answers to a question.
     static IEnumerable<StoryOrder> Orders(StoryStep step) =>
         step switch
         {
@@ -206,7 +206,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         }
     }
 
-    /// Also behind the answers to a question.
+    /// Finds lines also behind the answers to a question.
     static IEnumerable<StoryLine> Lines(StoryStep step) =>
         step switch
         {
@@ -280,7 +280,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             if (step is StoryQuestion question)
                 yield return Ask(question);
             else if (step is StoryOrder { PointsAtScreen: true } focus)
-                yield return StoryOrders.Write(focus);
+                foreach (var operation in StoryOrders.PointAt(focus))
+                    yield return operation;
             else if (step is StoryOrder { IsCutScene: true } cutScene)
             {
                 yield return Op("ControlShow", ("m_IsShow", false));
@@ -387,7 +388,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         );
     }
 
-    /// It is said while it is read; then one of the answers goes on.
+    /// The question is said while it is read; then one of the answers goes on.
     Operation Ask(StoryQuestion question)
     {
         var who = Person(question.Who);

@@ -23,7 +23,7 @@ static class StoryStage
     /// Who stands between two others stands behind them: no face hides another.
     const float Behind = .5f;
 
-    /// In the order of the game's places: at each side for two, for three, and beyond the picture.
+    /// Where people stand, in the order of the game's places: at each side for two, for three, and beyond the picture.
     static readonly (float Side, float Depth, float Turn)[] Places =
     [
         (Side, 0, 180 + Turn),

@@ -13,10 +13,10 @@ sealed record StoryQuestion(string Who, string[] Words, string Text, (string Lab
 
 sealed record StoryOrder(string Operation, string[] Values) : StoryStep
 {
-    /// At something that the player sees behind the people.
+    /// The order points at something that the player sees behind the people.
     public bool PointsAtScreen => Operation.StartsWith("BgFocus");
 
-    /// It has the whole screen to itself.
+    /// The order is a cut-scene, which has the whole screen to itself.
     public bool IsCutScene => Operation == "SequenceStart";
 }
 

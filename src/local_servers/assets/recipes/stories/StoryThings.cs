@@ -44,10 +44,10 @@ static class StoryThings
         ["BowTie"] = new(0, -.46f, .26f),
     };
 
-    /// These are held by their lower end.
+    /// Things that are held by their lower end.
     static readonly string[] Tall = ["Umbrella", "Ramune", "Bouquet", "Pencils"];
 
-    /// In the right hand of whoever sings.
+    /// What lies in the right hand of whoever sings.
     public const string Microphone = "マイク";
 
     public static bool Knows(string thing) => Props.All.ContainsKey(thing);

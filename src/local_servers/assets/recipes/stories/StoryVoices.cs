@@ -14,7 +14,7 @@ static class StoryVoices
     /// Smaller moves than that nobody sees.
     const float Visible = 0.06f;
 
-    /// Before what somebody sings as he talks.
+    /// Stands before what somebody sings as he talks.
     public const string Sung = "♪";
 
     static (Clip Sound, MouthTrack Mouth) Say((StoryPerson Who, string Reading) line) =>
@@ -25,7 +25,7 @@ static class StoryVoices
     public static string SoundOf(StoryPerson who, string reading) =>
         $"{Path}{who.VoiceOf(reading)}/{who.VoiceOf(reading)}";
 
-    /// For cut-scenes, which move mouths by vowels.
+    /// Path of the mouth's moves for cut-scenes, which know vowels only.
     public static string MouthOf(StoryPerson who, string reading) => $"{Path}{who.VoiceOf(reading)}_mouth";
 
     /// The mouths of these lines.
@@ -88,7 +88,7 @@ static class StoryVoices
         return text.Append("  </State>\n</States>\n").ToString();
     }
 
-    /// Only where the way bends.
+    /// Keys where the course of a shape bends, and none between them.
     static IEnumerable<string> Keys(MouthTrack mouth, int shape)
     {
         float last = 0;

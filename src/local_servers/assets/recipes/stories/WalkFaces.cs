@@ -9,7 +9,7 @@ static class WalkFaces
 {
     const string Folder = "Textures/Map/MoveTalk/CharaIcon";
 
-    /// With the shape that the face takes.
+    /// Moods with the shape that the face takes.
     static readonly (string Name, string Feeling)[] Moods =
     [
         ("normal", ""),

@@ -10,7 +10,7 @@ sealed class KeeperRecipe : IRecipe
 {
     const string Folder = "Map/Facility/ShopClerk/";
 
-    /// Of whom they have learnt to stand and to wave.
+    /// The performer from whom the keepers have learnt to stand and to wave.
     const string Moves = "Character/Model/90001";
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

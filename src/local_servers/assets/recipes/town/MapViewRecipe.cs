@@ -128,7 +128,7 @@ sealed class MapViewRecipe : IRecipe
                 ),
         ];
 
-    /// Round the ground of a house, from -1 to 1.
+    /// The frame round the ground of a house, which reaches from -1 to 1.
     static byte[] Frame()
     {
         var mesh = new Mesh();

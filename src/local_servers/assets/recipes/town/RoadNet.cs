@@ -67,7 +67,7 @@ sealed class RoadNet
         return net;
     }
 
-    /// To which of the sources each point belongs, and how far that is along the roads.
+    /// Tells for each point which source is nearest along the roads, and how far that is.
     static (int[] Source, double[] Away) Reach(List<List<(int To, double Length)>> roads, List<int> sources)
     {
         var source = new int[roads.Count];
@@ -120,7 +120,7 @@ sealed class RoadNet
         }
     }
 
-    /// At goal x points + current: where to go next.
+    /// The next point on the way from each to each: it stands at goal x points + current.
     public IEnumerable<int> NextHops()
     {
         var roads = ways.Select(way => way.Select(entry => (entry.Key, entry.Value)).ToList()).ToList();

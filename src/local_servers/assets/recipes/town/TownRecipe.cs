@@ -9,7 +9,7 @@ sealed class TownRecipe : IRecipe
     /// Large and small places in a frame. The first is that of cities.
     static readonly (int Large, int Small)[] Frames = [(3, 4), (1, 4)];
 
-    /// By the numbers of their kinds, with the metres from the middle to the door.
+    /// Models by the numbers of the facilities' kinds, with the metres from the middle to the door.
     static readonly (string Model, int Door)[] Facilities =
     [
         ("AkariShop", 13),
@@ -25,7 +25,7 @@ sealed class TownRecipe : IRecipe
     /// A metre of the country in the robot's world.
     const float Scale = .21f;
 
-    /// As high as the robot.
+    /// Makes the box as high as the robot.
     const string PostBoxScale = "0.6 0.6 0.6";
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>

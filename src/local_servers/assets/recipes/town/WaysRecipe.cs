@@ -10,7 +10,7 @@ sealed class WaysRecipe : IRecipe
 {
     const string Folder = "Map/Field/";
 
-    /// Of the squares, which are some 16 km wide.
+    /// Zoom of the squares, which are some 16 km wide.
     const int Zoom = 11;
 
     /// Kilometres between two points of the net.

@@ -47,7 +47,7 @@ public class LipSyncMediaData : MediaTrackData
 
     public const int WeightCount = 5;
 
-    /// In the order of the fields.
+    /// The weights by number, in the order of the fields.
     public float GetWeight(int index) =>
         index switch
         {

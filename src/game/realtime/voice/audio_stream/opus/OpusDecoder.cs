@@ -2,7 +2,7 @@ using Concentus;
 
 namespace Quorix.AudioStream.Opus;
 
-/// Until `Dispose`; then every call is an error.
+/// Decodes Opus packets. After `Dispose` every call is an error.
 public sealed class OpusDecoder(int samplingRate, int channel, int frameSize) : IDisposable
 {
     IOpusDecoder? m_Decoder = OpusCodecFactory.CreateDecoder(samplingRate, channel);

@@ -3,7 +3,7 @@ using Concentus.Enums;
 
 namespace Quorix.AudioStream.Opus;
 
-/// Until `Dispose`; then every call is an error.
+/// Encodes samples as Opus packets. After `Dispose` every call is an error.
 public sealed class OpusEncoder : IDisposable
 {
     const int s_MaxPacket = 4000;

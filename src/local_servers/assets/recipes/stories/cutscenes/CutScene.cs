@@ -85,7 +85,7 @@ sealed class CutScene
             ? new(x, z)
             : throw new FormatException($"{mark} is no place");
 
-    /// From one change of place to the next.
+    /// The rows in groups, from one change of place to the next.
     public IEnumerable<(float From, float Until, CutSceneRow[] Rows)> Scenes()
     {
         for (var first = 0; first < Rows.Length; )

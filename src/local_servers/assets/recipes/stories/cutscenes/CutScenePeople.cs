@@ -59,7 +59,7 @@ static class CutScenePeople
         );
     }
 
-    /// From beats to seconds.
+    /// The clip with its beats turned into seconds.
     static Clip Slowed(Clip clip) =>
         clip with
         {

@@ -9,7 +9,7 @@ static class CutSceneTemplate
     public const string Top = "Map/Enemy/Kinds/001";
     const string Bouquet = "Live/Track/Objects/3000001";
 
-    /// By which the sequence finds somebody.
+    /// The name by which the sequence finds somebody.
     public static string NameOf(StoryPerson who) => $"{who.Code}_{who.PellomaId}";
 
     public static string Write(CutScene scene, Func<StoryPerson, Vector3> placeOf)

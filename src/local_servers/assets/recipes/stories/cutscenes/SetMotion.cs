@@ -21,7 +21,7 @@ static class SetMotion
     public static string Key(float time, params float[] values) =>
         string.Join(' ', values.Prepend(time).Select(value => value.ToString("0.###", CultureInfo.InvariantCulture)));
 
-    /// They come on at dusk, when the story says so.
+    /// The lamps come on at dusk, when the story says so.
     static string Lamps(CutScene scene) =>
         scene.Rows.FirstOrDefault(row => row.Act == "post office lights up") is { } row
             ? $"0 0, {Key(row.At, 0)}, {Key(row.At + .3f, 1)}"

@@ -1,0 +1,10 @@
+namespace Brevant.Live.Service;
+
+/// Tells which of two records of one thing counts.
+static class Revision
+{
+    /// A record is overtaken by so many others at most. One that is older still belongs to a recording that was wound back.
+    const int MostLate = 50;
+
+    public static bool Replaces(int revision, int known) => revision > known || revision < known - MostLate;
+}
