@@ -12,7 +12,7 @@ sealed class Hand
         tap X Y             press X Y [SECONDS]     drag X Y X2 Y2 [SECONDS]     pinch X Y FROM TO [SECONDS]
         wheel X Y TURNS     key Escape [SECONDS]    type TEXT                    wait SECONDS
         tap TEXT            until TEXT (until it can be read)
-        walk enemy          walk goal (or dungeon, festival, treasure, heliport, station, post, story, people, shop, shop Garage)
+        walk enemy          walk goal 10 (or dungeon, festival, treasure, heliport, station, post, story, people, shop, shop Garage; at most 10 seconds)
         fight (until the battle ends)             snow [FOLDER] (the snowball fight until its end, with pictures)
         sound FILE.wav      sound (writes what is heard, until the second order)
         picture FILE.png    words (what can be read, with its places)             quit
@@ -116,7 +116,8 @@ sealed class Hand
                         "people" => () => Wanderer.Nearest<MapPellomaChara>(one => !one.IsMet),
                         "post" => () => Wanderer.Nearest<MapPostBox>(),
                         _ => () => Wanderer.NearestEnemy,
-                    }
+                    },
+                    Number(2, Wanderer.LongestWay)
                 );
             case "tap" or "press":
                 return Drag(Place(1), Place(1), Number(3, TapSeconds));

@@ -7,7 +7,7 @@ namespace Desktop;
 /// Plays the walk for the hand, as somebody does who looks at the screen: steers round what is in his way, and aims a little late.
 sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
 {
-    const float LongestWay = 90;
+    public const float LongestWay = 90;
     const float LongestArrival = 15;
 
     /// The stick, as a share of the screen, and how far the thumb pushes it.
@@ -50,8 +50,8 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
             ? map.PlayerManager.Coord.FromLatLngToVector3(goal.LatLng, true)
         : null;
 
-    /// Until the goal is there, or something else begins.
-    public IEnumerable<int> Walk(Func<Vector3?> goal)
+    /// Until the goal is there, something else begins, or so many seconds are over.
+    public IEnumerable<int> Walk(Func<Vector3?> goal, float longest)
     {
         if (Map is not { PlayerManager: { } robot } map || goal() is null)
         {
@@ -68,7 +68,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
         for (float waited = 0; !robot.IsCurrentDefault && waited < LongestArrival; waited += frameSeconds())
             yield return 0;
         host.Touch(0, TouchPhase.Began, Stick);
-        while (map.Exists() && robot.IsCurrentDefault && passed < LongestWay && goal() is { } place)
+        while (map.Exists() && robot.IsCurrentDefault && passed < longest && goal() is { } place)
         {
             Vector3 way = (place - robot.PlayerPos) with { Y = 0 };
             if (way.Length() < 1)

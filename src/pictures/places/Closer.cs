@@ -13,6 +13,29 @@ static class Closer
         place.Things(OldMail.Card(), 0, 23.4f, -44, -4, 8.2f);
     }
 
+    /// More cards than the studio can hold, in towers as high as its people.
+    public static void Towers(Diorama place)
+    {
+        Indoors.Radio(place);
+        uint[] colours = [White, 0xFFE3BF, 0xFFC9C0, 0xBFD9F5];
+        for (var tower = 0; tower < 11; tower++)
+        {
+            var height = 24 + 5 * MathF.Sin(tower * 2.3f);
+            place.Toy(tower * 3.2f - 16, 0, -67, toy =>
+            {
+                for (var card = 0; card * .5f < height; card++)
+                    toy.Box(
+                        1.3f + .2f * MathF.Sin(card * 2.4f + tower),
+                        1,
+                        card * .5f,
+                        card * .5f + .4f,
+                        new(colours[(card * 3 + tower) % 4], .1f),
+                        .1f
+                    );
+            });
+        }
+    }
+
     /// Six square sides have come home from a turtle's shell.
     public static void Sides(Diorama place) => Sides(place, 0);
 

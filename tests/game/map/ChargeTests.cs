@@ -7,7 +7,7 @@ public sealed class ChargeTests : PlayedTests
 {
     static float Strength => Map.PlayerManager.PlayerStamina.Amount;
 
-    /// Of the ten steps on the remote control.
+    /// Counts the steps of ten that the battery's gauge shows.
     static int SeenSteps =>
         SceneObject
             .FindAny<UIMapStamina>()!

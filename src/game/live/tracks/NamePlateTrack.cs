@@ -8,24 +8,32 @@ namespace Brevant.Live;
 public class NamePlateTrack : TrackBase<NamePlateTrackInfo>, IRequireDispatcher
 {
     IDispatcher? m_Dispatcher;
-    bool m_IsDisplay;
+    int m_Shown;
 
     public void SetDispatcher(IDispatcher? dispatcher) => m_Dispatcher = dispatcher;
 
     protected override void OnInitialize(NamePlateTrackInfo info) { }
 
+    /// A slow machine may miss the moment between two performers, when nobody's name is shown.
     protected override void OnSync(NamePlateTrackInfo info)
     {
-        if (info.IsDisplay == m_IsDisplay)
+        var shown = info.IsDisplay ? info.PellomaID : 0;
+        if (shown == m_Shown)
             return;
-        m_IsDisplay = info.IsDisplay;
-        if (m_IsDisplay)
-            Tell(info.PellomaID, MasterDataManager.I.FindPelloma(info.PellomaID)?.Description ?? "");
-        else
-            Tell(-info.PellomaID, "");
+        Hide();
+        m_Shown = shown;
+        if (shown != 0)
+            Tell(shown, MasterDataManager.I.FindPelloma(shown)?.Description ?? "");
     }
 
-    protected override void OnDispose() => Tell(-Info.PellomaID, "");
+    protected override void OnDispose() => Hide();
+
+    void Hide()
+    {
+        if (m_Shown != 0)
+            Tell(-m_Shown, "");
+        m_Shown = 0;
+    }
 
     void Tell(int id, string description) =>
         m_Dispatcher?.Dispatch(AvatarTrack.Event.DispActorName, new UILiveActorName.EventParam(id, description));

@@ -32,6 +32,8 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
     {
         public required IDispatcher Dispatcher;
         public required string AssetName;
+
+        /// Completes when nobody waits for the comic any more.
         public Future<bool>? OnEndFuture;
         public int StepCount;
 
@@ -50,7 +52,7 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
             .I.Load<SceneObject>(string.Format(Path, m_Param.AssetName), m_Param.AssetName)
             .AddOwner(this)
             .ToFuture();
-        yield return WaitFor.Until(() => loading.Completed);
+        yield return WaitFor.Until(() => loading.Completed || m_Param.OnEndFuture is { Completed: true });
         if (loading.Succeeded)
             loading.Value.Copy(m_effectRoot).TryGet(out m_animator);
     }

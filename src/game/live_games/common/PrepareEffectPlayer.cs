@@ -29,8 +29,9 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     readonly Queue<PreparedEffectInfo> m_requestQueue = [];
     readonly Stack<UILiveCommicEffect> m_uiStacker = [];
 
-    /// A comic that is still on its way.
+    /// A comic that is still on its way, and what tells it that it comes too late.
     IFuture<UILiveCommicEffect>? m_opening;
+    Future<bool>? m_ending;
     int m_TransitionOut;
     RunningTask? m_coroutine;
 
@@ -60,8 +61,10 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         m_coroutine?.Stop();
         m_coroutine = null;
         m_requestQueue.Clear();
-        // It came too late: the game has begun.
+        // It comes too late: the game has begun.
         m_opening?.ObserveSuccess(_ => CloseTop(owner));
+        if (m_opening != null)
+            m_ending!.Success(true);
         m_opening = null;
         while (m_uiStacker.Count > 0)
             Close(owner);
@@ -103,13 +106,14 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         yield return owner.WaitOutTransition();
 
         var words = param.Split(',');
+        m_ending = new Future<bool>();
         var opening = owner.UIStacker.Push<UILiveCommicEffect>(
             UILiveCommicEffect.AssetPath,
             new UILiveCommicEffect.Param
             {
                 Dispatcher = owner.Dispatcher,
                 AssetName = words[0],
-                OnEndFuture = new Future<bool>(),
+                OnEndFuture = m_ending,
                 StepCount = int.Parse(words[1], CultureInfo.InvariantCulture),
                 Interval = float.Parse(words[2], CultureInfo.InvariantCulture),
                 ProcessSe = (owner as IComicService)?.ComicSe,

@@ -16,7 +16,7 @@ public class KingdomUI : SoloGameScreen
         OneEffect = "Kingdom/ui_kingdom_addpt",
         TwoEffect = "Kingdom/ui_kingdom_addpt_2";
     const float CommentHeight = 80,
-        ListBottom = 516,
+        ListBottom = 572,
         IrisSeconds = .5f,
         IrisWidth = 25;
 

@@ -7,7 +7,7 @@ public class UIMapShopPrice : Component
     ImageBundleHelper m_Icon;
     Text m_Text;
 
-    /// As they show in the purse.
+    /// The purse shows coins and chips with these pictures.
     Sprite m_CoinSprite;
     Sprite m_ChipSprite;
     Color m_EnoughColor,

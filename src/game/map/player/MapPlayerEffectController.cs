@@ -108,7 +108,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
 
     public void ActivateSinkEffect(bool isActive) => MoveEffectController.ActivateSinkEffect(isActive);
 
-    /// Bubbles where the water has closed over the robot.
+    /// Shows bubbles where the water has closed over the robot.
     [EventHandler(CharacterMoveInput.Event.ApplySink)]
     void OnSink(CharacterMoveInput.MoveWaterParam water) => MoveEffectController.Update(water.SinkRate, water.StepPosY);
 

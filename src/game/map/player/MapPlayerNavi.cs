@@ -9,7 +9,7 @@ public class MapPlayerNavi : Component
     /// Degrees: their circle leans towards the camera, so that one reads them on each side of the robot.
     const float Tilt = 30;
 
-    /// So much higher an arrow flies that points back to the camera, or it would hide the robot's head.
+    /// An arrow that points back to the camera flies so much higher, or it would hide the robot's head.
     const float LiftBehind = 4.5f;
 
     SceneObject m_Root,

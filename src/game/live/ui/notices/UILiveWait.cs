@@ -33,19 +33,20 @@ public class UILiveWait : Component
     /// `Width` is that of the text, `Offset` the gap between the two.
     public record TextParam(string TextString, float Width, float Offset);
 
-    public static IFuture<UILiveWait> Create(Transform parent, IDispatcher dispatcher) =>
+    public static IFuture<SceneObject> Create(Transform parent, IDispatcher dispatcher) =>
         Create(AssetPath, parent, dispatcher);
 
-    public static IFuture<UILiveWait> CreateVoteUI(Transform parent, IDispatcher dispatcher) =>
+    public static IFuture<SceneObject> CreateVoteUI(Transform parent, IDispatcher dispatcher) =>
         Create(VoteAssetPath, parent, dispatcher);
 
-    static IFuture<UILiveWait> Create(string path, Transform parent, IDispatcher dispatcher) =>
+    /// The one for votes stands on a screen of its own.
+    static IFuture<SceneObject> Create(string path, Transform parent, IDispatcher dispatcher) =>
         ResourcesUtility
-            .LoadAsync<UILiveWait>(path)
+            .LoadAsync<SceneObject>(path)
             .ObserveSuccess(template =>
             {
                 if (parent.Exists())
-                    template.Copy(parent).Initialize(dispatcher);
+                    template.Copy(parent).GetInChildren<UILiveWait>()!.Initialize(dispatcher);
             });
 
     public void Initialize(IDispatcher dispatcher)

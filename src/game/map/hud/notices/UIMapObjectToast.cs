@@ -70,7 +70,7 @@ public class UIMapObjectToast : Component
     Param? m_Param;
     bool m_IsCompleted;
 
-    /// How something shows that lay in the street.
+    /// Tells how the toast shows a thing that lay in the street.
     public static ItemType KindOf(int itemId) =>
         s_Marbles.FirstOrDefault(marble => marble.Value == itemId, new(ItemType.Material, itemId)).Key;
 

@@ -13,6 +13,15 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
         MovePlayerPos = 1,
     }
 
+    /// So long the box where he has just been lets him pass, since it may stand in his way.
+    const float LetsPassSeconds = 10;
+
+    /// He walks at a box, not past it: the cosine of 45 degrees.
+    const float Towards = .7f;
+
+    Post? m_LastPost;
+    float m_LeftAt;
+
     [EventHandler(MapEnemy.Event.Focus)]
     void OnShootingFocus() => SetRootActive(false);
 
@@ -23,12 +32,36 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
 
     protected override string PathOf(Post data) => MapResourcePoi.DownloadPath + "PostBox";
 
-    protected override void Setup(MapPostBox box, Post data) => ColliderEventReceiver.Attach(box.Object, other =>
+    protected override void Setup(MapPostBox box, Post data)
+    {
+        void OnTouch(Collider other)
         {
-            var office = MasterDataManager.I.FindFacility(data.FacilityId)!;
-            if (other.Object.Name == "EventCollider" && Map.EpisodeManager.CheckUnlockEpisode(office.UnlockValue))
-                Map.Dispatcher.Dispatch(MapPostBox.Event.GoStateLetter, new MapStateLetter.PostParam { Post = data });
-        });
+            if (other.Object.Name != "EventCollider" || !IsBumpedInto(box, data))
+                return;
+            var letter = new MapStateLetter.PostParam { Post = data };
+            LetPass(letter);
+            Map.Dispatcher.Dispatch(MapPostBox.Event.GoStateLetter, letter);
+        }
+        ColliderEventReceiver.Attach(box.Object, OnTouch, OnTouch);
+    }
+
+    /// Who only brushes it goes on.
+    bool IsBumpedInto(MapPostBox box, Post data)
+    {
+        if (!Map.PlayerManager.IsCurrentDefault || data == m_LastPost && Clock.Time - m_LeftAt < LetsPassSeconds)
+            return false;
+        var way = (box.Transform.Position - Map.PlayerManager.PlayerPos) with { Y = 0 };
+        var ahead = (Map.PlayerManager.Chara!.RotateRoot!.Forward with { Y = 0 }).Unit();
+        var office = MasterDataManager.I.FindFacility(data.FacilityId)!;
+        return Vector3.Dot(way.Unit(), ahead) > Towards && Map.EpisodeManager.CheckUnlockEpisode(office.UnlockValue);
+    }
+
+    [EventHandler(Event.MovePlayerPos)]
+    void LetPass(MapStateLetter.PostParam letter)
+    {
+        m_LastPost = letter.Post;
+        m_LeftAt = Clock.Time;
+    }
 
     protected override void OnPlaced(MapPostBox box, Post data) =>
         Map.IconManager.CreateIcon(

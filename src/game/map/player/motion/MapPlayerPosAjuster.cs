@@ -1,7 +1,7 @@
 /// Keeps the robot out of the walls of dungeons and facilities: it slides along them.
 public class MapPlayerPosAjuster : Component
 {
-    /// World units: half his head. He never comes nearer to a wall, since a ray from inside it would meet nothing.
+    /// World units, half the robot's head: it never comes nearer to a wall, since a ray from inside it would meet nothing.
     const float Radius = 0.4f;
     const int MostWalls = 10;
 

@@ -36,7 +36,7 @@ sealed class RobotRecipe : IRecipe
 
     static readonly int LegColor = (int)ColorType.Color4;
 
-    /// In the order of the legs, as the shop's pictures show them: blue, red, yellow, brown, orange, blue, red, blue, grey.
+    /// New legs come in the colours of the shop's pictures. In the order of the legs: blue, red, yellow, brown, orange, blue, red, blue, grey.
     static readonly ColorType[] LegColors =
     [
         ColorType.Color4,
