@@ -47,6 +47,7 @@ static class Fight
             () =>
             {
                 player.TryTap("つぎへ");
+                player.TryTap("OK");
                 return SceneObject.FindAny<UIUserRankUp>() == null;
             },
             "the end of the new rank"

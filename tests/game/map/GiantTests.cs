@@ -43,6 +43,7 @@ public sealed class GiantTests : IDisposable
             () =>
             {
                 player.TryTap("つぎへ");
+                player.TryTap("OK");
                 return player.Sees("クエストクリア");
             },
             "the quest's end"

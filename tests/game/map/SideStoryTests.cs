@@ -20,6 +20,7 @@ public sealed class SideStoryTests : PlayedTests
             {
                 player.SkipStory();
                 player.TryTap("つぎへ");
+                player.TryTap("OK");
                 return teller.IsDestroyed && Player.IsWalking;
             },
             "the walk"
