@@ -50,7 +50,8 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     Color m_SignColor;
     UIUserRankUpRow m_RowTemplate;
     UIUserRankUpRow m_UnlockTemplate;
-    Button m_OKButton;
+    Button m_OKButton,
+        m_NextButton;
 
     bool m_IsNextWanted,
         m_IsLastPage,
@@ -60,6 +61,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     {
         m_RankText.Value = $"{m_Param.AfterRank}";
         m_OKButton.Clicked += OnClickOk;
+        m_NextButton.Clicked += OnClickOk;
         SoundManager.I.PlaySe(SoundId.SE.RankUp);
         SoundManager.I.PlayVoice(string.Format(RankUpVoiceTemplete, GetRankUpVoice()));
         Run(ShowPages());
@@ -70,20 +72,29 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
     IEnumerator ShowPages()
     {
         m_UnlockTitle.ActiveSelf = false;
+        var pages = Unlocks().Chunk(UnlockDispLine).ToArray();
+        ShowButton(isLastPage: pages.Length == 0);
         yield return ShowPage([.. Rewards().Select(reward => NewRow(m_RowTemplate, reward))], null);
-        foreach (var page in Unlocks().Chunk(UnlockDispLine))
+        foreach (var page in pages)
         {
             m_IsNextWanted = false;
             yield return WaitFor.Until(() => m_IsNextWanted);
             foreach (var old in m_Rows.Object.Children.ToArray())
                 old.Destroy();
             m_UnlockTitle.ActiveSelf = true;
+            ShowButton(isLastPage: page == pages[^1]);
             yield return ShowPage(
                 [.. page.Select(unlock => NewRow(m_UnlockTemplate, (unlock.Name, "NEW", unlock.Draw)))],
                 s_UnlockRewardShowSE
             );
         }
         m_IsLastPage = true;
+    }
+
+    void ShowButton(bool isLastPage)
+    {
+        m_OKButton.Object.ActiveSelf = isLastPage;
+        m_NextButton.Object.ActiveSelf = !isLastPage;
     }
 
     UIUserRankUpRow NewRow(
