@@ -19,7 +19,7 @@ public sealed class VisitTests
         player.EnterRoom();
         Forget(player, DividedTutorialFlag.LiveView, DividedTutorialFlag.HowToUseGiftItem);
         Enter(player, "TwelveRoles ToyBox");
-        Follow("ライブへ、ようこそ", "クラッカー", "エール", "ポイント");
+        Follow("ライブへ、ようこそ", "クラッカー", "エールを贈る", "ポイント");
         player.Tap("はい");
         player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
         Assert.True(Screen.KeepsAwake, "the screen goes dark for who only watches");
