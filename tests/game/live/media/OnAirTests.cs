@@ -24,6 +24,8 @@ public class OnAirTests : IDisposable
     /// Milliseconds between the stage and the viewer.
     double Late => (DateTime.Now - start).TotalMilliseconds + Playbill.FirstTick - hall.Comm.Timeline.Tick;
 
+    bool IsSomebodyOnStage => Enumerable.Range(1, 8).Any(performer => hall.Dancer(performer) != null);
+
     public void Dispose()
     {
         hall.Dispose();
@@ -97,8 +99,8 @@ public class OnAirTests : IDisposable
         hall.WaitFor(() => joined.Completed && Status() == LiveStatus.Before, "the hall", inRealTime: true);
         Lives.Comment(LiveId, new ChatData { ID = 1, Message = "はやく来ました" });
         hall.WaitFor(() => hall.Comments.Contains("はやく来ました"), "the comment", inRealTime: true);
-        Assert.Null(hall.Dancer(2));
-        hall.WaitFor(() => Status() == LiveStatus.Play && hall.Dancer(2) != null, "the show", inRealTime: true);
+        Assert.False(IsSomebodyOnStage);
+        hall.WaitFor(() => Status() == LiveStatus.Play && IsSomebodyOnStage, "the show", inRealTime: true);
 
         LiveStatus? Status() => hall.Comm.Tracks?.GetTrackInfos().OfType<LiveTrackInfo>().FirstOrDefault()?.Status;
     }
@@ -108,7 +110,7 @@ public class OnAirTests : IDisposable
     void Join(PellomaCommImpl way, object param)
     {
         var joined = hall.Comm.DoInitialize(way, param, LiveId, hall.Events, null);
-        hall.WaitFor(() => joined.Completed && hall.Dancer(2) != null, "the live", inRealTime: true);
+        hall.WaitFor(() => joined.Completed && IsSomebodyOnStage, "the live", inRealTime: true);
         Assert.True(joined.Succeeded, joined.Error?.ToString());
         Lives.Comment(LiveId, new ChatData { ID = 1, Message = "はじめまして" });
         Lives.Gift(LiveId, new GiftNoticeData { ID = Gift, GiftID = "3000001" }, 10, 1, false);
