@@ -13,7 +13,7 @@ public class MapEpisodeEnemyResult
     public void SetKillCount(MainEpisode? episode) => KillCount = episode?.KillCount() ?? 0;
 
     public static MapEpisodeEnemyResult GetClearBattleCount(int requireBattleNum, int battleNum) =>
-        new() { IsRestore = battleNum >= requireBattleNum };
+        new() { IsRestore = battleNum >= requireBattleNum, KillCount = battleNum };
 
     /// `progress` is what the battle brought the gifts.
     public static MapEpisodeEnemyResult GetClearCompleteGiftItemResult(

@@ -19,7 +19,11 @@ static class Giants
 
     public static bool IsGiant(string id) => id.StartsWith(Sign);
 
+    /// Who stands where the story leads to would fight everybody who follows it, so he gives way until the part is over.
     public static IEnumerable<SpawnLocation> Around(Call call) =>
+        Open(call).Where(giant => !Story.LeadsNear(call, Globe.ToSpot(giant.Latitude, giant.Longitude)));
+
+    static IEnumerable<SpawnLocation> Open(Call call) =>
         from rule in Quests.Open(call)
         where rule.GiantGift != null && Quests.IsHere(call, rule)
         let quest = Quests.For(call, rule)
@@ -27,7 +31,7 @@ static class Giants
 
     /// None when his quest is done.
     public static SpawnLocation? Find(Call call, string id) =>
-        Around(call).FirstOrDefault(location => location.UniqueId == id);
+        Open(call).FirstOrDefault(location => location.UniqueId == id);
 
     /// A park, a field or a shore, so that no roof hides him or the battle.
     public static LatLng GroundNear(LatLng from)

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Country;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -87,6 +88,14 @@ static class Story
         store.Save(user, new UserMainEpisode { MainEpisodeId = part });
         store.Remove<Begun>(user);
     }
+
+    /// How near the goal of a part only the story speaks and fights, in units.
+    const double Surroundings = 700;
+
+    public static bool LeadsNear(Call call, Spot place) =>
+        IsStarted(call)
+        && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
+        && (Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude) - place).Length < Surroundings;
 
     static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 

@@ -14,7 +14,7 @@ static class WayRemarks
 
     public static MapGeneralTalkType? At(Call call, Spot at, MapPoiResponse around)
     {
-        if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest))
+        if (!Walk.HasDone(call, DividedTutorialFlag.IsClearedQuest) || Story.LeadsNear(call, at))
             return null;
         double Away(MapPlace place) => (Globe.ToSpot(place.Latitude, place.Longitude) - at).Length;
         var town = around.Cities.MinBy(Away);

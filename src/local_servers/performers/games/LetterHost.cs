@@ -1,5 +1,6 @@
 using Brevant.Live.Service;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace LocalServers.Performers;
 
@@ -23,9 +24,11 @@ sealed class LetterHost : GameHost
         : base(plan with { Cast = [ReaderOf(plan, theme)] })
     {
         this.theme = theme;
+        Tables.CsvRow[] written = [.. LettersTo(Reader, plan, theme)];
+        plan.Lot(2).Shuffle(written);
         cards =
         [
-            .. LettersTo(Reader, plan, theme)
+            .. written
                 .Take(plan.Rounds)
                 .Select(row => new Postcard(
                     row["Theme"],
@@ -71,13 +74,20 @@ sealed class LetterHost : GameHost
         void Tell(LetterStatus status, Func<Letter>? letter = null) =>
             script.Tell(() => Info(status, letter?.Invoke()));
         Tell(LetterStatus.Rule);
-        script.Say("Invite");
+        script.Invite();
         script.Say("Rule");
         Tell(LetterStatus.ThemePresentation);
         script.Say("Theme");
         foreach (var card in cards)
         {
-            Show(() => new Letter { UserName = card.User, Message = card.Text });
+            Show(() =>
+                new Letter
+                {
+                    UserName = card.User,
+                    ProfileImageUrl = IconOf(card.User),
+                    Message = card.Text,
+                }
+            );
             script.Say(new GameLine("tell", card.Text), leastBars: ReadBars);
             script.Say(new GameLine("idea", card.Answer), leastBars: 2);
         }
@@ -100,6 +110,13 @@ sealed class LetterHost : GameHost
             script.Say("Next");
             Tell(LetterStatus.ShowLetter, letter);
         }
+    }
+
+    /// Empty for who isn't a neighbour.
+    string IconOf(string writer)
+    {
+        var neighbour = Array.FindIndex([.. Plan.Texts.Table("neighbours").Rows], row => row["Name"] == writer);
+        return neighbour < 0 ? "" : Neighbour.IconPath(neighbour);
     }
 
     /// The next part of the posted letter; when there is none left, what she thinks of it.

@@ -19,7 +19,7 @@ sealed class VisitHost(GamePlan plan) : GameHost(plan)
         void Tell(VisitStatus status, int round = 0) =>
             script.Tell(() => new VisitServiceInfo { Status = status, Round = round });
         Tell(VisitStatus.Logo);
-        script.Say("Invite");
+        script.Invite();
         for (var round = 0; round < Plan.Rounds; round++)
         {
             Tell(VisitStatus.Select, round);

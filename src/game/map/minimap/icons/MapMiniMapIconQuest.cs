@@ -20,8 +20,9 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
     /// Colour of quests that aren't open yet.
     Color m_NotOpenColor;
 
-    /// The lesson points at it.
-    public override bool IsNeeded => base.IsNeeded || m_Param is MiniMapIconManager.QuestIconParam { IsTutorial: true };
+    /// The lesson points at it, or the map has opened to show it.
+    public override bool IsNeeded =>
+        base.IsNeeded || m_Param is MiniMapIconManager.QuestIconParam quest && (quest.IsTutorial || quest.IsAppear);
 
     /// True: a quest can be read at any time.
     protected override bool IsClickEnable => true;

@@ -85,6 +85,10 @@ public partial class MiniMapIconManager
                     .ThenByDescending(icon => icon.Weight)
                     .ThenBy(icon => MapMathUtil.CalculateDistanceSqr(icon.IconParam.LatLng, m_CharaLatLng)),
             ];
+        // What must be seen, such as a new quest, takes its place before all others.
+        foreach (var icon in m_Ranked)
+            if (icon.IsNeeded && m_IconRoots[icon.IconType].ActiveSelf)
+                m_Taken.Add(icon.Room);
         foreach (var icon in m_Ranked)
             if (m_IconRoots[icon.IconType].ActiveSelf)
                 icon.GiveWay(

@@ -19,6 +19,9 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
     /// What the box has taken further.
     Quest[] m_ProgressQuests = [];
 
+    /// The player wants to go there at once.
+    Quest? m_DestinationQuest;
+
     protected override void OnStart()
     {
         FrameRates.Read();
@@ -62,6 +65,7 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
                 IsDiscoverQuest = true,
                 DiscoverAnimation = quest.IsMysteryQuest,
                 DiscoverText = quest.OpenText,
+                OnClickSetDestination = chosen => m_DestinationQuest = chosen,
             }
         );
     }
@@ -72,6 +76,22 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
         if (m_ProgressQuests.Length == 0)
             return;
         m_ProgressQuests = [];
+        if (m_DestinationQuest is { } quest)
+            m_Dispatcher.Dispatch(
+                MapQuestManager.ReceiveEvent.OnProgressQuest,
+                new MapQuestManager.ProgressQuestParam
+                {
+                    ProgressQuestLocation = new QuestLocation
+                    {
+                        QuestId = quest.QuestId,
+                        Quest = quest,
+                        Latitude = quest.Latitude,
+                        Longitude = quest.Longitude,
+                    },
+                    OnCompleteMiniMapProcess = () => { },
+                }
+            );
+        m_DestinationQuest = null;
         ShowMap(true);
         m_Dispatcher.Dispatch(Event.Close);
     }

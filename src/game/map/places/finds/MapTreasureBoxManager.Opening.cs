@@ -29,6 +29,9 @@ public partial class MapTreasureBoxManager
         public MapCameraManager.CameraTransInfo? CameraInfo;
         public Quest[]? ClearedQuests;
         public Quest[]? ClearedRewardLessQuests;
+
+        /// They go on elsewhere.
+        public Quest[]? ProgressedQuests;
         public Signboard[]? Signboards;
     }
 
@@ -48,6 +51,7 @@ public partial class MapTreasureBoxManager
                 CameraInfo = camera,
                 ClearedQuests = Cleared,
                 ClearedRewardLessQuests = ClearedRewardless,
+                ProgressedQuests = Progressed,
                 Signboards = Signboards,
             };
     }

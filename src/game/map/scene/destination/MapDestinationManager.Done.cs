@@ -19,6 +19,7 @@ public partial class MapDestinationManager
     {
         OnRequestQuestResult(box.ClearedQuests);
         OnRequestQuestResult(box.ClearedRewardLessQuests);
+        OnRequestQuestResult(box.ProgressedQuests);
     }
 
     [EventHandler(MapTransportationManager.Event.ClearedStationReleaseQuest)]
