@@ -2,6 +2,7 @@ using Brevant;
 using Brevant.Net;
 using ServerBoxes = global::LocalServers.Game.Boxes;
 using ServerCall = global::LocalServers.Game.Call;
+using ServerQuests = global::LocalServers.Game.Quests;
 
 namespace Tests.Game.Maps;
 
@@ -29,6 +30,40 @@ public sealed class FindsTests : PlayedTests
         player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
         player.Step(60);
         album.Shoot(player, "after");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_box_on_the_way_of_a_quest_leads_on_to_the_next()
+    {
+        const int benches = 6;
+        player.EnterRoom();
+        var call = new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
+        var quest = ServerQuests.Open(call, ServerQuests.Rule(call, benches));
+        player.GoToTown();
+        MapJumpController.Execute(Map.Dispatcher, new LatLng(quest.Latitude, quest.Longitude));
+        MapTreasureBox? box = null;
+        player.WaitFor(
+            () =>
+                (
+                    box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.FirstOrDefault(one =>
+                        one.ID.StartsWith($"quest-{benches}-")
+                    )
+                ) != null,
+            "its box"
+        );
+        player.Step(30);
+        Map.PlayerManager.SetPlayerPosition(box!.Transform.Position + new Vector3(2, 0, 1), false, true);
+        player.Tap("あける");
+        player.WaitFor<UIMapTreasureBox>();
+        player.Step(60);
+        player.Tap("うけとる");
+        player.Tap("ここへ行く");
+        player.WaitFor(
+            () => Map.DestinationManager.MapDestination?.Quest is { QuestId: benches, ProgressAmount: 1 },
+            "the way to the next place"
+        );
+        album.Shoot(player, "next");
         player.AssertNoErrors();
     }
 
