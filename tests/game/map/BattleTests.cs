@@ -143,10 +143,12 @@ public sealed class BattleTests : IDisposable
 
     static bool IsMarked(MapEnemy enemy) => enemy.DestInfo?.IsDestinationTarget == true;
 
-    [Fact]
+    [DrawnFact]
     public void Whose_eye_was_hit_before_the_last_point_goes_like_all_others()
     {
         MeetEnemy();
+        // The server counts real seconds, and a battle that is over for it stops the enemy in its motion.
+        player.KeepsTime = true;
         var enemy = SceneObject.FindAny<MapEnemyMoveTarget>()!;
         while (enemy.IsAlive)
         {
@@ -159,7 +161,10 @@ public sealed class BattleTests : IDisposable
             player.Step(30);
         }
         // That reaction would hold the body as it is, white and whole.
-        Assert.False(enemy.Body.Current(enemy.Body.LayerIndex("BaseBody")).Is($"EyeHitReaction_{enemy.SizeName}"));
+        player.WaitFor(
+            () => !enemy.Body.Current(enemy.Body.LayerIndex("BaseBody")).Is($"EyeHitReaction_{enemy.SizeName}"),
+            "the end of that reaction"
+        );
     }
 
     [Fact]
