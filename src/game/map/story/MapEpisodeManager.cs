@@ -133,7 +133,8 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
         var left = Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
-        if (left < NearBy && !way.Cleared)
+        // Enemies lead away from every goal.
+        if ((left < NearBy || MainEpisode is { IsClearBattleCount: true }) && !way.Cleared)
             PartNearBy = way.MainEpisodeId;
         m_EventManager.SetTargetDistance(left);
         m_EventManager.SetMoveLimitDistance(Distance(here, m_InitLatLng));
