@@ -6,7 +6,8 @@ namespace Brevant;
 public class MapIconName : Component
 {
     /// From the camera, in the world. Nearer its full size would fill the picture.
-    const float DistanceFull = 40;
+    const float DistanceFull = 40,
+        LeastSize = 0.3f;
 
     Text m_NameLabel;
     Color m_ActiveColor,
@@ -39,7 +40,8 @@ public class MapIconName : Component
     {
         Transform.Angles = new(0, camera.Angles.Y, 0);
         Transform.LocalScale =
-            m_Size * Math.Min(1, Vector3.Distance(camera.Position, Transform.Position) / DistanceFull);
+            m_Size
+            * Math.Clamp(Vector3.Distance(camera.Position, Transform.Position) / DistanceFull, LeastSize, 1);
     }
 
     protected override void OnFrame()
