@@ -33,6 +33,17 @@ public sealed class LiveTests : IDisposable
 
     LiveForUser[] Lives => game.Send(new LiveListApi())!.LiveList;
 
+    /// Lets hours pass. The programme of a week has all that there is.
+    void WaitFor(Func<bool> holds, string what)
+    {
+        const int week = 7 * 24;
+        for (int hours = 0; !holds(); hours++)
+        {
+            Assert.True(hours < week, $"{what} didn't come in a week");
+            host.Game.Clock.Now += TimeSpan.FromHours(1);
+        }
+    }
+
     /// Waits for the middle of a live.
     LiveForUser Begin(Func<LiveForUser, bool> which)
     {
@@ -46,8 +57,7 @@ public sealed class LiveTests : IDisposable
     [Fact]
     public void The_best_seat_costs_its_own_ticket()
     {
-        while (!Lives.Any(live => live.CostItem.Type == CommonItemType.Item))
-            host.Game.Clock.Now += TimeSpan.FromHours(1);
+        WaitFor(() => Lives.Any(live => live.CostItem.Type == CommonItemType.Item), "a live with a ticket of its own");
         var live = Begin(live => live.CostItem.Type == CommonItemType.Item);
         var buy = new LiveBuyLiveApi { Param = { LiveId = live.Id } };
         Assert.Null(game.Send(buy));
@@ -133,8 +143,7 @@ public sealed class LiveTests : IDisposable
     {
         LiveForUser? Evening() =>
             Lives.FirstOrDefault(live => live is { State: LiveStatusState.Init, Title: "ルリとミカンの反省会" });
-        while (Evening() == null)
-            host.Game.Clock.Now += TimeSpan.FromHours(2);
+        WaitFor(() => Evening() != null, "that evening");
         var live = Begin(live => live.Title == Evening()!.Title);
         var rewards = Join(live.Id)!.LiveDataSet.LivePointSetting.GaugeRewards;
         Assert.Contains(rewards, reward => reward is { Type: LiveGaugeRewardType.PrivateLiveFinalized, Point: 100 });
@@ -164,17 +173,26 @@ public sealed class LiveTests : IDisposable
                     .Where(article => article.IsNew)
                     .Select(article => article.ShopItemId),
             ];
-        var first = Begin(live => live.CostItem.Amount == 0 && Worn(live).Length > 0);
+        // Not all who wear something have another evening without it.
+        (int First, int Second) Pair()
+        {
+            var free = Array.FindAll(Lives, live => live is { State: LiveStatusState.Init, CostItem.Amount: 0 });
+            return (
+                from first in free
+                where Worn(first).Length > 0
+                from second in free
+                where second.Id > first.Id && first.PellomaIds.All(second.PellomaIds.Contains)
+                where !Worn(second).Intersect(Worn(first)).Any()
+                select (first.Id, second.Id)
+            ).FirstOrDefault();
+        }
+        WaitFor(() => Pair() != default, "an evening in other clothes");
+        var pair = Pair();
+        var first = Begin(live => live.Id == pair.First);
         Assert.Empty(New(first));
         Assert.Empty(New(first));
 
-        bool ComesBack(LiveForUser live) =>
-            live.CostItem.Amount == 0
-            && first.PellomaIds.All(live.PellomaIds.Contains)
-            && !Worn(live).Intersect(Worn(first)).Any();
-        while (!Lives.Any(live => live.State == LiveStatusState.Init && ComesBack(live)))
-            host.Game.Clock.Now += TimeSpan.FromHours(2);
-        var second = Begin(ComesBack);
+        var second = Begin(live => live.Id == pair.Second);
         int[] marked = New(second);
         Assert.Equal(Worn(first).Order(), marked.Order());
         game.Send(new LiveUpdateShopBadgeFlagApi { Param = { ShopItemIds = marked } });
