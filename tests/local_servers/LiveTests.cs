@@ -33,23 +33,19 @@ public sealed class LiveTests : IDisposable
 
     LiveForUser[] Lives => game.Send(new LiveListApi())!.LiveList;
 
-    /// Lets hours pass. The programme of a week has all that there is.
-    void WaitFor(Func<bool> holds, string what)
-    {
-        const int week = 7 * 24;
-        for (int hours = 0; !holds(); hours++)
-        {
-            Assert.True(hours < week, $"{what} didn't come in a week");
-            host.Game.Clock.Now += TimeSpan.FromHours(1);
-        }
-    }
-
-    /// Waits for the middle of a live.
+    /// Waits for the middle of a live, some days if need be.
     LiveForUser Begin(Func<LiveForUser, bool> which)
     {
-        var live = Lives.First(live => live.State == LiveStatusState.Init && which(live));
-        host.Game.Clock.Now = live.OnAirScheduleStartAt!.Value.AddMinutes(3);
-        return live;
+        for (int hours = 0; hours < 14 * 24; hours += 2)
+        {
+            if (Lives.FirstOrDefault(live => live.State == LiveStatusState.Init && which(live)) is { } live)
+            {
+                host.Game.Clock.Now = live.OnAirScheduleStartAt!.Value.AddMinutes(3);
+                return live;
+            }
+            host.Game.Clock.Now += TimeSpan.FromHours(2);
+        }
+        throw new InvalidOperationException("no such live in two weeks");
     }
 
     LiveJoinResponse? Join(int live) => game.Send(new LiveJoinApi { Param = { LiveId = live } });
@@ -57,7 +53,6 @@ public sealed class LiveTests : IDisposable
     [Fact]
     public void The_best_seat_costs_its_own_ticket()
     {
-        WaitFor(() => Lives.Any(live => live.CostItem.Type == CommonItemType.Item), "a live with a ticket of its own");
         var live = Begin(live => live.CostItem.Type == CommonItemType.Item);
         var buy = new LiveBuyLiveApi { Param = { LiveId = live.Id } };
         Assert.Null(game.Send(buy));
@@ -141,10 +136,7 @@ public sealed class LiveTests : IDisposable
     [Fact]
     public void Behind_closed_doors_only_who_has_the_points_comes_in()
     {
-        LiveForUser? Evening() =>
-            Lives.FirstOrDefault(live => live is { State: LiveStatusState.Init, Title: "ルリとミカンの反省会" });
-        WaitFor(() => Evening() != null, "that evening");
-        var live = Begin(live => live.Title == Evening()!.Title);
+        var live = Begin(live => live.Title == "ルリとミカンの反省会");
         var rewards = Join(live.Id)!.LiveDataSet.LivePointSetting.GaugeRewards;
         Assert.Contains(rewards, reward => reward is { Type: LiveGaugeRewardType.PrivateLiveFinalized, Point: 100 });
         DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Player 0 0 0");
@@ -173,26 +165,15 @@ public sealed class LiveTests : IDisposable
                     .Where(article => article.IsNew)
                     .Select(article => article.ShopItemId),
             ];
-        // Not all who wear something have another evening without it.
-        (int First, int Second) Pair()
-        {
-            var free = Array.FindAll(Lives, live => live is { State: LiveStatusState.Init, CostItem.Amount: 0 });
-            return (
-                from first in free
-                where Worn(first).Length > 0
-                from second in free
-                where second.Id > first.Id && first.PellomaIds.All(second.PellomaIds.Contains)
-                where !Worn(second).Intersect(Worn(first)).Any()
-                select (first.Id, second.Id)
-            ).FirstOrDefault();
-        }
-        WaitFor(() => Pair() != default, "an evening in other clothes");
-        var pair = Pair();
-        var first = Begin(live => live.Id == pair.First);
+        var first = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 } && Worn(live).Length > 0);
         Assert.Empty(New(first));
         Assert.Empty(New(first));
 
-        var second = Begin(live => live.Id == pair.Second);
+        var second = Begin(live =>
+            live.CostItem.Amount == 0
+            && first.PellomaIds.All(live.PellomaIds.Contains)
+            && !Worn(live).Intersect(Worn(first)).Any()
+        );
         int[] marked = New(second);
         Assert.Equal(Worn(first).Order(), marked.Order());
         game.Send(new LiveUpdateShopBadgeFlagApi { Param = { ShopItemIds = marked } });
