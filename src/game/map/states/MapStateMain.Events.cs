@@ -125,8 +125,13 @@ public partial class MapStateMain
     [EventHandler(MapDungeonInside.Event.StartAlterDirection)]
     void StartAlterDirection() => ChangeSubTransition(SubTransition.AlterDirection);
 
+    /// Robot and camera leave their places for the box: a battle would begin there, and take what is in it.
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
-    void OnClickTreasureOpen() => ChangeSubTransition(SubTransition.OpenTreasure);
+    void OnClickTreasureOpen()
+    {
+        m_Dispatcher.Dispatch(Event.DisableDiscover);
+        ChangeSubTransition(SubTransition.OpenTreasure);
+    }
 
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     void OnClickStationRelease() => ChangeSubTransition(SubTransition.UIPopUp);
