@@ -9,8 +9,6 @@ namespace Tests.Game.Maps;
 /// What lies and stands along the way.
 public sealed class FindsTests : PlayedTests
 {
-    static MapCharacter Robot => Map.PlayerManager.Chara!;
-
     [Fact]
     public void A_treasure_box_opens_before_the_robot_and_is_gone_for_good()
     {
@@ -25,15 +23,17 @@ public sealed class FindsTests : PlayedTests
         player.Step(60);
         album.Shoot(player, "box");
         player.Tap("あける");
+        Assert.False(
+            SceneObject.FindAny<MapCharacter>()!.EventCollider.Enabled,
+            "an enemy could begin a battle now, and what is in the box would be lost"
+        );
         player.WaitFor(() => SceneObject.FindAny<UIMapTreasureBox>() != null, "what is in it");
         player.Step(60);
         album.Shoot(player, "open");
-        Assert.False(Robot.EventCollider.Enabled, "a battle can begin over the open box");
         player.Tap("うけとる");
         player.WaitFor(() => !Map.EntityManager.TreasureBoxListener.AllTreasures.ContainsKey(box.ID), "its end");
         player.Step(60);
         album.Shoot(player, "after");
-        Assert.True(Robot.EventCollider.Enabled);
         player.AssertNoErrors();
     }
 

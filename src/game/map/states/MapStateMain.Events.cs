@@ -125,10 +125,10 @@ public partial class MapStateMain
     [EventHandler(MapDungeonInside.Event.StartAlterDirection)]
     void StartAlterDirection() => ChangeSubTransition(SubTransition.AlterDirection);
 
-    /// Robot and camera leave their places for the box: a battle would begin there, and take what is in it.
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void OnClickTreasureOpen()
     {
+        // What lies in it would be lost to a battle.
         m_Dispatcher.Dispatch(Event.DisableDiscover);
         ChangeSubTransition(SubTransition.OpenTreasure);
     }
