@@ -85,9 +85,7 @@ public partial class UIProgressIndicator
                 if (m_ShowTimer < 0)
                     m_Handle = show();
                 else
-                    m_ShowTimer -=
-                        Clock.RealDelta
-                        * (IsInputBlocked ? BlockedHurry : 1);
+                    m_ShowTimer -= Clock.RealDelta * (IsInputBlocked ? BlockedHurry : 1);
             }
             else if (m_HideTimer < 0)
                 Release();
