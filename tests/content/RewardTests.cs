@@ -22,7 +22,9 @@ public class RewardTests
             where once.Contains(part.Groups[1].Value)
             select $"{part.Groups[1]} {part.Groups[2]}";
         var twice = given
-            .Concat(Newcomer.Spare.Where(part => once.Contains($"{part.Type}")).Select(part => $"{part.Type} {part.Id}"))
+            .Concat(
+                Newcomer.Spare.Where(part => once.Contains($"{part.Type}")).Select(part => $"{part.Type} {part.Id}")
+            )
             .GroupBy(part => part)
             .Where(same => same.Count() > 1);
         Assert.Empty(twice.Select(same => same.Key));
