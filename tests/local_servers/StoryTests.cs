@@ -114,7 +114,13 @@ public sealed class StoryTests : OneUserTests
         var (middle, bank) = (Find(PlaceKind.Bridge), Find(PlaceKind.FarBank));
         Assert.True(dry(middle) < 0 && dry(bank) > 0, $"bridge {dry(middle):0}, bank {dry(bank):0}");
         Assert.True((bank - here).Length > (middle - here).Length);
-        Assert.InRange(dry(Find(PlaceKind.Waterside)), 0, 14);
+
+        // One can fish there, which takes more than a brook.
+        var shore = Find(PlaceKind.Waterside);
+        Assert.InRange(dry(shore), 0, 14);
+        Assert.Contains(Enumerable.Range(0, 36), way =>
+            dry(shore + new Spot(Math.Cos(way * Math.Tau / 36), Math.Sin(way * Math.Tau / 36)) * 40) < -10
+        );
     }
 
     /// The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.

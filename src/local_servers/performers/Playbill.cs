@@ -169,7 +169,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             yield return cue;
         HashSet<int> present = [];
         var hasPodium = false;
-        foreach (var (tick, act) in Acts())
+        var acts = Acts().ToArray();
+        foreach (var (i, (tick, act)) in acts.Index())
         {
             if (Podium.IsFor(act.Cast.Length) != hasPodium)
                 yield return (tick, new Cue(0, Podium.Appear, Ends: hasPodium));
@@ -179,7 +180,15 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 yield return cue;
             present = cast;
             if (act.Song is { } song)
-                foreach (var cue in Singing(tick, act, song))
+                foreach (
+                    var cue in Singing(
+                        tick,
+                        act,
+                        song,
+                        begins: acts.ElementAtOrDefault(i - 1).Act?.Song != song,
+                        ends: acts.ElementAtOrDefault(i + 1).Act?.Song != song
+                    )
+                )
                     yield return cue;
             // Of an act that was cut off only what ends is left.
             foreach (var cue in act.Cues(tick))
@@ -215,12 +224,14 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         }
     }
 
-    /// Shows a song's title and words, and what the singers hold and wear for it.
-    IEnumerable<(long Tick, Cue Cue)> Singing(long tick, Act act, Sounds.SongSheet song)
+    /// Shows a song's title and words, and what the singers hold and wear for it. One that is sung again goes on: who chooses a gift meanwhile isn't disturbed.
+    IEnumerable<(long Tick, Cue Cue)> Singing(long tick, Act act, Sounds.SongSheet song, bool begins, bool ends)
     {
         var words = new SongTrack(song, now => At(now).Time, now => IsSomebodyThanking(act, (int)(now - tick), now));
-        yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
-        yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
+        if (begins)
+            yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
+        if (ends)
+            yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
         foreach (var singer in act.Cast.Take(Singers))
         {
             var microphone = new HeldThing(singer, "Microphone") { Turn = Quaternion.Identity };

@@ -196,14 +196,10 @@ public class SingService : AppGameService<SingServiceInfo>
         }
     }
 
-    /// Who is about to throw a gift puts it back. In the opening the song begins anew for him.
+    /// Who is about to throw a gift puts it back.
     sealed class PrepareEnd : ServiceState<SingService>
     {
-        protected override void Start()
-        {
-            if (Owner.LiveType != LiveController.LiveType.Opening)
-                Owner.Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
-        }
+        protected override void Start() => Owner.Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
     }
 
     sealed class End : ServiceState<SingService>
