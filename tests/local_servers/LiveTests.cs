@@ -151,6 +151,7 @@ public sealed class LiveTests : IDisposable
         Assert.NotNull(Join(live.Id));
         Assert.Equal(LiveJoinErrorType.NotSatisfyPrivateLivecondition, Ask(other).LiveJoinErrorType);
         Assert.Null(other.Send(new LiveJoinApi { Param = { LiveId = live.Id } }));
+        Assert.Equal(live.Id + 1, other.Send(new LiveListApi())!.LiveList[0].Id);
     }
 
     /// What she wears on an evening isn't sold on it, and comes back later.

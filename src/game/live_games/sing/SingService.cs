@@ -196,10 +196,14 @@ public class SingService : AppGameService<SingServiceInfo>
         }
     }
 
-    /// Who is about to throw a gift puts it back.
+    /// Who is about to throw a gift puts it back. In the opening the song begins anew for him.
     sealed class PrepareEnd : ServiceState<SingService>
     {
-        protected override void Start() => Owner.Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
+        protected override void Start()
+        {
+            if (Owner.LiveType != LiveController.LiveType.Opening)
+                Owner.Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
+        }
     }
 
     sealed class End : ServiceState<SingService>

@@ -33,7 +33,7 @@ static class Newcomer
     ];
 
     /// New in the garage on the first day, so that there is something to change into.
-    static readonly (EquipmentType Type, int Id)[] Spare =
+    internal static readonly (EquipmentType Type, int Id)[] Spare =
     [
         (EquipmentType.Leg, 2),
         (EquipmentType.Accessory, 2),
