@@ -292,8 +292,9 @@ public sealed class StoryTests : OneUserTests
         call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         call.Raise(DividedTutorialFlag.IsClearedQuest);
         Quests.OpenMore(call);
-        while (Quests.Open(call).FirstOrDefault() is { } rule)
+        for (int left = call.Master.Quests.Length; Quests.Open(call).FirstOrDefault() is { } rule; left--)
         {
+            Assert.True(left > 0, $"{rule.Quest.Title} doesn't end");
             Assert.InRange(Quests.Open(call).Count(), 1, 3);
             WaitFor(rule);
             Deeds.Report(Call(), rule.Deed, 10, rule.Deed == Deed.Reach ? $"{rule.Quest.QuestId}" : rule.Of);
