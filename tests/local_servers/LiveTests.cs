@@ -322,6 +322,14 @@ public sealed class LiveTests : IDisposable
         Assert.Equal([new DateTime(2026, 1, 4), new DateTime(2026, 1, 11)], sundays);
     }
 
+    [Fact]
+    public void No_evening_is_shown_twice_running()
+    {
+        const int quartersOfYear = 365 * 96;
+        var shown = Enumerable.Range(0, quartersOfYear).Select(id => host.Game.Programme.RowOf(id).Title).ToArray();
+        Assert.DoesNotContain(shown.Zip(shown.Skip(1)), pair => pair.First == pair.Second);
+    }
+
     [Theory]
     [InlineData("モモカの朝ごはん", 5, 11)]
     [InlineData("夕やけ合唱団", 15, 19)]
