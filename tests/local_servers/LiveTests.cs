@@ -152,7 +152,7 @@ public sealed class LiveTests : IDisposable
         Assert.Null(other.Send(new LiveJoinApi { Param = { LiveId = live.Id } }));
     }
 
-    /// What she wears on an evening isn't sold on it, and comes back later.
+    /// What she wears on an evening isn't sold on it. When it comes back it is known.
     [Fact]
     public void Only_what_has_joined_the_shop_is_marked_until_it_is_looked_at()
     {
@@ -165,18 +165,23 @@ public sealed class LiveTests : IDisposable
                     .Select(article => article.ShopItemId),
             ];
         var first = Begin(live => live.CostItem.Amount == 0 && Worn(live).Length > 0);
+        var joining = host.Game.Master.Tables.OrnamentItemList.First(item =>
+            item.PellomaId == first.PellomaId && !Worn(first).Contains(item.OrnamentItemId)
+        );
+        joining.PellomaId = -1;
         Assert.Empty(New(first));
         Assert.Empty(New(first));
+        joining.PellomaId = first.PellomaId;
 
         bool ComesBack(LiveForUser live) =>
             live.CostItem.Amount == 0
             && first.PellomaIds.All(live.PellomaIds.Contains)
-            && !Worn(live).Intersect(Worn(first)).Any();
+            && !Worn(live).Intersect([.. Worn(first), joining.OrnamentItemId]).Any();
         while (!Lives.Any(live => live.State == LiveStatusState.Init && ComesBack(live)))
             host.Game.Clock.Now += TimeSpan.FromHours(2);
         var second = Begin(ComesBack);
         int[] marked = New(second);
-        Assert.Equal(Worn(first).Order(), marked.Order());
+        Assert.Equal([joining.OrnamentItemId], marked);
         game.Send(new LiveUpdateShopBadgeFlagApi { Param = { ShopItemIds = marked } });
         Assert.Empty(New(second));
     }

@@ -13,22 +13,20 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
         PlateTime = 4500,
         Pause = 500;
 
+    /// Milliseconds for the band at the beginning of each act. Later it would only cover the fans' badges, and the stage's sign has the title too.
+    const int BandTime = 20_000;
+
     public IEnumerable<(int Tick, Cue Cue)> Of(IEnumerable<(int Tick, Act Act)> acts)
     {
         HashSet<int> known = [];
-        var isOpen = false;
-        var end = 0;
         foreach (var (tick, act) in acts)
         {
             var kind = KindOf(act);
-            if (kind != LiveTitleType.None || isOpen)
-                yield return (tick, new Cue(0, () => Band(kind, act)));
-            isOpen = kind != LiveTitleType.None;
-            end = tick + act.Length;
-            if (act.Game?.TakesBandAt is { } taken)
+            if (kind != LiveTitleType.None)
             {
-                yield return (tick + taken, new Cue(0, () => Band(LiveTitleType.None, act)));
-                isOpen = false;
+                var time = Math.Min(act.Game?.TakesBandAt ?? act.Length - Pause, BandTime);
+                yield return (tick, new Cue(0, () => Band(kind, act)));
+                yield return (tick + time, new Cue(0, () => Band(LiveTitleType.None, act)));
             }
 
             // A game's tray lies where the names stand, and so do a song's lines: only its title leaves time for one.
@@ -46,8 +44,6 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
                 at += PlateTime + Pause;
             }
         }
-        if (isOpen)
-            yield return (end, new Cue(0, () => Band(LiveTitleType.None, acts.Last().Act)));
     }
 
     static bool IsFilm(Act act) => LiveFilm.Find(act.Name) != null;

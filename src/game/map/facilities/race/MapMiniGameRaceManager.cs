@@ -181,11 +181,14 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         WriteMenu();
     }
 
-    void WriteMenu() =>
+    void WriteMenu()
+    {
+        var (chosen, other) = ("▶", RaceScreen.Hide("▶"));
         m_Screen.Write(
-            m_IsMenuRanking ? "  スタート\n▶ランキング" : "▶スタート\n  ランキング",
+            m_IsMenuRanking ? $"{other}スタート\n{chosen}ランキング" : $"{chosen}スタート\n{other}ランキング",
             "◀ ▶でえらぶ\nSTARTできめる"
         );
+    }
 
     protected override void OnFrame()
     {
