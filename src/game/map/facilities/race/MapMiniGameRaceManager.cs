@@ -181,11 +181,12 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         WriteMenu();
     }
 
+    /// Both lines are equally long, so that neither moves.
     void WriteMenu()
     {
-        var (chosen, other) = ("▶", RaceScreen.Hide("▶"));
+        string Line(string text, bool isChosen) => (isChosen ? "▶" : RaceScreen.Hide("▶")) + text;
         m_Screen.Write(
-            m_IsMenuRanking ? $"{other}スタート\n{chosen}ランキング" : $"{chosen}スタート\n{other}ランキング",
+            $"{Line("スタート" + RaceScreen.Hide("ー"), !m_IsMenuRanking)}\n{Line("ランキング", m_IsMenuRanking)}",
             "◀ ▶でえらぶ\nSTARTできめる"
         );
     }
