@@ -21,7 +21,7 @@ static class Legs
             },
         Ease = Home.Shift(.05f, -.012f).Hip(0, 0, -3).Chest(0, 0, 5),
         Forward = (Home with { RightFoot = new(.06f, .30f, Out: 6) }).Shift(-.04f, -.05f, .14f),
-        Bowed = Home.Shift(0, -.02f, -.10f).Hip(30, 0, 0).Chest(20, 0, 0).Head(-14, 0, 0),
+        Bowed = Home.Shift(0, -.02f, -.10f).Hip(30, 0, 0).Chest(22, 0, 0).Head(6, 0, 0),
         // for dances
         Apart =
             new()

@@ -81,7 +81,8 @@ public class SpeechBalloon : Component
             m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
             return;
         }
-        var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(HasTray ? TopMarginWithTray : TopMargin, DisplayBottom);
+        var isAbove =
+            top.Y + Gap + size.Y < screen.Top - Math.Max(HasTray ? TopMarginWithTray : TopMargin, DisplayBottom);
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
             : Math.Max(

@@ -79,9 +79,8 @@ static class LiveShop
             visits.Seen = [.. visits.Seen, .. articles.Select(article => article.ShopItemId)];
         }
         // What is worn tonight is known all the same: it isn't new on another evening.
-        return Array.FindAll(
-            articles,
-            article => article.ItemType != CommonItemType.OrnamentItem || !worn.Contains(article.ItemId)
+        return Array.FindAll(articles, article =>
+            article.ItemType != CommonItemType.OrnamentItem || !worn.Contains(article.ItemId)
         );
 
         ShopItem ToWear(OrnamentType kind, CommonItemType type, int id, string name) =>
