@@ -154,7 +154,7 @@ public sealed class LiveTests : IDisposable
         Assert.Equal(live.Id + 1, other.Send(new LiveListApi())!.LiveList[0].Id);
     }
 
-    /// What she wears on an evening isn't sold on it, and comes back later.
+    /// What she wears on an evening isn't sold on it. When it comes back it is known.
     [Fact]
     public void Only_what_has_joined_the_shop_is_marked_until_it_is_looked_at()
     {
@@ -167,16 +167,21 @@ public sealed class LiveTests : IDisposable
                     .Select(article => article.ShopItemId),
             ];
         var first = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 } && Worn(live).Length > 0);
+        var joining = host.Game.Master.Tables.OrnamentItemList.First(item =>
+            item.PellomaId == first.PellomaId && !Worn(first).Contains(item.OrnamentItemId)
+        );
+        joining.PellomaId = -1;
         Assert.Empty(New(first));
         Assert.Empty(New(first));
+        joining.PellomaId = first.PellomaId;
 
         var second = Begin(live =>
             live.CostItem.Amount == 0
             && first.PellomaIds.All(live.PellomaIds.Contains)
-            && !Worn(live).Intersect(Worn(first)).Any()
+            && !Worn(live).Intersect([.. Worn(first), joining.OrnamentItemId]).Any()
         );
         int[] marked = New(second);
-        Assert.Equal(Worn(first).Order(), marked.Order());
+        Assert.Equal([joining.OrnamentItemId], marked);
         game.Send(new LiveUpdateShopBadgeFlagApi { Param = { ShopItemIds = marked } });
         Assert.Empty(New(second));
     }
@@ -320,6 +325,14 @@ public sealed class LiveTests : IDisposable
             .Select(id => new DateTime(2026, 1, 1).AddDays(id / quartersOfDay))
             .Distinct();
         Assert.Equal([new DateTime(2026, 1, 4), new DateTime(2026, 1, 11)], sundays);
+    }
+
+    [Fact]
+    public void No_evening_is_shown_twice_running()
+    {
+        const int quartersOfYear = 365 * 96;
+        var shown = Enumerable.Range(0, quartersOfYear).Select(id => host.Game.Programme.RowOf(id).Title).ToArray();
+        Assert.DoesNotContain(shown.Zip(shown.Skip(1)), pair => pair.First == pair.Second);
     }
 
     [Theory]

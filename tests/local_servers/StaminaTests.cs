@@ -64,4 +64,33 @@ public sealed class StaminaTests : OneUserTests
         Pass(5);
         Assert.Equal(34, Seen().Amount);
     }
+
+    [Theory]
+    // An empty battery, in the tent and on the way; ten gold are for all of it.
+    [InlineData(true, 0, 0, 10)]
+    [InlineData(true, 0, 7.5, 3)]
+    [InlineData(false, 20, 0, 9)]
+    [InlineData(false, 20, 30, 6)]
+    public void A_full_battery_costs_what_is_missing_whatever_the_client_says(
+        bool rests,
+        int amount,
+        double minutes,
+        int price
+    )
+    {
+        Call().Save(new UserCurrentGold { Gold = 50, FreeGold = 50 });
+        if (rests)
+            RunOut();
+        else
+            TireTo(amount);
+        Pass(minutes);
+        object? Charge(int gold) =>
+            game.Send(new MapRecoverFullyApi { Param = { UseGoldAmount = gold, BeforeGoldAmount = 50 } });
+
+        Assert.Null(Charge(price - 1));
+        Assert.NotEqual(100, Seen().Amount);
+        // He was told so a moment ago.
+        Assert.NotNull(Charge(price + 1));
+        Assert.Equal((100, 50 - price), (Seen().Amount, Call().Find<UserCurrentGold>()!.Gold));
+    }
 }

@@ -136,7 +136,7 @@ public partial class LiveScene
 
     void SayGoodbye()
     {
-        m_ExitDialogCtx = UIManager.I.OpenSystemDialog("", MessageId.CommonData.LiveExit);
+        m_ExitDialogCtx = UIManager.I.OpenSystemDialog("おつかれさまでした", MessageId.CommonData.LiveExit);
         m_ExitDialogCtx.ObserveSuccess(_ =>
         {
             if (IsShowOpinionDialog)

@@ -10,6 +10,9 @@ namespace LocalServers.Partner;
 /// It is made when the room is open; when its service's `Start` completes, the game is over.
 public abstract class PartnerGame(PartnerStage stage) : IDisposable
 {
+    /// Seconds in which the game's title covers her: she speaks after it.
+    protected const float TitleTime = 2.5f;
+
     protected PartnerStage Stage => stage;
 
     /// The same class as on the player's device.

@@ -43,7 +43,7 @@ sealed class CameraTable : ICameraWork
     const float Width = .3f;
 
     /// Who stands higher is looked at from above the heads before her: so much more for each metre.
-    const float OverHeads = .7f;
+    const float OverHeads = 1.1f;
 
     sealed record Take(int At, string Words, int Number, View View, (int Place, Vector3 Mark)? Follows);
 

@@ -11,43 +11,57 @@ sealed class Captions(IReadOnlyDictionary<int, string> names)
     /// Milliseconds: after an act has begun, and how long a name can be read.
     const int Delay = 1500,
         PlateTime = 4500,
+        LeastPlateTime = 2000,
         Pause = 500;
+
+    /// Milliseconds for the band at the beginning of each act. Later it would only cover the fans' badges, and the stage's sign has the title too.
+    const int BandTime = 20_000;
 
     public IEnumerable<(int Tick, Cue Cue)> Of(IEnumerable<(int Tick, Act Act)> acts)
     {
         HashSet<int> known = [];
-        var isOpen = false;
-        var end = 0;
         foreach (var (tick, act) in acts)
         {
             var kind = KindOf(act);
-            if (kind != LiveTitleType.None || isOpen)
-                yield return (tick, new Cue(0, () => Band(kind, act)));
-            isOpen = kind != LiveTitleType.None;
-            end = tick + act.Length;
-            if (act.Game?.TakesBandAt is { } taken)
+            if (kind != LiveTitleType.None)
             {
-                yield return (tick + taken, new Cue(0, () => Band(LiveTitleType.None, act)));
-                isOpen = false;
+                var time = Math.Min(act.Game?.TakesBandAt ?? act.Length - Pause, BandTime);
+                yield return (tick, new Cue(0, () => Band(kind, act)));
+                yield return (tick + time, new Cue(0, () => Band(LiveTitleType.None, act)));
             }
 
             // A game's tray lies where the names stand, and so do a song's lines: only its title leaves time for one.
             if (act.Game != null || IsFilm(act))
                 continue;
-            var until = tick + (act.Song == null ? act.Length : Delay + PlateTime);
-            var at = tick + Delay;
-            foreach (var performer in act.Cast.Where(performer => !known.Contains(performer)))
+            foreach (var (from, until, performer) in Names(act, known))
             {
-                if (at + PlateTime > until)
-                    break;
-                known.Add(performer);
-                yield return (at, new Cue(0, () => Plate(performer, true)));
-                yield return (at + PlateTime, new Cue(0, () => Plate(performer, false)));
-                at += PlateTime + Pause;
+                yield return (tick + from, new Cue(0, () => Plate(performer, true)));
+                yield return (tick + until, new Cue(0, () => Plate(performer, false)));
             }
         }
-        if (isOpen)
-            yield return (end, new Cue(0, () => Band(LiveTitleType.None, acts.Last().Act)));
+    }
+
+    /// Who is named when: each with her first words that leave time for it, and where nobody knows them before, one after another.
+    static IEnumerable<(int From, int Until, int Performer)> Names(Act act, HashSet<int> known)
+    {
+        if (act.Song == null && !act.IsLate && act.Lines.Count > 0)
+        {
+            foreach (var (i, line) in act.Lines.Index())
+            {
+                var next = act.Lines.Skip(i + 1).FirstOrDefault(later => later.PellomaId != line.PellomaId);
+                var until = Math.Min(line.At + PlateTime, (next?.At ?? act.Length) - Pause);
+                if (line.Words != "" && until - line.At >= LeastPlateTime && known.Add(line.PellomaId))
+                    yield return (line.At, until, line.PellomaId);
+            }
+            yield break;
+        }
+        var end = act.Song == null ? act.Length : Delay + PlateTime;
+        for (int i = 0, at = Delay; i < act.Cast.Length && at + PlateTime <= end; i++)
+            if (known.Add(act.Cast[i]))
+            {
+                yield return (at, at + PlateTime, act.Cast[i]);
+                at += PlateTime + Pause;
+            }
     }
 
     static bool IsFilm(Act act) => LiveFilm.Find(act.Name) != null;

@@ -32,8 +32,9 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
         claps = Playbill.FirstTick,
         gift = Playbill.FirstTick + Gifts.Item1;
 
-    /// Nobody speaks twice in a row, but for what only he says.
+    /// Nobody speaks twice in a row, but for what only he says, and nothing is said twice in a row.
     User? last;
+    string lastWords = "";
 
     /// All that they do before that moment. What is on may still change, so nobody asks long before.
     public void Play(Guestbook guests, long until)
@@ -136,17 +137,18 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
             .Rows.Where(row => row["On"] == occasion)
             .Where(row => row["PellomaId"] == "" || act.Cast.Contains(int.Parse(row["PellomaId"])))
             .Where(row => !act.Players.Contains(row["Name"]))
-            .GroupBy(row => said.GetValueOrDefault(row["Text"]))
+            .GroupBy(row => (row["Text"] == lastWords, said.GetValueOrDefault(row["Text"])))
             .MinBy(rows => rows.Key)!
             .ToArray();
         var line = lines[lot.Next(lines.Length)];
-        said[line["Text"]] = said.GetValueOrDefault(line["Text"]) + 1;
+        lastWords = line["Text"];
+        said[lastWords] = said.GetValueOrDefault(lastWords) + 1;
         last = master.Neighbours.FirstOrDefault(user => user.Name == line["Name"])
             ?? lot.GetItems(
                 master.Neighbours.Where(user => user != last && !act.Players.Contains(user.Name)).ToArray(),
                 1
             )[0];
-        return (last, line["Text"]);
+        return (last, lastWords);
     }
 
     static int LevelOf(User user) => Math.Max(1, (user.RankGauge?.Level ?? 1) / LevelsOfColor);

@@ -19,6 +19,9 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// The number of the headband in `ornaments.csv`.
     const int Headband = 17;
 
+    /// The station master: a headband would stick out of the peak of his cap.
+    const int Capped = 8;
+
     readonly Lock settling = new();
 
     /// While the first act runs, viewers may ask to be phoned.
@@ -160,6 +163,9 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Every track that comes, changes or goes, with its tick.
     public IEnumerable<(long Tick, Cue Cue)> Cues()
     {
+        // A duel may change the evening at any moment: all cues are of one and the same.
+        var acts = Acts().ToArray();
+        var lastSong = acts.LastOrDefault(one => one.Act.Song != null).Act;
         foreach (var info in Always())
             yield return (DoorsTick, new Cue(0, info));
         yield return (FirstTick, new Cue(0, () => Status(LiveStatus.Play)));
@@ -169,7 +175,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             yield return cue;
         HashSet<int> present = [];
         var hasPodium = false;
-        foreach (var (tick, act) in Acts())
+        foreach (var (i, (tick, act)) in acts.Index())
         {
             if (Podium.IsFor(act.Cast.Length) != hasPodium)
                 yield return (tick, new Cue(0, Podium.Appear, Ends: hasPodium));
@@ -179,14 +185,23 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 yield return cue;
             present = cast;
             if (act.Song is { } song)
-                foreach (var cue in Singing(tick, act, song))
+                foreach (
+                    var cue in Singing(
+                        tick,
+                        act,
+                        song,
+                        begins: acts.ElementAtOrDefault(i - 1).Act?.Song != song,
+                        ends: acts.ElementAtOrDefault(i + 1).Act?.Song != song,
+                        isLast: act == lastSong
+                    )
+                )
                     yield return cue;
             // Of an act that was cut off only what ends is left.
             foreach (var cue in act.Cues(tick))
                 if (cue.At < act.Length || cue.Ends)
                     yield return (tick + Math.Min(cue.At, act.Length), cue);
         }
-        foreach (var cue in Captions?.Of(Acts()) ?? [])
+        foreach (var cue in Captions?.Of(acts) ?? [])
             yield return cue;
         if (Duel != null)
             foreach (var (at, state) in CallOffers)
@@ -215,20 +230,29 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         }
     }
 
-    /// Shows a song's title and words, and what the singers hold and wear for it.
-    IEnumerable<(long Tick, Cue Cue)> Singing(long tick, Act act, Sounds.SongSheet song)
+    /// Shows a song's title and words, and what the singers hold and wear for it. One that is sung again goes on: who chooses a gift meanwhile isn't disturbed.
+    IEnumerable<(long Tick, Cue Cue)> Singing(
+        long tick,
+        Act act,
+        Sounds.SongSheet song,
+        bool begins,
+        bool ends,
+        bool isLast
+    )
     {
         var words = new SongTrack(song, now => At(now).Time, now => IsSomebodyThanking(act, (int)(now - tick), now));
-        yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
-        yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
+        if (begins)
+            yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
+        if (ends)
+            yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
         foreach (var singer in act.Cast.Take(Singers))
         {
             var microphone = new HeldThing(singer, "Microphone") { Turn = Quaternion.Identity };
             yield return (tick, new Cue(0, microphone.Appear) { Play = microphone.Play });
             yield return (tick + act.Length, new Cue(0, microphone.Appear, Ends: true));
         }
-        if (Captions != null && act == Acts().Last(one => one.Act.Song != null).Act)
-            foreach (var singer in act.Cast)
+        if (Captions != null && isLast)
+            foreach (var singer in act.Cast.Where(singer => singer != Capped))
                 yield return (tick, new Cue(0, () => PutOnHeadband(singer)));
     }
 

@@ -12,9 +12,12 @@ public class SpeechBalloon : Component
     /// Free of what lies above and below (`docs/look.md`), and from the speaker.
     const float TopMargin = 250,
         BottomMargin = 578,
-        TrayMargin = 700,
         SideMargin = 24,
         Gap = 30;
+
+    /// A tray leaves no room below the chin: words may reach higher then.
+    const float TopMarginWithTray = 200,
+        TrayMargin = 700;
 
     /// Of the buttons below the top row: how far they reach down, also with those for the viewer's own room, and in from the right.
     const float ButtonsBottom = 366,
@@ -78,7 +81,8 @@ public class SpeechBalloon : Component
             m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
             return;
         }
-        var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(TopMargin, DisplayBottom);
+        var isAbove =
+            top.Y + Gap + size.Y < screen.Top - Math.Max(HasTray ? TopMarginWithTray : TopMargin, DisplayBottom);
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
             : Math.Max(

@@ -27,17 +27,8 @@ public class MapUIQuickChargeController : Component
         Dispatcher.Bind(this);
     }
 
-    /// A full battery costs nothing, an empty one gold more than the setting says.
-    public static int GetQuickChargeRequiredGold()
-    {
-        var (stamina, gold) = (
-            UserManager.I.UserDataSet!.Stamina!,
-            MasterDataManager.I.ClientMapSetting!.RecoverySpotGoldAmount
-        );
-        var missing = stamina.Limit - stamina.Amount;
-        var perGold = gold > 0 ? stamina.Limit / gold : 0;
-        return missing < 1 || perGold < 1 ? 0 : missing / perGold + 1;
-    }
+    public static int GetQuickChargeRequiredGold() =>
+        ChargePrice.OnTheWay(UserManager.I.UserDataSet!.Stamina!, MasterDataManager.I.ClientMapSetting!);
 
     [EventHandler(UIMapMain.Event.OnClickCharge)]
     void OnClickCharge()

@@ -67,7 +67,7 @@ static class LiveShop
             where set.PellomaId == owner
             select ToWear(set.OrnamentType, CommonItemType.OrnamentItemSet, set.OrnamentItemSetId, set.Name),
             .. from item in tables.OrnamentItemList
-            where item.PellomaId == owner && !worn.Contains(item.OrnamentItemId)
+            where item.PellomaId == owner
             select ToWear(item.OrnamentType, CommonItemType.OrnamentItem, item.OrnamentItemId, item.Name),
         ];
         if (visits.Performers.Contains(owner))
@@ -78,7 +78,10 @@ static class LiveShop
             visits.Performers = [.. visits.Performers, owner];
             visits.Seen = [.. visits.Seen, .. articles.Select(article => article.ShopItemId)];
         }
-        return articles;
+        // What is worn tonight is known all the same: it isn't new on another evening.
+        return Array.FindAll(articles, article =>
+            article.ItemType != CommonItemType.OrnamentItem || !worn.Contains(article.ItemId)
+        );
 
         ShopItem ToWear(OrnamentType kind, CommonItemType type, int id, string name) =>
             Article(

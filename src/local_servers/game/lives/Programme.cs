@@ -5,7 +5,7 @@ using LocalServers.Tables;
 namespace LocalServers.Game;
 
 /// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
-sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Times> timesOf, Func<int, int?> clapsOf)
+sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Outline> outlineOf, Func<int, int?> clapsOf)
 {
     const int QuartersShown = 24,
         MinutesApart = 15,
@@ -42,22 +42,29 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Time
                 .DistinctBy(live => live.ThumbnailId),
         ];
 
-    /// The row of the table that is played. One that is named after an hour waits for it, and the others go first.
+    /// The row of the table that is played, never twice running. One that is named after an hour waits for it, and the others go first.
     public LiveForUser RowOf(int id)
     {
         var (day, quarter) = Math.DivRem(id, QuartersOfDay);
         var rows = Array.FindAll(master.Lives, row => IsOn(row, First.AddDays(day).DayOfWeek));
-        new Random(day * QuartersOfDay + quarter / rows.Length).Shuffle(rows);
+        var order = new Random(day);
+        // Each day begins without knowing the one before, whose last live therefore makes way.
+        var tomorrow = quarter == QuartersOfDay - 1 ? RowOf(id + 1) : null;
+        LiveForUser? last = null;
         List<LiveForUser> waiting = [];
-        for (int at = quarter - quarter % rows.Length; ; at++)
+        for (int at = 0; ; at++)
         {
             int hour = at * MinutesApart / 60;
-            if (!waiting.Exists(row => IsAt(row, hour)))
+            bool Fits(LiveForUser row) => IsAt(row, hour) && row != last && (at < quarter || row != tomorrow);
+            if (!waiting.Exists(Fits))
+            {
+                order.Shuffle(rows);
                 waiting = [.. rows];
-            var next = waiting.First(row => IsAt(row, hour));
+            }
+            last = waiting.Find(Fits) ?? waiting.First(row => IsAt(row, hour));
             if (at == quarter)
-                return next;
-            waiting.Remove(next);
+                return last;
+            waiting.Remove(last);
         }
     }
 
@@ -66,13 +73,15 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Time
 
     bool IsOn(LiveForUser row, DayOfWeek day) => !master.LiveDays.TryGetValue(row.Id, out var own) || own == day;
 
+    public static DateTime StartOf(int id) => First.AddMinutes(id * MinutesApart);
+
     static int Quarter(DateTime time) => (int)((time - First).TotalMinutes / MinutesApart);
 
     LiveForUser Live(int id, DateTime now)
     {
         var row = RowOf(id);
-        var start = First.AddMinutes(id * MinutesApart);
-        var (length, secrets) = timesOf(id, row);
+        var start = StartOf(id);
+        var (length, secrets, _) = outlineOf(id, row);
         var end = start + length;
         return new LiveForUser
         {

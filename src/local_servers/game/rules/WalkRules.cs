@@ -56,7 +56,14 @@ static class WalkRules
         rules.Add<MapRecoverFullyRequest, MapRecoverFullyResponse>(
             (call, request, _) =>
             {
-                call.PayGold(request.UseGoldAmount, request.BeforeGoldAmount);
+                // It falls as the battery fills: who was told more a moment ago pays what it costs now.
+                var price = Walk.PriceOfCharge(call);
+                if (request.UseGoldAmount < price)
+                    throw new Refusal(
+                        ErrorType.UnmatchBalance,
+                        "代金が変わっていました。たしかめて、もう一度えらんでください。"
+                    );
+                call.PayGold(price, request.BeforeGoldAmount);
                 Change(call, Walk.Fill);
             }
         );

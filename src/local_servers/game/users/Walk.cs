@@ -82,6 +82,15 @@ static class Walk
         EndRest(stamina);
     }
 
+    /// Gold for a full battery, as the client reckons it: less and less as a rest goes by, or as it fills on the way.
+    public static int PriceOfCharge(Call call)
+    {
+        var (stamina, setting) = (Recover(call), call.Master.MapSetting);
+        return IsResting(stamina)
+            ? ChargePrice.InTent((int)(stamina.DowntimeEndAt - call.Now).TotalMinutes, setting)
+            : ChargePrice.OnTheWay(stamina, setting);
+    }
+
     static void Spend(Call call, UserMovement[] movements, Field field)
     {
         var stamina = Recover(call);

@@ -14,6 +14,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
 {
     const float LeastAimTime = 3,
         MostAimTime = 7,
+        ResultTime = 11.5f,
         OwnError = 0.08f,
         NeighbourError = 0.05f;
 
@@ -98,7 +99,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
         switch (main.Info.InGameStatus)
         {
             case BirdInGameStatus.Prepare:
-                PressAfter(6.5f);
+                PressAfter(IntroductionTime);
                 break;
             case BirdInGameStatus.Shot when main.CurrentTurn == OneOnOneTurn.Actor:
                 Say("Aim");
@@ -114,8 +115,7 @@ sealed class BirdPartner(PartnerStage stage) : DuelPartner<BirdServiceInfo, Bird
                     After(MostAimTime, () => Shoot(neighbour));
                 break;
             case BirdInGameStatus.Result:
-                Say(main.Info.Winner == OneOnOneWinner.Actor ? "Won" : "Lost");
-                PressAfter(11);
+                End(ResultTime, main.Info.Winner);
                 break;
             case BirdInGameStatus.End:
                 neighbour?.Leave();

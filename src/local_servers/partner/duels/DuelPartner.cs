@@ -42,7 +42,9 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// Milliseconds before the announcement, which names the monitor.
     const int SetUpTime = 1000;
 
-    const float AnnounceTime = 9,
+    const float AnnounceTime = 6.5f,
+        VersusTime = 4.5f,
+        FarewellTime = 3,
         ShortTime = 1,
         RingTime = 11,
         ArrivalTime = 25,
@@ -100,10 +102,20 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// Called in each frame from then on.
     protected abstract void Move();
 
+    /// Until both sides have been introduced and greeted.
+    protected const float IntroductionTime = VersusTime + 3.5f;
+
     /// Presses the button for her, where there is nothing to aim at.
     protected void PressAfter(float seconds) => pressTime = Clock.RealTime + seconds;
 
     protected void After(float seconds, Action action) => Tween.Call(seconds, action, script);
+
+    /// Who has won is shown for so long. Nobody could read her words about it below that.
+    protected void End(float cards, OneOnOneWinner winner)
+    {
+        After(cards, () => Say(winner == OneOnOneWinner.Actor ? "Won" : "Lost"));
+        PressAfter(cards + FarewellTime);
+    }
 
     /// A neighbour's device would lead the way in his turn.
     protected void Lead(IPartnerSeat? neighbour, float seconds, SyncCommand step)
@@ -176,6 +188,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     {
         yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
         Publish(Announced);
+        yield return WaitFor.RealSeconds(TitleTime);
         Say("Call");
         yield return WaitFor.RealSeconds(AnnounceTime);
         Publish(Prepared);
@@ -196,7 +209,6 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
                 script!.Run(SeatNeighbour());
             yield return Ring();
         }
-        Say("Welcome");
     }
 
     /// An answer counts from the latest news, so they come anew until it is there; who has answered needs time to arrive.
@@ -228,7 +240,10 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         if (!hasJoined || !IsReady)
             return;
         if (step == null)
+        {
+            After(VersusTime, () => Say("Welcome"));
             Welcomed();
+        }
         if (!Step.Equals(step))
         {
             step = Step;

@@ -54,7 +54,7 @@ sealed class FruitsPartner(PartnerStage stage) : TurnPartner<FruitsServiceInfo, 
     protected override string AimStep => nameof(FruitsInGameStatus.Throw);
     protected override SyncCommand AimCommand =>
         new FruitsChangeStateSyncCommand { State = FruitsInGameStatus.StandBy };
-    protected override float ResultTime => 11;
+    protected override float ResultTime => 7.5f;
     protected override float NeighbourTime => MostAimTime;
 
     protected override SyncCommand Welcome(

@@ -51,7 +51,7 @@ sealed class PenguinPartner(PartnerStage stage)
     protected override string AimStep => nameof(PenguinInGameStatus.Controll);
     protected override SyncCommand AimCommand =>
         new PenguinChangeStateSyncCommand { State = PenguinInGameStatus.Controll };
-    protected override float ResultTime => 9;
+    protected override float ResultTime => 5.5f;
     protected override float NeighbourTime => AimTime;
 
     protected override SyncCommand Welcome(

@@ -10,8 +10,7 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
     where TInfo : GameServiceTrackInfo
     where TJoin : SyncCommand
 {
-    const float IntroductionTime = 6.5f,
-        NextTurnTime = 5;
+    const float NextTurnTime = 5;
 
     LeverHand? hand;
 
@@ -25,6 +24,8 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
     /// The step in which one aims, and what a neighbour's device says when it begins.
     protected abstract string AimStep { get; }
     protected abstract SyncCommand AimCommand { get; }
+
+    /// How long the winner is announced.
     protected abstract float ResultTime { get; }
 
     /// Where she pulls the lever first, where to at last, and how long she takes.
@@ -55,10 +56,7 @@ abstract class TurnPartner<TInfo, TJoin>(PartnerStage stage, string game) : Duel
         else if (step == "NextTurn" && !Game.IsOwnTurn)
             Lead(neighbour, NextTurnTime, AimCommand);
         else if (step == "Result")
-        {
-            Say(Winner == OneOnOneWinner.Actor ? "Won" : "Lost");
-            PressAfter(ResultTime);
-        }
+            End(ResultTime, Winner);
         else if (step == "End")
             neighbour?.Leave();
     }

@@ -30,7 +30,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
         FootPrintTime = 140,
         BoldTime = 50;
 
-    const float AnnounceTime = 8,
+    const float AnnounceTime = 5.5f,
         ReadyTime = 2,
         ResultTime = 7,
         ThanksTime = 12;
@@ -150,6 +150,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     {
         yield return WaitFor.Until(() => Stage.Live.Tick >= Stage.Begin);
         Publish(FieldBattleStatus.Prepared);
+        yield return WaitFor.RealSeconds(TitleTime);
         talk.Say("Call");
         yield return WaitFor.RealSeconds(AnnounceTime);
         Publish(FieldBattleStatus.UserSelect);

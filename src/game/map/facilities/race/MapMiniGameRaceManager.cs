@@ -181,11 +181,15 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         WriteMenu();
     }
 
-    void WriteMenu() =>
+    /// Both lines are equally long, so that neither moves.
+    void WriteMenu()
+    {
+        string Line(string text, bool isChosen) => (isChosen ? "▶" : RaceScreen.Hide("▶")) + text;
         m_Screen.Write(
-            m_IsMenuRanking ? "  スタート\n▶ランキング" : "▶スタート\n  ランキング",
+            $"{Line("スタート" + RaceScreen.Hide("ー"), !m_IsMenuRanking)}\n{Line("ランキング", m_IsMenuRanking)}",
             "◀ ▶でえらぶ\nSTARTできめる"
         );
+    }
 
     protected override void OnFrame()
     {

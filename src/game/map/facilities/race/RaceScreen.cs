@@ -33,10 +33,20 @@ public class RaceScreen : Component
             + string.Join(
                 '\n',
                 users.Select(row =>
-                    row.UserId == user
-                        ? $"<color=#7BF1A8>{row.Rank, 2} {row.Score, 6} {row.Name}</color>"
-                        : $"{row.Rank, 2} {row.Score, 6} {row.Name}"
-                )
+                {
+                    var line = $"{Align(row.Rank, 2)} {Align(row.Score, 6)} {row.Name}";
+                    return row.UserId == user ? $"<color=#7BF1A8>{line}</color>" : line;
+                })
             );
     }
+
+    /// A space is narrower than a digit: digits that nobody sees fill the place.
+    static string Align(int number, int digits)
+    {
+        var missing = digits - $"{number}".Length;
+        return missing > 0 ? $"{Hide(new string('0', missing))}{number}" : $"{number}";
+    }
+
+    /// Takes its place without being seen.
+    public static string Hide(string text) => $"<alpha=0>{text}</alpha>";
 }

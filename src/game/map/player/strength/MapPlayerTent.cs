@@ -120,14 +120,7 @@ public class MapPlayerTent : Component
         );
     }
 
-    /// Every begun share of the rest costs one.
-    public static int GetUseGoldAmound(int minutesLeft)
-    {
-        if (Setting.RecoverySpotGoldAmount == 0)
-            return 0;
-        var minutesForOne = Setting.StaminaDowntimeMinutes / Setting.RecoverySpotGoldAmount;
-        return Math.Min((minutesForOne == 0 ? 0 : minutesLeft / minutesForOne) + 1, Setting.RecoverySpotGoldAmount);
-    }
+    public static int GetUseGoldAmound(int minutesLeft) => ChargePrice.InTent(minutesLeft, Setting);
 
     void MaxChargeAction()
     {

@@ -1,0 +1,23 @@
+using Brevant.Net;
+
+/// What a full battery costs in gold. The client shows it and the server reckons it again.
+public static class ChargePrice
+{
+    /// On the way. A full battery costs nothing, an empty one gold more than the setting says.
+    public static int OnTheWay(Stamina stamina, ClientMapSetting setting)
+    {
+        var gold = setting.RecoverySpotGoldAmount;
+        var missing = stamina.Limit - stamina.Amount;
+        var perGold = gold > 0 ? stamina.Limit / gold : 0;
+        return missing < 1 || perGold < 1 ? 0 : missing / perGold + 1;
+    }
+
+    /// In the tent. Every begun share of the rest costs one.
+    public static int InTent(int minutesLeft, ClientMapSetting setting)
+    {
+        if (setting.RecoverySpotGoldAmount == 0)
+            return 0;
+        var minutesForOne = setting.StaminaDowntimeMinutes / setting.RecoverySpotGoldAmount;
+        return Math.Min((minutesForOne == 0 ? 0 : minutesLeft / minutesForOne) + 1, setting.RecoverySpotGoldAmount);
+    }
+}
