@@ -25,7 +25,8 @@ public sealed class Patience(double minutes = 1)
         }
     }
 
-    static double Crowd() =>
+    /// How many times as long things take now, as far as the system's load tells.
+    public static double Crowd() =>
         File.Exists(Load)
             ? Math.Max(
                 1,

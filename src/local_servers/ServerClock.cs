@@ -4,10 +4,14 @@ namespace LocalServers;
 public sealed class ServerClock
 {
     TimeSpan ahead;
+    DateTime? standing;
 
     public DateTime Now
     {
-        get => DateTime.Now + ahead;
-        set => ahead = value - DateTime.Now;
+        get => standing ?? DateTime.Now + ahead;
+        set => (ahead, standing) = (value - DateTime.Now, null);
     }
+
+    /// Until it is set again, for what must not change between two questions.
+    public void StandAt(DateTime time) => standing = time;
 }

@@ -92,7 +92,7 @@ public sealed class BattleTests : OneUserTests
             Doallup = 2,
             Comphoman = [new() { Vanchr = 59.9f, Specons = [1] }, new() { Vanchr = 59.8f, Specons = [1] }],
         };
-        Assert.Equal(isPossible, battle.IsPossible(log, DateTime.UtcNow));
+        Assert.Equal(isPossible, battle.IsPossible(log, TimeSpan.FromMinutes(1)));
     }
 
     [Fact]

@@ -33,12 +33,19 @@ public sealed class LiveTests : IDisposable
 
     LiveForUser[] Lives => game.Send(new LiveListApi())!.LiveList;
 
-    /// Waits for the middle of a live.
+    /// Waits for the middle of a live, some days if need be.
     LiveForUser Begin(Func<LiveForUser, bool> which)
     {
-        var live = Lives.First(live => live.State == LiveStatusState.Init && which(live));
-        host.Game.Clock.Now = live.OnAirScheduleStartAt!.Value.AddMinutes(3);
-        return live;
+        for (int hours = 0; hours < 14 * 24; hours += 2)
+        {
+            if (Lives.FirstOrDefault(live => live.State == LiveStatusState.Init && which(live)) is { } live)
+            {
+                host.Game.Clock.Now = live.OnAirScheduleStartAt!.Value.AddMinutes(3);
+                return live;
+            }
+            host.Game.Clock.Now += TimeSpan.FromHours(2);
+        }
+        throw new InvalidOperationException("no such live in two weeks");
     }
 
     LiveJoinResponse? Join(int live) => game.Send(new LiveJoinApi { Param = { LiveId = live } });
@@ -46,8 +53,6 @@ public sealed class LiveTests : IDisposable
     [Fact]
     public void The_best_seat_costs_its_own_ticket()
     {
-        while (!Lives.Any(live => live.CostItem.Type == CommonItemType.Item))
-            host.Game.Clock.Now += TimeSpan.FromHours(1);
         var live = Begin(live => live.CostItem.Type == CommonItemType.Item);
         var buy = new LiveBuyLiveApi { Param = { LiveId = live.Id } };
         Assert.Null(game.Send(buy));
@@ -131,11 +136,7 @@ public sealed class LiveTests : IDisposable
     [Fact]
     public void Behind_closed_doors_only_who_has_the_points_comes_in()
     {
-        LiveForUser? Evening() =>
-            Lives.FirstOrDefault(live => live is { State: LiveStatusState.Init, Title: "ルリとミカンの反省会" });
-        while (Evening() == null)
-            host.Game.Clock.Now += TimeSpan.FromHours(2);
-        var live = Begin(live => live.Title == Evening()!.Title);
+        var live = Begin(live => live.Title == "ルリとミカンの反省会");
         var rewards = Join(live.Id)!.LiveDataSet.LivePointSetting.GaugeRewards;
         Assert.Contains(rewards, reward => reward is { Type: LiveGaugeRewardType.PrivateLiveFinalized, Point: 100 });
         DuelResults.Report(host.Game, live.Id, $"result {game.User!.Id} Player 0 0 0");
@@ -150,6 +151,7 @@ public sealed class LiveTests : IDisposable
         Assert.NotNull(Join(live.Id));
         Assert.Equal(LiveJoinErrorType.NotSatisfyPrivateLivecondition, Ask(other).LiveJoinErrorType);
         Assert.Null(other.Send(new LiveJoinApi { Param = { LiveId = live.Id } }));
+        Assert.Equal(live.Id + 1, other.Send(new LiveListApi())!.LiveList[0].Id);
     }
 
     /// What she wears on an evening isn't sold on it. When it comes back it is known.
@@ -164,7 +166,7 @@ public sealed class LiveTests : IDisposable
                     .Where(article => article.IsNew)
                     .Select(article => article.ShopItemId),
             ];
-        var first = Begin(live => live.CostItem.Amount == 0 && Worn(live).Length > 0);
+        var first = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 } && Worn(live).Length > 0);
         var joining = host.Game.Master.Tables.OrnamentItemList.First(item =>
             item.PellomaId == first.PellomaId && !Worn(first).Contains(item.OrnamentItemId)
         );
@@ -173,13 +175,11 @@ public sealed class LiveTests : IDisposable
         Assert.Empty(New(first));
         joining.PellomaId = first.PellomaId;
 
-        bool ComesBack(LiveForUser live) =>
+        var second = Begin(live =>
             live.CostItem.Amount == 0
             && first.PellomaIds.All(live.PellomaIds.Contains)
-            && !Worn(live).Intersect([.. Worn(first), joining.OrnamentItemId]).Any();
-        while (!Lives.Any(live => live.State == LiveStatusState.Init && ComesBack(live)))
-            host.Game.Clock.Now += TimeSpan.FromHours(2);
-        var second = Begin(ComesBack);
+            && !Worn(live).Intersect([.. Worn(first), joining.OrnamentItemId]).Any()
+        );
         int[] marked = New(second);
         Assert.Equal([joining.OrnamentItemId], marked);
         game.Send(new LiveUpdateShopBadgeFlagApi { Param = { ShopItemIds = marked } });

@@ -114,7 +114,13 @@ public sealed class StoryTests : OneUserTests
         var (middle, bank) = (Find(PlaceKind.Bridge), Find(PlaceKind.FarBank));
         Assert.True(dry(middle) < 0 && dry(bank) > 0, $"bridge {dry(middle):0}, bank {dry(bank):0}");
         Assert.True((bank - here).Length > (middle - here).Length);
-        Assert.InRange(dry(Find(PlaceKind.Waterside)), 0, 14);
+
+        // One can fish there, which takes more than a brook.
+        var shore = Find(PlaceKind.Waterside);
+        Assert.InRange(dry(shore), 0, 14);
+        Assert.Contains(Enumerable.Range(0, 36), way =>
+            dry(shore + new Spot(Math.Cos(way * Math.Tau / 36), Math.Sin(way * Math.Tau / 36)) * 40) < -10
+        );
     }
 
     /// The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.
@@ -286,8 +292,9 @@ public sealed class StoryTests : OneUserTests
         call.Change(new UserMainEpisode { MainEpisodeId = 26, Cleared = true });
         call.Raise(DividedTutorialFlag.IsClearedQuest);
         Quests.OpenMore(call);
-        while (Quests.Open(call).FirstOrDefault() is { } rule)
+        for (int left = call.Master.Quests.Length; Quests.Open(call).FirstOrDefault() is { } rule; left--)
         {
+            Assert.True(left > 0, $"{rule.Quest.Title} doesn't end");
             Assert.InRange(Quests.Open(call).Count(), 1, 3);
             WaitFor(rule);
             Deeds.Report(Call(), rule.Deed, 10, rule.Deed == Deed.Reach ? $"{rule.Quest.QuestId}" : rule.Of);

@@ -6,25 +6,23 @@ namespace Tests.LocalServers;
 /// What the server puts round the robots.
 public sealed class SurroundingsTests : OneUserTests
 {
-    /// Each square of the country changes at an hour of its own; here nobody's time is over in the middle of a test.
+    /// Each square of the country changes at an hour of its own; here none does in the middle of a test.
     DateTime? now;
 
     MapEntitiesResponse Ask(Spot at)
     {
-        host.Game.Clock.Now = now ??= host.Game.Clock.Now;
+        host.Game.Clock.StandAt(now ??= host.Game.Clock.Now);
         var api = new MapEntitiesApi();
         (api.Param.Latitude, api.Param.Longitude) = Globe.ToDegrees(at);
         return game.Send(api)!;
     }
 
-    /// But those whose hour is over in the next minute: they may go between two questions.
-    static Dictionary<string, Spot> Places(MapEntitiesResponse answer, DateTime now) =>
+    static Dictionary<string, Spot> Places(MapEntitiesResponse answer) =>
         answer
-            .SpawnLocations.Select(enemy => (enemy.UniqueId, enemy.ExpireAt, (MapPlace)enemy))
-            .Concat(answer.MapItems.Select(thing => (thing.UniqueId, thing.ExpireAt, (MapPlace)thing)))
-            .Concat(answer.Treasures.Select(box => (box.UniqueId, box.ExpireAt, (MapPlace)box)))
-            .Where(entry => entry.ExpireAt > now.AddMinutes(1))
-            .ToDictionary(entry => entry.UniqueId, entry => Globe.ToSpot(entry.Item3.Latitude, entry.Item3.Longitude));
+            .SpawnLocations.Select(enemy => (enemy.UniqueId, (MapPlace)enemy))
+            .Concat(answer.MapItems.Select(thing => (thing.UniqueId, (MapPlace)thing)))
+            .Concat(answer.Treasures.Select(box => (box.UniqueId, (MapPlace)box)))
+            .ToDictionary(entry => entry.UniqueId, entry => Globe.ToSpot(entry.Item2.Latitude, entry.Item2.Longitude));
 
     /// A walk of 10 km from a station, through suburbs and rice to the mountains and along a coast.
     [Theory]
@@ -48,7 +46,7 @@ public sealed class SurroundingsTests : OneUserTests
             maps.TryGetValue(Tile.Of(place), out var map) ? map : maps[Tile.Of(place)] = atlas.Make(Tile.Of(place));
         for (int step = 0; step < 25; step++, at += way * 400)
         {
-            var seen = Places(Ask(at), now!.Value);
+            var seen = Places(Ask(at));
             foreach (var (id, place) in seen)
             {
                 Assert.True(atlas.Ground.Dry(place) > 0, $"{id} lies in water");
@@ -87,8 +85,8 @@ public sealed class SurroundingsTests : OneUserTests
 
         Restart();
         Assert.Equal(
-            Places(before, now!.Value).Keys.Where(id => id != thing.UniqueId && id != box.UniqueId),
-            Places(Ask(station), now.Value).Keys
+            Places(before).Keys.Where(id => id != thing.UniqueId && id != box.UniqueId),
+            Places(Ask(station)).Keys
         );
     }
 

@@ -51,15 +51,10 @@ public sealed class UsedTests : OneUserTests
                     () => game.Send(new FishingFailApi { Param = { UserConsumableItemId = rod } })
                 );
             case "full chargers":
+                var charger = Surroundings.Chargers.Around(s_Tokyo, host.Game.Clock.Now, 20_000).First();
                 return (
-                    () => Near(s_Tokyo).RecoverySpots.Count(spot => spot.ActiveFlag),
-                    () =>
-                        game.Send(
-                            new MapRecoverApi
-                            {
-                                Param = { RecoverySpotId = Near(s_Tokyo).RecoverySpots[0].RecoverySpotId },
-                            }
-                        )
+                    () => Near(charger.At).RecoverySpots.Count(spot => spot.ActiveFlag),
+                    () => game.Send(new MapRecoverApi { Param = { RecoverySpotId = charger.Id } })
                 );
             case "offers of the week":
                 Call().Save(new UserMileage { Point = 500 });

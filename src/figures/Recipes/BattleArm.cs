@@ -1,11 +1,13 @@
 namespace Figures;
 
-/// <summary>What a battle shows of the robot: its right arm, which has become what it shoots with, and the marbles of light that come out.</summary>
+/// <summary>What a battle shows of the robot: its right arm, which has become what it shoots with, the marbles of light that come out, and what they free.</summary>
 static class BattleArm
 {
     static readonly Paint Hole = new(Palette.Ink, .2f),
         Mint = new(0x9CF5E6, .4f, .7f),
-        Light = new(0xFFF2A0, .3f, 1);
+        Light = new(0xFFF2A0, .3f, 1),
+        Wrapping = new(Palette.Yellow, .4f),
+        Ribbon = new(Palette.Red, .4f);
 
     /// <summary>Points forward; the marbles leave it .8 m ahead of its middle.</summary>
     public static IEnumerable<Model> Files()
@@ -26,6 +28,17 @@ static class BattleArm
         yield return new Model("Map/Shooting/Marble", new()).With(
             "Marble",
             Part.Build([new(Shape.Ball(.12f), Light, .5f)])
+        );
+        // What a freed enemy leaves, and what flies into the robot then: a bit of a gift, with its ribbon.
+        yield return new Model("Map/Shooting/Piece", new()).With(
+            "Piece",
+            Part.Build([
+                new(Shape.Box(.100f, .080f, .100f, .016f), Wrapping, .6f),
+                new(Shape.Box(.104f, .084f, .022f, .008f), Ribbon, .6f),
+                new(Shape.Box(.022f, .084f, .104f, .008f), Ribbon, .6f),
+                new(Shape.Torus(.030f, .012f).Turn(x: 90, y: 25).At(-.032f, .105f, 0), Ribbon, .6f),
+                new(Shape.Torus(.030f, .012f).Turn(x: 90, y: -25).At(.032f, .105f, 0), Ribbon, .6f),
+            ])
         );
     }
 }

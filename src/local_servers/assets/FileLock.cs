@@ -5,6 +5,9 @@ static class FileLock
 {
     const int Pause = 20;
 
+    /// How Linux, macOS and Windows say that somebody else has a file.
+    static readonly int[] InUse = [11, 35, unchecked((int)0x80070020), unchecked((int)0x80070021)];
+
     /// Waits until nobody else has it. It is free again when it is disposed, or when its program ends.
     public static IDisposable Take(string file, FileOptions options = FileOptions.None)
     {
@@ -13,7 +16,7 @@ static class FileLock
             {
                 return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1, options);
             }
-            catch (IOException error) when (error is not DirectoryNotFoundException)
+            catch (IOException error) when (InUse.Contains(error.HResult))
             {
                 Thread.Sleep(Pause);
             }

@@ -1,4 +1,3 @@
-using LocalServers.Tables;
 using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;

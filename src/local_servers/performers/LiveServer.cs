@@ -25,7 +25,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     readonly Lock gate = new();
     readonly Dictionary<int, Broadcast> lives = [];
     readonly byte[] secret = RandomNumberGenerator.GetBytes(32);
-    readonly ConcurrentDictionary<(int Row, int Version), Times> times = [];
+    readonly ConcurrentDictionary<(int Row, int Version), Outline> outlines = [];
     readonly Lazy<Repertoire> repertoire = new(() => new Repertoire(settings.ContentFolder));
 
     /// The row of the table of lives that a live is; without it all sing the same song.
@@ -86,11 +86,16 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// A channel of the show for new players: the same song, each with another performer.
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
 
-    /// How long an evening takes, and when its secrets begin, if it has any.
-    internal readonly record struct Times(TimeSpan Length, TimeSpan? Secrets);
+    /// How long an evening takes, when its secrets begin, if it has any, and which postcards are read in it.
+    internal readonly record struct Outline(
+        TimeSpan Length,
+        TimeSpan? Secrets,
+        (int Reader, LetterSettingThemeType Theme)[] Postcards
+    );
 
-    /// The times of a row of the table of lives, when this live plays it.
-    internal Times TimesOf(int live, LiveForUser row) => times.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
+    /// What a row of the table of lives comes to, when this live plays it.
+    internal Outline OutlineOf(int live, LiveForUser row) =>
+        outlines.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
         {
             var evening = repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts);
             return new(
@@ -99,7 +104,14 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                     .Acts()
                     .Where(one => one.Act.IsSecret)
                     .Select(one => (TimeSpan?)TimeSpan.FromMilliseconds(one.Tick - Playbill.FirstTick))
-                    .FirstOrDefault()
+                    .FirstOrDefault(),
+                [
+                    .. evening
+                        .Acts()
+                        .Select(one => one.Act.Game)
+                        .OfType<LetterHost>()
+                        .Select(host => (host.Reader, host.Theme)),
+                ]
             );
         });
 

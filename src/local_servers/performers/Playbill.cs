@@ -164,7 +164,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     public IEnumerable<(long Tick, Cue Cue)> Cues()
     {
         // A duel may change the evening at any moment: all cues are of one and the same.
-        var acts = Acts();
+        var acts = Acts().ToArray();
         var lastSong = acts.LastOrDefault(one => one.Act.Song != null).Act;
         foreach (var info in Always())
             yield return (DoorsTick, new Cue(0, info));
@@ -175,7 +175,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
             yield return cue;
         HashSet<int> present = [];
         var hasPodium = false;
-        foreach (var (tick, act) in acts)
+        foreach (var (i, (tick, act)) in acts.Index())
         {
             if (Podium.IsFor(act.Cast.Length) != hasPodium)
                 yield return (tick, new Cue(0, Podium.Appear, Ends: hasPodium));
@@ -185,7 +185,16 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                 yield return cue;
             present = cast;
             if (act.Song is { } song)
-                foreach (var cue in Singing(tick, act, song, act == lastSong))
+                foreach (
+                    var cue in Singing(
+                        tick,
+                        act,
+                        song,
+                        begins: acts.ElementAtOrDefault(i - 1).Act?.Song != song,
+                        ends: acts.ElementAtOrDefault(i + 1).Act?.Song != song,
+                        isLast: act == lastSong
+                    )
+                )
                     yield return cue;
             // Of an act that was cut off only what ends is left.
             foreach (var cue in act.Cues(tick))
@@ -221,12 +230,21 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         }
     }
 
-    /// Shows a song's title and words, and what the singers hold and wear for it.
-    IEnumerable<(long Tick, Cue Cue)> Singing(long tick, Act act, Sounds.SongSheet song, bool isLast)
+    /// Shows a song's title and words, and what the singers hold and wear for it. One that is sung again goes on: who chooses a gift meanwhile isn't disturbed.
+    IEnumerable<(long Tick, Cue Cue)> Singing(
+        long tick,
+        Act act,
+        Sounds.SongSheet song,
+        bool begins,
+        bool ends,
+        bool isLast
+    )
     {
         var words = new SongTrack(song, now => At(now).Time, now => IsSomebodyThanking(act, (int)(now - tick), now));
-        yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
-        yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
+        if (begins)
+            yield return (tick, new Cue(0, () => SongTrack.Announce(song)) { Play = words.Play });
+        if (ends)
+            yield return (tick + act.Length, new Cue(0, () => SongTrack.Announce(song), Ends: true));
         foreach (var singer in act.Cast.Take(Singers))
         {
             var microphone = new HeldThing(singer, "Microphone") { Turn = Quaternion.Identity };

@@ -1,6 +1,5 @@
 using Brevant.Live;
 using Quorix.Pelloma;
-using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 

@@ -10,6 +10,11 @@ static class RoomShop
 {
     public const int DecorationCategory = 5;
 
+    /// From this size on furniture isn't there from the start: with each rank come a few more things, so that each is looked at.
+    const int LargeSize = 10,
+        PiecesPerRank = 4,
+        DecorationsPerRank = 2;
+
     /// Things that a new rank opens.
     const int NewOfRank = 5;
 
@@ -117,90 +122,85 @@ static class RoomShop
     public static RoomModel ModelOf(MyRoomObject piece, float corners = 1) =>
         new(DrawingOf(piece), piece.Width, piece.Depth, piece.IsWall, corners);
 
-    /// Small furniture is there from the start. With each rank come a few more things, so that each is looked at.
-    const int LargeSize = 10,
-        PiecesPerRank = 4,
-        DecorationsPerRank = 2;
-
     /// Who hasn't got the catalogue of a theme isn't offered what stands in it.
     public static MyRoomShopItem[] Articles(Furnishings furnishings, Item[] materials)
     {
-        // Two different ones: what is asked for twice would be checked twice, each time against all that there is.
-        ItemSet[] Materials(int number)
-        {
-            int first = number % materials.Length,
-                second = (3 * number + 1) % materials.Length;
-            if (second == first)
-                second = (second + 1) % materials.Length;
-            return [Material(first, number), Material(second, 3 * number + 1)];
-        }
-        ItemSet Material(int place, int number) =>
-            new() { ItemId = (uint)materials[place].Id, Amount = (uint)(1 + number % 3) };
+        MyRoomShopItem Article(MyRoomShopItemType type, uint id, string name, int theme, int group, int size) =>
+            new()
+            {
+                MyRoomShopItemId = id,
+                Name = name,
+                Thumbnail = "",
+                ItemType = type,
+                ItemId = id,
+                Amount = 1,
+                CatalogId = furnishings.Catalogues.Any(catalogue => catalogue.MyRoomCatalogId == theme)
+                    ? (uint)theme
+                    : 0,
+                RequiredItemList =
+                [
+                    new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) },
+                    .. Materials(materials, group % 1000),
+                ],
+                GroupId = group,
+                Color = "",
+            };
+
         var articles = new List<MyRoomShopItem>();
-        void Add(string name, MyRoomShopItemType type, uint id, int theme, int group, string color, int size, int rank)
-        {
-            int number = group % 1000;
-            articles.Add(
-                new MyRoomShopItem
-                {
-                    MyRoomShopItemId = id,
-                    Name = name,
-                    Thumbnail = "",
-                    ItemType = type,
-                    ItemId = id,
-                    Amount = 1,
-                    CatalogId = Array
-                        .Find(furnishings.Catalogues, found => found.MyRoomCatalogId == theme)
-                        ?.MyRoomCatalogId
-                        ?? 0,
-                    RequiredItemList =
-                    [
-                        new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) },
-                        .. Materials(number),
-                    ],
-                    RequiredRank = rank,
-                    GroupId = group,
-                    Color = color,
-                }
-            );
-        }
-        static int SizeOf(MyRoomObject piece) => piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150;
+        MyRoomObject[] pieces = [.. furnishings.Pieces.Where(piece => piece.CanSell)];
         int[] large =
         [
-            .. furnishings
-                .Pieces.Where(piece => piece.CanSell && SizeOf(piece) >= LargeSize)
+            .. pieces
+                .Where(piece => SizeOf(piece) >= LargeSize)
                 .OrderBy(SizeOf)
                 .Select(piece => piece.GroupId)
                 .Distinct(),
         ];
-        foreach (var piece in furnishings.Pieces.Where(piece => piece.CanSell))
+        foreach (var piece in pieces)
         {
-            int place = Array.IndexOf(large, piece.GroupId);
-            Add(
-                piece.Name,
+            var article = Article(
                 MyRoomShopItemType.Object,
                 piece.MyRoomObjectId,
+                piece.Name,
                 piece.ThemeId,
                 piece.GroupId,
-                piece.Color,
-                SizeOf(piece),
-                place < 0 ? 1 : 2 + place / PiecesPerRank
+                SizeOf(piece)
             );
+            article.Color = piece.Color;
+            int place = Array.IndexOf(large, piece.GroupId);
+            article.RequiredRank = place < 0 ? 1 : 2 + place / PiecesPerRank;
+            articles.Add(article);
         }
         foreach (var (i, decoration) in furnishings.Decorations.Index())
-            Add(
-                decoration.Name,
+        {
+            var article = Article(
                 MyRoomShopItemType.Decoration,
                 decoration.MyRoomDecorationId,
+                decoration.Name,
                 decoration.ThemeId,
                 decoration.GroupId,
-                "",
-                LargeSize,
-                2 + i / DecorationsPerRank
+                LargeSize
             );
+            article.RequiredRank = 2 + i / DecorationsPerRank;
+            articles.Add(article);
+        }
         SpreadOverRanks(articles);
         return [.. articles];
     }
+
+    static int SizeOf(MyRoomObject piece) => piece.Width * piece.Depth * Math.Max((int)piece.Height, 30) / 150;
+
+    /// Two different ones: what is asked for twice would be checked twice, each time against all that there is.
+    static ItemSet[] Materials(Item[] all, int number)
+    {
+        int first = number % all.Length,
+            second = (3 * number + 1) % all.Length;
+        if (second == first)
+            second = (second + 1) % all.Length;
+        return [Material(all[first], number), Material(all[second], 3 * number + 1)];
+    }
+
+    static ItemSet Material(Item item, int number) => new() { ItemId = (uint)item.Id, Amount = (uint)(1 + number % 3) };
 
     /// What isn't for beginners comes bit by bit, small things first: each rank has something new, and one page shows it.
     static void SpreadOverRanks(List<MyRoomShopItem> articles)

@@ -63,7 +63,7 @@ static class Closer
                 25,
                 -44,
                 -6,
-                5.2f
+                4.7f
             )
             .Light(0, 34, -30, 0xFFE9A8, 40, 1.2f);
     }

@@ -56,6 +56,21 @@ static class Props
             ]
         ),
         ["ハガキ"] = ("Postcard", () => OldMail.Card()),
+        // Somebody stands in it up to the chin.
+        ["ハガキの山"] = ("Heap", () =>
+            [
+                .. Row(8, i => Can(Cream, 1.12f - .1f * i, .13f, 0, -.91f + .26f * i)),
+                .. Row(170, i =>
+                    Box(i % 3 == 0 ? Straw : White, .17f, .12f, .01f)
+                        .Turn(x: -55 + i * 37 % 40, y: i * 137.5f, z: i * 53 % 60 - 30)
+                        .At(
+                            MathF.Sin(i * 137.5f / 57.3f) * (1.2f - .78f * i / 170),
+                            -1 + 2f * i / 170,
+                            MathF.Cos(i * 137.5f / 57.3f) * (1.2f - .78f * i / 170)
+                        )
+                ),
+            ]
+        ),
         ["歌の紙"] = ("SongLine", () => OldMail.SongLine()),
         // It leans away from the face.
         ["つりざお"] = ("Rod", () =>

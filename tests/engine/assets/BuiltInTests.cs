@@ -50,8 +50,11 @@ public sealed class BuiltInTests : IDisposable
             missing = BuiltIn.LoadLater<SceneObject>("UI/Missing");
         void Wait(Func<bool> holds)
         {
-            for (; !holds(); Thread.Sleep(1))
+            for (var patience = new Patience(); !holds(); Thread.Sleep(1))
+            {
+                Assert.False(patience.IsOver, "the templates aren't loaded after a minute");
                 host.Step();
+            }
         }
         Wait(() => missing.IsDone || Clock.FrameCount > 20);
         SceneObject now = BuiltIn.Load<SceneObject>("UI/Long")!;

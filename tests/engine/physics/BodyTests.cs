@@ -176,8 +176,9 @@ public sealed class BodyTests : IDisposable
         Body ball = Ball(new(0, 2, 0));
         ball.Object.Get<SphereCollider>()!.Surface = new Surface { Bounce = 1 };
         float fastest = 0;
-        while (ball.Velocity.Y <= 0)
+        for (int left = 200; ball.Velocity.Y <= 0; left--)
         {
+            Assert.True(left > 0, "it doesn't bounce");
             fastest = MathF.Max(fastest, -ball.Velocity.Y);
             engine.Step(seconds: Step);
         }

@@ -143,28 +143,25 @@ public sealed class BattleTests : IDisposable
 
     static bool IsMarked(MapEnemy enemy) => enemy.DestInfo?.IsDestinationTarget == true;
 
-    [DrawnFact]
-    public void Whose_eye_was_hit_before_the_last_point_goes_like_all_others()
+    /// It goes as all others do, also when its eye was hit a moment ago and no server answers; who asks again gets its gift.
+    [Fact]
+    public void An_enemy_is_freed_whatever_happens_at_its_last_point()
     {
         MeetEnemy();
-        // The server counts real seconds, and a battle that is over for it stops the enemy in its motion.
-        player.KeepsTime = true;
-        var enemy = SceneObject.FindAny<MapEnemyMoveTarget>()!;
-        while (enemy.IsAlive)
-        {
-            enemy.BulletHitEye(new SceneObject("Marble"));
-            enemy.BulletHitAction(
-                SceneObject.FindAll<MapEnemyWeakPoint>().First(point => point.Object.Get<Collider>()!.Enabled),
-                false,
-                0
-            );
-            player.Step(30);
-        }
+        player.StopServers();
+        MapEnemyMoveTarget enemy = null!;
+        Fight.HitAllPoints(player, target => (enemy = target).BulletHitEye(new SceneObject("Marble")));
+        player.WaitFor(() => enemy.Body.Current().Is("Death"), "its last motion");
         // That reaction would hold the body as it is, white and whole.
         player.WaitFor(
             () => !enemy.Body.Current(enemy.Body.LayerIndex("BaseBody")).Is($"EyeHitReaction_{enemy.SizeName}"),
-            "the end of that reaction"
+            "the end of the eyes' reaction"
         );
+        player.WaitFor(() => player.Sees("102102"), "the question");
+        player.Step(60);
+        player.ReturnServers();
+        player.Tap("はい");
+        player.WaitFor(() => player.Sees("うけとる"), "the gift");
     }
 
     [Fact]

@@ -27,8 +27,9 @@ public sealed class BulletTests
         MapShootingBullet.Attach(marble.Object, param, 0, goal);
 
         var (before, now) = (marble.Position, marble.Position);
-        while (now.Z < goal.Z)
+        for (int left = 10 * pictures; now.Z < goal.Z; left--)
         {
+            Assert.True(left > 0, "the marble is still under way after ten seconds");
             before = now;
             engine.Step(seconds: 1f / pictures);
             now = marble.Position;

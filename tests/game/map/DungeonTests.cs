@@ -66,8 +66,10 @@ public sealed class DungeonTests : PlayedTests
         // Only with drawing the game is as slow as the server expects of a battle.
         if (album.Mode == EngineMode.Bare)
             Map.EntityManager.EnemyManager.DestroyAll();
-        while (Map.EntityManager.EnemyManager.AllEnemies.Values.FirstOrDefault() is { } enemy)
+        var all = Map.EntityManager.EnemyManager.AllEnemies;
+        for (int left = all.Count; all.Values.FirstOrDefault() is { } enemy; left--)
         {
+            Assert.True(left > 0, "who was beaten came back");
             Map.PlayerManager.SetPlayerPosition(enemy.Pos + new Vector3(1, 0, 0), false, false);
             player.WaitFor(() => Map.ShootingManager.CurrentStatus.IsPlaying, "the battle");
             Fight.Film(player, album, 60, 30);

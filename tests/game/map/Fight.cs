@@ -41,6 +41,29 @@ static class Fight
         Film(player, album, 60, 20);
     }
 
+    /// With a single marble, where the finger isn't what is tried. `before` comes before each hit.
+    public static void HitAllPoints(Player player, Action<MapEnemyMoveTarget>? before = null)
+    {
+        player.Touch(new Vector2(0.5f, 0.9f));
+        player.WaitFor(
+            () =>
+            {
+                if (OpenPoint() is { } point)
+                {
+                    var enemy = point.Object.GetInParents<MapEnemyMoveTarget>()!;
+                    before?.Invoke(enemy);
+                    enemy.BulletHitAction(point, false, 0);
+                }
+                player.Step(10);
+                return !Map.ShootingManager.CurrentStatus.IsPlaying;
+            },
+            "the end of the battle"
+        );
+    }
+
+    static MapEnemyWeakPoint? OpenPoint() =>
+        SceneObject.FindAll<MapEnemyWeakPoint>().FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled);
+
     /// A new rank has several pages.
     public static void PassRank(Player player) =>
         player.WaitFor(
@@ -60,12 +83,7 @@ static class Fight
         player.KeepsTime = true;
         for (; Map.ShootingManager.CurrentStatus.IsPlaying && shots > 0; shots--)
         {
-            if (
-                SceneObject
-                    .FindAll<MapEnemyWeakPoint>()
-                    .FirstOrDefault(point => point.Object.Get<Collider>()!.Enabled) is
-                { } next
-            )
+            if (OpenPoint() is { } next)
                 Map.MainCamera.Transform.LookAt(next.Transform.Position);
             // who hits the eyes again and again is told what to aim at
             player.TryTap("OK");

@@ -23,6 +23,10 @@ public sealed class FindsTests : PlayedTests
         player.Step(60);
         album.Shoot(player, "box");
         player.Tap("あける");
+        Assert.False(
+            SceneObject.FindAny<MapCharacter>()!.EventCollider.Enabled,
+            "an enemy could begin a battle now, and what is in the box would be lost"
+        );
         player.WaitFor(() => SceneObject.FindAny<UIMapTreasureBox>() != null, "what is in it");
         player.Step(60);
         album.Shoot(player, "open");

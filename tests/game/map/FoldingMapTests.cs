@@ -16,6 +16,12 @@ public sealed class FoldingMapTests : IDisposable
     static bool CanTouch(MapMiniMapIconCity town) =>
         town.Object.GetInChildren<Button>() is { } button && Reach.CanPress(button);
 
+    void OpenMap()
+    {
+        player.Tap(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_MiniMapButton"));
+        player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
+    }
+
     [Fact]
     public void A_place_whose_link_is_copied_elsewhere_is_the_players_own()
     {
@@ -33,8 +39,7 @@ public sealed class FoldingMapTests : IDisposable
     {
         player.GoToTown();
         player.Step(300);
-        player.Tap(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_MiniMapButton"));
-        player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
+        OpenMap();
         MapMiniMapIconCity? town = null;
         player.WaitFor(
             () => (town = SceneObject.FindAll<MapMiniMapIconCity>().FirstOrDefault(CanTouch)) != null,
@@ -44,6 +49,27 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
         player.GoBack(() => player.Sees("km/h"), "the walk");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_sign_that_nobody_has_read_is_on_the_map_as_the_goal()
+    {
+        player.GoToTown();
+        player.Step(300);
+        OpenMap();
+        player.Tap("クエスト");
+        player.WaitFor<UIMapQuestItem>();
+        player.Step(60);
+        var row = SceneObject.FindAll<UIMapQuestItem>().First(row => !row.Quest.IsOpened);
+        var title = row.Quest.Title;
+        player.Tap(row.Object.GetInChildren<Button>()!);
+        player.Tap("ここへ行く");
+        player.WaitFor(
+            () => SceneObject.FindAll<MapMiniMapIconQuest>().Any(icon => icon.IsTarget && icon.IconParam.Name == title),
+            "the sign"
+        );
+        player.WaitFor(() => SceneObject.FindAny<UIMapQuestDetail>() == null, "the map without a card");
         player.AssertNoErrors();
     }
 }

@@ -52,4 +52,20 @@ public sealed class StoryErrandTests : PlayedTests
         );
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void Who_begins_the_walk_between_two_battles_hears_what_is_said_after_so_many()
+    {
+        const int part = 18;
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = part });
+        global::LocalServers.Game.Story.Start(new Call(servers, user, new ResponseBase()), part);
+        var progress = servers.Store.Find<UserMainEpisode>(user)!;
+        progress.BattleNum = 2;
+        servers.Store.Save(user, progress);
+        player.GoToTown();
+        player.WaitFor(() => player.Sees("ほぐれた子から"), "モモカ");
+        player.AssertNoErrors();
+    }
 }

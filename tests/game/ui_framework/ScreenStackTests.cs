@@ -111,6 +111,21 @@ public sealed class ScreenStackTests : IDisposable
     }
 
     [Fact]
+    public void A_screen_that_somebody_else_hides_meanwhile_holds_nobody_up()
+    {
+        stack.Push<Slow>("first", Loads<Slow>("first"));
+        engine.Step(5);
+        var transition = ((Screen)stack.Peek()!).Object.Get<Endless>()!;
+        transition.State = UITransitionState.Show;
+        var second = stack.Push<Screen>("second", Loads("second"));
+        engine.Step(5);
+        Assert.False(second.Completed);
+        transition.State = UITransitionState.Hide;
+        engine.Step(5);
+        Assert.True(second.Succeeded);
+    }
+
+    [Fact]
     public void Going_back_to_a_screen_closes_all_above_it()
     {
         stack.Push<Base>("base", Loads<Base>("base"));
@@ -244,11 +259,13 @@ public sealed class ScreenStackTests : IDisposable
 
     public class Endless : UITransitionBase
     {
-        public override UITransitionState CurrentState => UITransitionState.None;
+        public UITransitionState State;
 
-        public override void Show(Action? onComplete) { }
+        public override UITransitionState CurrentState => State;
 
-        public override void Hide(Action? onComplete) => onComplete!();
+        public override void Show(Action? onComplete) => State = UITransitionState.Showing;
+
+        public override void Hide(Action? onComplete) => State = UITransitionState.Hiding;
     }
 
     public class Base : Screen;

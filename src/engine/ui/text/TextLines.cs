@@ -37,6 +37,9 @@ internal sealed class TextLines
 
     const int FewLetters = 2;
 
+    /// The share of its width that a line should fill before it may end early.
+    const float LongEnough = 0.4f;
+
     readonly List<Letter> letters = [];
 
     /// A word was longer than its line.
@@ -120,7 +123,7 @@ internal sealed class TextLines
     static bool Never(int before, int after) => false;
 
     /// Rather between two signs of that kind, where the line is long enough by then. True when that happened.
-    bool Break(float width, Func<int, int, bool> isBetter, float longEnough = 0.4f)
+    bool Break(float width, Func<int, int, bool> isBetter, float longEnough = LongEnough)
     {
         lines.Clear();
         partsWords = false;
@@ -185,27 +188,32 @@ internal sealed class TextLines
         Break(width, Never);
     }
 
-    /// Without another line, ends the broken lines where a reader pauses, else where a phrase ends. Evenly: else makes them about equally long, so that no few letters stand alone in the last one.
+    /// Lets the broken lines end where a phrase does, if they are nearly full by then. Evenly: where a sentence ends, or a reader pauses, else where a phrase does and
+    /// they become about equally long, so that no few letters stand alone in the last one. There are never more lines for it.
     public void Balance(float width, Vector2 room, bool evenly)
     {
-        const int Steps = 6,
-            MostLines = 6;
+        const int MostLines = 6;
         const float NearlyFull = 0.8f;
         KeepWords(width, room);
         int count = lines.Count;
         if (count is < 2 or > MostLines || partsWords || !float.IsFinite(width))
             return;
-        if (
-            evenly
-            && (
-                Break(width, LineBreaks.IsStop) && lines.Count == count
-                || Break(width, LineBreaks.IsPause) && lines.Count == count
-            )
-        )
-            return;
+        if (evenly)
+        {
+            if (!BreaksInto(count, width, LineBreaks.IsStop) && !BreaksInto(count, width, LineBreaks.IsPause))
+                BreakEvenly(count, width);
+        }
+        else if (!BreaksInto(count, width, LineBreaks.IsPhrase, NearlyFull))
+            Break(width, Never);
+    }
+
+    /// At phrases, in the narrowest room that makes no more lines; without phrases there, anywhere.
+    void BreakEvenly(int count, float width)
+    {
+        const int Steps = 6;
         float tooNarrow = width / 2,
             fits = width;
-        for (int i = 0; evenly && i < Steps; i++)
+        for (int i = 0; i < Steps; i++)
         {
             float middle = (tooNarrow + fits) / 2;
             Break(middle, Never);
@@ -214,13 +222,15 @@ internal sealed class TextLines
             else
                 fits = middle;
         }
-        if (!evenly && Break(width, LineBreaks.IsPhrase, NearlyFull) && lines.Count == count)
-            return;
-        for (int i = 0; evenly && i <= Steps; i++)
-            if (Break(float.Lerp(fits, width, (float)i / Steps), LineBreaks.IsPhrase) && lines.Count == count)
+        for (int i = 0; i <= Steps; i++)
+            if (BreaksInto(count, float.Lerp(fits, width, (float)i / Steps), LineBreaks.IsPhrase))
                 return;
         Break(fits, Never);
     }
+
+    /// Breaks the lines there. True when that was possible, and made so many.
+    bool BreaksInto(int count, float width, Func<int, int, bool> isBetter, float longEnough = LongEnough) =>
+        Break(width, isBetter, longEnough) && lines.Count == count;
 
     void EndLine(int start, int end, bool endsParagraph)
     {

@@ -135,6 +135,7 @@ static class Stores
                     .At(0, 0, 14.6f)
                     .Box(9, .5f, 24, 28.4f, Sign)
                     .Pane(0, .5f, 0, 26.2f, 7.4f, 1.2f, Red)
+                    .Pane(2, .5f, 0, 26.2f, 7.4f, 1.2f, Red)
                     .At()
             ),
             Office("OfficeSteps1", toy =>

@@ -110,47 +110,45 @@ public sealed class SoundResourceHolder : IDisposable
         Unload();
     }
 
-    void LoadBgm(SoundId.BGM id, BgmEntry entry, string path) =>
+    void LoadBgm(SoundId.BGM id, BgmEntry entry, string path)
+    {
+        var name = Path.GetFileName(path);
         ResourceManager
             .I.LoadBundle(path)
             .ManualHandling()
             .Observe(
                 (holder, error) =>
                 {
-                    if (error != null)
-                        Fail(error);
-                    else
+                    if (error == null)
                         holder
-                            .LoadAssetAsync<BgmData>(Path.GetFileName(path).ToLowerInvariant())
-                            .Observe(
-                                (data, missing) =>
-                                {
-                                    if (missing != null || data == null)
-                                    {
-                                        Fail(
-                                            missing
-                                                ?? new FileNotFoundException(
-                                                    "asset not found " + Path.GetFileName(path)
-                                                )
-                                        );
-                                        return;
-                                    }
-                                    entry.Holder = holder;
-                                    entry.Data = data;
-                                    entry.Future.Success(data);
-                                }
-                            );
-
-                    // The next who asks tries again.
-                    void Fail(Exception reason)
-                    {
-                        AppLog.Sound.Error("load error : " + reason.Message);
-                        if (m_BgmData.GetValueOrDefault(id) == entry)
-                            m_BgmData.Remove(id);
-                        entry.Future.Fail(reason);
-                    }
+                            .LoadAssetAsync<BgmData>(name.ToLowerInvariant())
+                            .Observe((data, missing) => Take(holder, data, missing));
+                    else
+                        Fail(error);
                 }
             );
+
+        void Take(Holder holder, BgmData? data, Exception? error)
+        {
+            if (error != null || data == null)
+            {
+                Fail(error ?? new FileNotFoundException("asset not found " + name));
+                return;
+            }
+            entry.Holder = holder;
+            entry.Data = data;
+            entry.Future.Success(data);
+        }
+
+        // The next who asks tries again.
+        void Fail(Exception reason)
+        {
+            AppLog.Sound.Error("load error : " + reason.Message);
+            if (m_BgmData.GetValueOrDefault(id) == entry)
+                m_BgmData.Remove(id);
+            entry.Future.Fail(reason);
+        }
+    }
 
     static T? LoadBuiltIn<T>(string path)
         where T : class

@@ -133,7 +133,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
             m_ActorInfo = m_Object.GetOrAdd<ActorInfomation>();
         }
         else
-            yield return CreateFromParts(description.Split(':'), isEffect);
+            yield return CreateFromParts(description.Split(':'));
         if (isFirst)
             Begin(m_Object!, m_ActorInfo!);
         yield return m_Ornament.AfterCreateModel(
@@ -154,7 +154,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         TellLoading(false);
     }
 
-    IEnumerator CreateFromParts(string[] files, bool isEffect)
+    IEnumerator CreateFromParts(string[] files)
     {
         ModelCombine.Response response;
         if (m_ModelCombine == null)

@@ -69,12 +69,13 @@ public partial class MapCameraManager
         return rise;
     }
 
+    /// It turns and tilts, but doesn't roll: houses stay upright.
     void MoveCamera(Transform parent, Vector3 position, Quaternion rotation, float seconds, Action? onEnd = null)
     {
         var camera = m_MainCamera.Transform;
         Tween.KillAll(m_MainCamera);
         camera.SetParent(parent, keepWorldPlace: true);
-        var (from, turned) = (camera.LocalPosition, camera.LocalRotation);
+        var (from, turned) = (camera.LocalPosition, Rotations.ToAngles(camera.Rotation));
         Tween
             .Value(
                 0,
@@ -83,12 +84,17 @@ public partial class MapCameraManager
                 share =>
                 {
                     camera.LocalPosition = Vector3.Lerp(from, position, share);
-                    camera.LocalRotation = Quaternion.Slerp(turned, rotation, share);
+                    var turn = Rotations.ToAngles(parent.Rotation * rotation) - turned;
+                    camera.Rotation = Rotations.FromAngles(
+                        turned + share * new Vector3(ShortWay(turn.X), ShortWay(turn.Y), ShortWay(turn.Z))
+                    );
                 },
                 m_MainCamera
             )
             .Ease(Easing.InOutSine)
             .OnComplete(() => onEnd?.Invoke());
+
+        static float ShortWay(float degrees) => MathF.IEEERemainder(degrees, 360);
     }
 
     /// The enemy has come out of its parcel: the view rises to where the fight is.

@@ -2,7 +2,6 @@ using System.Collections;
 using Brevant;
 using Brevant.EventOperations;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 
 /// Short lines at the edge while the robot walks on: one talk at a time, and a pause after each. Whatever is more important silences them.

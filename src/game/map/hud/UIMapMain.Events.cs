@@ -246,6 +246,9 @@ public partial class UIMapMain
 
     // Prompts over the robot's head.
 
+    [EventHandler(MapUserLocation.Event.ShowPrefecture)]
+    void OnShowPrefecture(bool isShown) => m_UIOverhead.Hide(isShown);
+
     [EventHandler(MapTreasureBoxManager.Event.NearTreasureBox)]
     void OnNearTreasure() => m_UIOverhead.Open(Part.TreasureOpen);
 

@@ -154,6 +154,9 @@ public class UIMapOverhead : Component
         m_Dispatcher?.Dispatch(Event.CloseAll);
     }
 
+    /// Prompts that are open wait unseen.
+    public void Hide(bool isHidden) => m_AnchorRoot.Object.ActiveSelf = !isHidden;
+
     /// One line that needs no answer. `text` replaces its own.
     public void OpenOneline(OnelinePartsType line, string? text = null)
     {

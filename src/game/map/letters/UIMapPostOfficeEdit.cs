@@ -44,7 +44,8 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         m_ImageRoot.ActiveSelf = Letter.ThemeType == LetterSettingThemeType.Image;
         if (m_ImageRoot.ActiveSelf)
             m_ThemeImage.RequestImage(Letter.ThemeImageUrl, 1);
-        m_CostText.Value = Cost == null ? "切手は、いりません" : $"{Cost.Name} ×{Cost.Amount}";
+        m_CostText.Value =
+            Cost == null ? "切手は、いりません" : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
         m_LetterInputField.MaximumLength = Longest;
         m_LetterInputField.Changed += ShowCount;
         ShowCount("");

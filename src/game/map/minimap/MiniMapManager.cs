@@ -149,10 +149,16 @@ public partial class MiniMapManager : Component
         if (Flight != null)
             return Visible(DepartureHeliport.LatLng, DestinationHeliport.LatLng, FlightRatio);
         if (m_Start.OpenQuestLocations is { Length: > 0 } news)
-            return news.Select(place => Visible(middle, place.LatLng))
+        {
+            // The map glides to the nearest: from there the others and the robot shall be in sight.
+            var nearest = news.MinBy(place => MapMathUtil.CalculateDistanceSqr(place.LatLng, middle))!.LatLng;
+            return news.Select(place => place.LatLng)
+                .Append(middle)
+                .Select(place => Visible(nearest, place))
                 .Where(distance => distance < MaxDistanceForOpenQuestLocation)
                 .DefaultIfEmpty()
                 .Max();
+        }
         if (m_Start.ProgressQuestParam?.ProgressQuestLocation is { } progress)
             return Visible(middle, progress.LatLng);
         if (m_Map.DestinationManager.MapDestination is { } destination)

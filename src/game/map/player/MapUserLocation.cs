@@ -9,6 +9,9 @@ public class MapUserLocation : Component, IUserDataSetListener
     public enum Event
     {
         OnHideUI = 3,
+
+        /// Whether a prefecture's name fills the upper half of the screen.
+        ShowPrefecture = 4,
     }
 
     public enum ReceiveEvent
@@ -121,10 +124,13 @@ public class MapUserLocation : Component, IUserDataSetListener
         var left = here.HasNotClearPrefectureQuest ? 2 : 1;
         void EndOne()
         {
-            if (--left == 0)
-                ShowArrivalCityWard();
+            if (--left > 0)
+                return;
+            m_Dispatcher!.Dispatch(Event.ShowPrefecture, false);
+            ShowArrivalCityWard();
         }
 
+        m_Dispatcher!.Dispatch(Event.ShowPrefecture, true);
         if (here.HasNotClearPrefectureQuest)
             m_UIMapArrivalNotAchieved!.ShowMove(here.PrefectureNameJapanese, null, null, EndOne);
         m_UIMapArrivalPrefecture!.ShowMove(here.PrefectureNameJapanese, here.PrefectureNameEnglish, () =>
@@ -146,6 +152,7 @@ public class MapUserLocation : Component, IUserDataSetListener
         m_UIMapArrivalPrefecture?.ImmediateEnd();
         m_UIMapArrivalCity?.ImmediateEnd();
         m_UIMapArrivalNotAchieved?.ImmediateEnd();
+        m_Dispatcher!.Dispatch(Event.ShowPrefecture, false);
     }
 
     [EventHandler(ReceiveEvent.ImmediateEndUI)]

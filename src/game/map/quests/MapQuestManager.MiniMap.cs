@@ -22,6 +22,9 @@ public partial class MapQuestManager
         m_RequestShowTimeoutDialog;
     bool m_CanShowChildQuestLocation = true;
 
+    /// New places wait for the moment in which they are shown.
+    public bool IsBeforeMiniMap => m_RequestGotoMinimap;
+
     /// The player has just come: a place is only proposed.
     bool m_IsNearestQuestLocationForStart = true;
 

@@ -11,7 +11,7 @@ public class MapRequestParam<TResponse>
     /// Called after the dialog in which the server said why not.
     public Action? OnNotification;
 
-    /// Last, whatever came: true after a success.
+    /// Last and once, whatever the server said: true after a success. When it said nothing the player tries again, or returns to the title.
     public Action<bool>? OnComplete;
 }
 
@@ -55,7 +55,11 @@ static class MapRequest
             isAccepted = true;
             param.OnSuccess?.Invoke(response);
         };
-        api.OnComplete += _ => param.OnComplete?.Invoke(isAccepted);
+        api.OnComplete += args =>
+        {
+            if (args is not ApiTimeoutEventArgs)
+                param.OnComplete?.Invoke(isAccepted);
+        };
         request.OnNotification += param.OnNotification;
         request.Send();
     }

@@ -29,6 +29,9 @@ public class MapFirstControllerManager : Component
     /// The player is busy with something else than walking.
     bool m_IsDisable;
 
+    /// Also while he walks by himself.
+    bool m_IsOperated;
+
     static bool IsLearned => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstController);
 
     /// Who has learned it already goes on at once.
@@ -55,7 +58,7 @@ public class MapFirstControllerManager : Component
 
     protected override void OnFrame()
     {
-        if (m_IsDisable || m_State == State.Open)
+        if (m_IsDisable || m_IsOperated || m_State == State.Open)
             return;
         m_Timer += Clock.Delta;
         if (m_Timer < Timer)
@@ -68,8 +71,8 @@ public class MapFirstControllerManager : Component
     [EventHandler(UIMapMoveButton.Event.Operated)]
     void InputOperated(bool isOperated)
     {
-        if (isOperated)
-            m_Timer = 0;
+        m_IsOperated = isOperated;
+        m_Timer = 0;
     }
 
     [EventHandler(MapEnemy.Event.Focus)]

@@ -126,7 +126,12 @@ public partial class MapStateMain
     void StartAlterDirection() => ChangeSubTransition(SubTransition.AlterDirection);
 
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
-    void OnClickTreasureOpen() => ChangeSubTransition(SubTransition.OpenTreasure);
+    void OnClickTreasureOpen()
+    {
+        // What lies in it would be lost to a battle.
+        m_Dispatcher.Dispatch(Event.DisableDiscover);
+        ChangeSubTransition(SubTransition.OpenTreasure);
+    }
 
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     void OnClickStationRelease() => ChangeSubTransition(SubTransition.UIPopUp);

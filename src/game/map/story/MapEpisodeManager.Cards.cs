@@ -31,7 +31,7 @@ public partial class MapEpisodeManager
     [EventHandler(MapQuestManager.Event.CloseQuestResult)]
     void OnQuestResultClosed()
     {
-        if (HasWay)
+        if (HasWay && m_Map.DestinationManager.MapDestination is not { IsEpisode: true })
             Run(
                 ShowCard(close =>
                     m_Map.UIManager.Push<UIMapEpisodeDialog>(
@@ -59,7 +59,10 @@ public partial class MapEpisodeManager
 
     IEnumerator ShowCard(Action<Action> push)
     {
-        yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault && m_Map.UIManager.Peak is UIMapMain);
+        yield return WaitFor.Until(() =>
+            m_Map is { PlayerManager.IsCurrentDefault: true, QuestManager.IsBeforeMiniMap: false }
+            && m_Map.UIManager.Peak is UIMapMain
+        );
         if (m_Map.DestinationManager.MapDestination is { IsEpisode: false })
             yield break;
         m_Dispatcher!.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);

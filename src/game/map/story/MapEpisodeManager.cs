@@ -7,7 +7,8 @@ using Quorix.SimpleEvent;
 public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDataSetListener
 {
     /// Metres.
-    const float NearBy = 300;
+    const float NearBy = 300,
+        StillNearBy = 600;
 
     MapManager m_Map;
     IDispatcher? m_Dispatcher;
@@ -128,12 +129,14 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
 
     protected override void OnFrame()
     {
+        var reach = PartNearBy == null ? NearBy : StillNearBy;
         PartNearBy = null;
         if (!m_EventManager.Exists() || UserMainEpisode is not { } way)
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
         var left = Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
-        if (left < NearBy && !way.Cleared)
+        // Enemies lead away from every goal.
+        if ((left < reach || MainEpisode is { IsClearBattleCount: true }) && !way.Cleared)
             PartNearBy = way.MainEpisodeId;
         m_EventManager.SetTargetDistance(left);
         m_EventManager.SetMoveLimitDistance(Distance(here, m_InitLatLng));

@@ -10,7 +10,8 @@ public class MapSideStory : Component
         Leave = 1,
     }
 
-    const float HearingRadius = 4;
+    const float HearingRadius = 4,
+        OwnRadius = 1.6f;
 
     MapManager m_Map;
     MapEpisodeManager.SideStoryParam m_Story;
@@ -47,6 +48,8 @@ public class MapSideStory : Component
             balloon.Setup(this, MasterDataManager.I.FindPelloma(m_Story.PellomaId)?.ShortName ?? "")
         );
     }
+
+    protected override void OnFrame() => m_Map.PlayerManager.KeepAway(Transform.Position, OwnRadius);
 
     void OnEnter(Collider other)
     {

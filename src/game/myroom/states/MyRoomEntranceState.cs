@@ -1,5 +1,4 @@
 using System.Collections;
-using Brevant.Net;
 using Brevant.Share.UserRoom;
 using Quorix.FutureEx;
 using Quorix.SimpleEvent;

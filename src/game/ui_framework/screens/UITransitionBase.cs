@@ -56,7 +56,8 @@ public abstract class UITransitionBase : Component
 
 static class ScreenTransitions
 {
-    // For stacks to wait on; nothing happens when the screen has no transition, or stands there already. One that is switched off on its way never calls back.
+    // For stacks to wait on; nothing happens when the screen has no transition, or stands there already.
+    // One that is switched off on its way, or that somebody else shows or hides meanwhile, never calls back.
 
     public static IEnumerator ShowTransition(this IStackableUI screen)
     {
@@ -64,7 +65,7 @@ static class ScreenTransitions
             yield break;
         var isDone = false;
         transition.Show(() => isDone = true);
-        while (!isDone && transition.Active)
+        while (!isDone && transition is { Active: true, CurrentState: UITransitionState.Showing })
             yield return null;
     }
 
@@ -74,7 +75,7 @@ static class ScreenTransitions
             yield break;
         var isDone = false;
         transition.Hide(() => isDone = true);
-        while (!isDone && transition.Active)
+        while (!isDone && transition is { Active: true, CurrentState: UITransitionState.Hiding })
             yield return null;
     }
 }

@@ -97,7 +97,8 @@ sealed class BattleRecipe : IRecipe
             ),
             // what flies into the robot after a victory
             Text("Map/Effect/InhaledCoin", Thing($"{MapResourceEntity.TreasureBoxDownloadPath}Parts/Coin", 1.4)),
-            .. ((string[])["RedSpark", "GreenSpark", "BlueSpark", "MemoryPiece"]).Select(thing =>
+            Text("Map/Effect/InhaledMemoryPiece", Thing("Map/Shooting/Piece", 3)),
+            .. ((string[])["RedSpark", "GreenSpark", "BlueSpark"]).Select(thing =>
                 Text($"Map/Effect/Inhaled{thing}", Thing("Map/Shooting/Marble", 3))
             ),
             .. from kind in (string[])["GyroEnemyDeath", "GyroBossDeath"]
@@ -118,8 +119,8 @@ sealed class BattleRecipe : IRecipe
     /// What is left of an enemy: it falls, and spins where it lands.
     const string FallenPiece = """
         <Transform with="Animator">
-          <Transform object="SpreadingRoot"><Transform object="MemoryPieceRoot">
-            <Transform object="MemoryPiece" with="Body SphereCollider" SphereCollider.Radius="0.18"><Copy of="Map/Shooting/Marble" LocalScale="3 3 3"/></Transform>
+          <Transform object="SpreadingRoot"><Transform object="MemoryPieceRoot" LocalPosition="0.9 0 -0.4">
+            <Transform object="MemoryPiece" with="Body SphereCollider" SphereCollider.Radius="0.24"><Copy of="Map/Shooting/Piece" LocalScale="3 3 3"/></Transform>
           </Transform></Transform>
           <States><State name="Left" seconds="1" loops="false"><Event at="0.2" name="PlaySoulSound"/></State></States>
         </Transform>

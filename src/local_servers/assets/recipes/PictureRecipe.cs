@@ -41,11 +41,11 @@ sealed class PictureRecipe : IRecipe
                 .SelectMany(WhileItWorks),
             // What the robot wears of them.
             Thing(
-                $"{Equipment.GetEquipmentIconPath(EquipmentType.Eye)}.bundle/4000028.png",
+                $"{Equipment.GetEquipmentIconPath(EquipmentType.Eye)}.bundle/{RoboUsedItemDiffChecker.SearchBoostModelId}.png",
                 Draw(4000003, Wear.OfRobot)
             ),
             Thing(
-                $"{Equipment.GetEquipmentIconPath(EquipmentType.Backpack)}.bundle/6000033.png",
+                $"{Equipment.GetEquipmentIconPath(EquipmentType.Backpack)}.bundle/{RoboUsedItemDiffChecker.EnemyBoostModelId}.png",
                 Draw(6000004, Wear.OfRobot)
             ),
             .. tables.GiftItemList.SelectMany(gift => Icons(gift.GetIconExternalPath(), Draw(gift.Id, Gifts.Of))),

@@ -6,7 +6,12 @@ namespace LocalServers.Game;
 static class BattleRewards
 {
     /// The marbles by the sparks out of which they fall.
-    public static readonly int[] Marbles = [4000001, 4000010, 4000011];
+    public static readonly int[] Marbles =
+    [
+        CommonItem.REDSPARK_ITEM_ID,
+        CommonItem.BLUESPARK_ITEM_ID,
+        CommonItem.GREENSPARK_ITEM_ID,
+    ];
 
     const int CoinsForPoint = 15,
         ExpForPoint = 12,

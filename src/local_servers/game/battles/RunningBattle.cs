@@ -39,8 +39,8 @@ class RunningBattle
         return battle;
     }
 
-    /// Whether so many points can have been hit with these shots in that time. The last ones may not have left the arm when it ended.
-    public bool IsPossible(BattleEndLog? log, DateTime now)
+    /// Whether so many points can have been hit with these shots in the time since it began. The last ones may not have left the arm when it ended.
+    public bool IsPossible(BattleEndLog? log, TimeSpan since)
     {
         if (log?.Comphoman is not { } shots || log.Doallup < shots.Length)
             return false;
@@ -50,7 +50,7 @@ class RunningBattle
         return quick < Math.Max(Enemies.Length, 1)
             && log.Ancefuls >= 0
             && used >= 0
-            && (now - BeganAt).TotalSeconds + Grace >= used
+            && since.TotalSeconds + Grace >= used
             && shots.Sum(shot => shot.Specons?.Length ?? 0) >= Enemies.Sum(enemy => enemy.SparkIds.Length);
     }
 }

@@ -46,20 +46,28 @@ static class PostedLetters
                 .DistinctBy(row => (row["PellomaId"], row["ThemeType"]))
                 .Select(
                     (row, i) =>
-                        new LetterSetting
+                    {
+                        var (reader, theme) = (
+                            int.Parse(row["PellomaId"]),
+                            Enum.Parse<LetterSettingThemeType>(row["ThemeType"])
+                        );
+                        var live = LiveFor(call, reader, theme);
+                        return new LetterSetting
                         {
                             LetterSettingId = i + 1,
-                            PellomaId = int.Parse(row["PellomaId"]),
-                            ThemeType = Enum.Parse<LetterSettingThemeType>(row["ThemeType"]),
+                            PellomaId = reader,
+                            ThemeType = theme,
                             Title = row["Theme"],
-                            Description = "つぎのおたより紹介で、読みます。",
+                            Description =
+                                $"{Programme.StartOf(live):M月d日 H:mm}の「{call.Server.Programme.RowOf(live).Title}」で、読みます。",
                             ThemeImageUrl = row["ImageURL"],
                             ThumbnailImageUrl = row["ImageURL"],
                             ThumbnailLabelText = "",
                             CostItem = CommonItem.Of(CommonItemType.Item, Postcard),
                             StartAt = call.Now.Date,
                             EndAt = call.Now.Date.AddDays(7),
-                        }
+                        };
+                    }
                 ),
         ];
 
@@ -75,7 +83,7 @@ static class PostedLetters
         var user = call.User;
         var posted = new Posted
         {
-            LiveId = LiveFor(call, theme),
+            LiveId = LiveFor(call, theme.PellomaId, theme.ThemeType),
             Letter = new Letter
             {
                 LetterId = $"{call.Now.Ticks}-{call.UserId}",
@@ -94,7 +102,7 @@ static class PostedLetters
     }
 
     /// The next one that hasn't begun.
-    static int LiveFor(Call call, LetterSetting theme)
+    static int LiveFor(Call call, int reader, LetterSettingThemeType theme)
     {
         var current = call.Server.Programme.Current(call.Now);
         var next = current.State is LiveStatusState.Live or LiveStatusState.LivePrivate ? current.Id + 1 : current.Id;
@@ -102,9 +110,8 @@ static class PostedLetters
             .Range(next, QuartersAhead)
             .FirstOrDefault(
                 live =>
-                    call.Server.Lives.GamesOf(live)
-                        .OfType<LetterHost>()
-                        .Any(host => host.Reader == theme.PellomaId && host.Theme == theme.ThemeType),
+                    call.Server.Lives.OutlineOf(live, call.Server.Programme.RowOf(live))
+                        .Postcards.Contains((reader, theme)),
                 next
             );
     }

@@ -5,7 +5,7 @@ using LocalServers.Tables;
 namespace LocalServers.Game;
 
 /// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
-sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Times> timesOf, Func<int, int?> clapsOf)
+sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Outline> outlineOf, Func<int, int?> clapsOf)
 {
     const int QuartersShown = 24,
         MinutesApart = 15,
@@ -73,13 +73,15 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Time
 
     bool IsOn(LiveForUser row, DayOfWeek day) => !master.LiveDays.TryGetValue(row.Id, out var own) || own == day;
 
+    public static DateTime StartOf(int id) => First.AddMinutes(id * MinutesApart);
+
     static int Quarter(DateTime time) => (int)((time - First).TotalMinutes / MinutesApart);
 
     LiveForUser Live(int id, DateTime now)
     {
         var row = RowOf(id);
-        var start = First.AddMinutes(id * MinutesApart);
-        var (length, secrets) = timesOf(id, row);
+        var start = StartOf(id);
+        var (length, secrets, _) = outlineOf(id, row);
         var end = start + length;
         return new LiveForUser
         {

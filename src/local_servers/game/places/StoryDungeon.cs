@@ -1,5 +1,4 @@
 using Brevant.Net;
-using Country;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;

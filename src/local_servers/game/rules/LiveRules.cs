@@ -111,8 +111,12 @@ static class LiveRules
             State = live.State,
         };
 
-    public static LiveForUser[] Coming(Call call) =>
-        Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
+    /// Whom the performers don't tell their secrets waits for the next one.
+    public static LiveForUser[] Coming(Call call)
+    {
+        var lives = Array.ConvertAll(call.Server.Programme.Coming(call.Now), live => Own(call, live));
+        return IsClosed(call, lives[0]) ? lives[1..] : lives;
+    }
 
     static LiveForUser Own(Call call, LiveForUser live)
     {

@@ -11,8 +11,8 @@ static class ProfileRules
     static readonly Dictionary<DividedTutorialFlag, int> ForLessons = new()
     {
         [DividedTutorialFlag.StartFishingEpisode] = FishingRules.FirstRod,
-        [DividedTutorialFlag.Consume70PercentOfStamina] = 4000002,
-        [DividedTutorialFlag.OutOfStamina] = 4000002,
+        [DividedTutorialFlag.Consume70PercentOfStamina] = ConsumableItem.MaxRecoverItemID,
+        [DividedTutorialFlag.OutOfStamina] = ConsumableItem.MaxRecoverItemID,
     };
 
     public static void AddTo(Rules rules)

@@ -48,6 +48,7 @@ static class PlaceFinder
     /// How near the water one stands on its bank.
     const double Bank = 8,
         Waterside = 60,
+        FishRoom = 15,
         Step = 4;
     const int Ways = 12,
         MostSteps = 20;
@@ -103,20 +104,23 @@ static class PlaceFinder
     static Spot ByWater(Atlas atlas, Spot here, int seed)
     {
         var corner = Corner(atlas, here, Walk, seed, (map, at) => IsByWater(atlas, map, at));
-        return atlas.Ground.Dry(corner) > Waterside ? Bridge.Best(here, Walk, seed)?.Near ?? corner : corner;
+        var map = Land.TileAt(corner);
+        return IsByWater(atlas, map, corner - map.Tile.Corner) ? corner : Bridge.Best(here, Walk, seed)?.Near ?? corner;
     }
 
     /// The bank below a street, as far as the way down is open.
-    static Spot Shore(Atlas atlas, Spot street)
+    static Spot Shore(Atlas atlas, Spot street) => Descend(atlas, street, Bank, isOnFoot: true);
+
+    /// Towards the water, and into it with a depth below 0.
+    static Spot Descend(Atlas atlas, Spot at, double depth, bool isOnFoot)
     {
-        var at = street;
-        for (var steps = 0; steps < MostSteps && atlas.Ground.Dry(at) > Bank; steps++)
+        for (var steps = 0; steps < MostSteps && atlas.Ground.Dry(at) > depth; steps++)
         {
             var next = Enumerable
                 .Range(0, Ways)
                 .Select(way => at + new Spot(Math.Cos(way * Math.Tau / Ways), Math.Sin(way * Math.Tau / Ways)) * Step)
                 .MinBy(atlas.Ground.Dry);
-            if (atlas.Ground.Dry(next) >= atlas.Ground.Dry(at) || !Land.IsOpen(next, Step))
+            if (atlas.Ground.Dry(next) >= atlas.Ground.Dry(at) || isOnFoot && !Land.IsOpen(next, Step))
                 break;
             at = next;
         }
@@ -167,8 +171,12 @@ static class PlaceFinder
             .Distinct()
             .Select(node => map.Nodes[node]);
 
+    /// By water that is wide enough for fish, which brooks aren't.
     static bool IsByWater(Atlas atlas, TileMap map, Spot at) =>
-        map.Water.Count > 0 && atlas.Ground.Dry(map.Tile.Corner + at) < Waterside;
+        map.Water.Count > 0
+        && map.Tile.Corner + at is var corner
+        && atlas.Ground.Dry(corner) is > 0 and < Waterside
+        && atlas.Ground.Dry(Descend(atlas, corner, -FishRoom, isOnFoot: false)) <= -FishRoom;
 
     /// Who walks straight ahead gets there with dry feet.
     static bool IsOnThisShore(Atlas atlas, Spot here, Spot at)

@@ -14,8 +14,7 @@ static class Newcomer
         FirstMaterials = 10,
         FullStamina = 100,
         ResidentsRank = 10,
-        Snack = 4000003,
-        BambooRod = 4000118;
+        Snack = 4000003;
 
     /// A place before Tokyo's station.
     static readonly LatLng Home = new(35.6812, 139.7671);
@@ -34,7 +33,7 @@ static class Newcomer
     ];
 
     /// New in the garage on the first day, so that there is something to change into.
-    static readonly (EquipmentType Type, int Id)[] Spare =
+    internal static readonly (EquipmentType Type, int Id)[] Spare =
     [
         (EquipmentType.Leg, 2),
         (EquipmentType.Accessory, 2),
@@ -101,7 +100,9 @@ static class Newcomer
     /// Gives the user all parts, and what helps when the robot is tired or comes to a pond.
     static void PackRobot(UserStore store, MasterData master, string id)
     {
-        foreach (var kind in master.ConsumableItems.Where(item => item.ConsumableItemId is Snack or BambooRod))
+        foreach (
+            var kind in master.ConsumableItems.Where(item => item.ConsumableItemId is Snack or FishingRules.FirstRod)
+        )
             Keep(
                 store,
                 id,

@@ -35,6 +35,7 @@ static class AviFile
                             stream.Write(Chunk("strh", about =>
                                 {
                                     about.Write("vidsMJPG"u8);
+                                    // flags, priority, first picture, time scale, rate, start, length, buffer, quality, size of a sample, place
                                     Write(about, 0, 0, 0, 1, picturesPerSecond, 0, pictures.Count, 0, -1, 0, 0, 0);
                                 }));
                             stream.Write(Chunk("strf", format =>
@@ -48,23 +49,10 @@ static class AviFile
                         {
                             stream.Write(Chunk("strh", about =>
                                 {
+                                    // the same with the codec's sign before it
                                     about.Write("auds"u8);
-                                    Write(
-                                        about,
-                                        0,
-                                        0,
-                                        0,
-                                        0,
-                                        1,
-                                        rate,
-                                        0,
-                                        samples.Length / SampleSize,
-                                        0,
-                                        -1,
-                                        SampleSize,
-                                        0,
-                                        0
-                                    );
+                                    var length = samples.Length / SampleSize;
+                                    Write(about, 0, 0, 0, 0, 1, rate, 0, length, 0, -1, SampleSize, 0, 0);
                                 }));
                             stream.Write(
                                 Chunk("strf", format =>

@@ -1,4 +1,3 @@
-using Pictures;
 using SkiaSharp;
 using Sounds;
 

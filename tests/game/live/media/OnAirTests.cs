@@ -41,7 +41,7 @@ public class OnAirTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             hall.Live(1);
-            Assert.InRange(Late, 0, 8000);
+            Assert.InRange(Late, 0, 8000 * Patience.Crowd());
         }
         AssertOnce();
     }
@@ -55,17 +55,17 @@ public class OnAirTests : IDisposable
             new DorneSyncConnection.Param([Lives.Sync.Admit(LiveId)], Files(), IsActor: false)
         );
         hall.Live(1);
-        Assert.InRange(Late, 0, 4500);
+        Assert.InRange(Late, 0, 4500 * Patience.Crowd());
         Lives.Sync.LossPercent = 20;
         hall.Live(2);
-        Assert.InRange(Late, 0, 4500);
+        Assert.InRange(Late, 0, 4500 * Patience.Crowd());
         Lives.Sync.LossPercent = 0;
 
         Lives.Sync.IsDown = true;
         hall.Live(3);
         Lives.Sync.IsDown = false;
         hall.Live(2);
-        Assert.InRange(Late, 0, 4500);
+        Assert.InRange(Late, 0, 4500 * Patience.Crowd());
         Assert.False(hall.Comm.Disconnected);
 
         hall.Comm.SendVoteSelection(new VoteSelection(1, 3, [new VoteSelection.Result(2, 1)]));

@@ -111,9 +111,7 @@ public sealed class WalkTests
 
         // In a test the game's time runs ahead.
         map.Player.Servers.Game.Clock.Now = TimeManager.I.CurrentTime;
-        var isSaved = false;
-        map.Robot.Way.RequestMapSave(false, null, () => isSaved = true, true);
-        map.Player.WaitFor(() => isSaved, "the save");
+        map.Save();
         var told = UserManager.I.UserDataSet!;
         Assert.Equal((int)stamina, told.Stamina!.Amount);
         Assert.Equal(place.Lat, told.UserLocation!.Latitude, 6);
@@ -126,21 +124,19 @@ public sealed class WalkTests
     public void Metres_of_a_save_that_was_refused_go_with_the_next_one()
     {
         using var map = new WalkingGround();
+        // Whoever was long on his way here is due for one at his first step.
+        map.Save();
         map.Stick.CurrentPos = Right;
         map.Run(4);
         map.Stick.CurrentPos = default;
         map.Run(0.1f);
         var walked = map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw);
         map.Player.MakeTrouble("""{ "path": "/api/map/save", "times": 1, "error": 1 }""");
-        var isOver = false;
-        map.Robot.Way.RequestMapSave(false, null, () => isOver = true, true);
-        map.Player.WaitFor(() => isOver, "the end of the refused save");
+        map.Save();
         map.Player.Tap("OK");
         Assert.Equal(walked, map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw), 0.01);
 
-        isOver = false;
-        map.Robot.Way.RequestMapSave(false, null, () => isOver = true, false);
-        map.Player.WaitFor(() => isOver, "the next save");
+        map.Save();
         Assert.Equal(0, map.Robot.SendLocationData.UserMovements.Sum(step => step.DistanceMovedRaw));
     }
 }

@@ -90,12 +90,36 @@ sealed class WalkingGround : IDisposable
 
     public void Step()
     {
+        Steer();
+        Player.Step();
+    }
+
+    /// The robot goes on meanwhile.
+    public void WaitFor(Func<bool> holds, string what) =>
+        Player.WaitFor(
+            () =>
+            {
+                Steer();
+                return holds();
+            },
+            what
+        );
+
+    /// Tells the server where the robot is, after what is told just now.
+    public void Save()
+    {
+        var isOver = false;
+        Robot.Way.RequestMapSave(false, null, () => isOver = true, true);
+        WaitFor(() => isOver, "the end of the save");
+    }
+
+    void Steer()
+    {
         commands.Clear();
         Robot.OnUpdate(commands);
         Robot.OnLateUpdate(commands);
         foreach (var command in commands)
             command.Execute();
-        Player.Step();
     }
 
     public void WaitForPlace(Func<Vector3, bool> holds)

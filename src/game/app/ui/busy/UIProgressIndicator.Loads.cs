@@ -4,6 +4,8 @@ namespace Brevant;
 
 public partial class UIProgressIndicator
 {
+    static bool IsInputBlocked => InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked;
+
     /// Watches the loads and downloads of bundles: each has a sign that comes when it takes longer, and stays a moment so that it doesn't flicker.
     sealed class AssetBundeLoadProgress(UIProgressIndicator indicator) : IResourceLoadHandler
     {
@@ -41,7 +43,8 @@ public partial class UIProgressIndicator
             var processings = AssetBundleLoader.GetNumberOfProcessings();
             var downloads = processings > 0 ? AssetBundleLoader.GetNumberOfDownloads(false) : 0;
             m_LoadingMinCount = Math.Min(m_LoadingMinCount, processings);
-            m_Downloading.Ask(downloads > 0);
+            // Who can go on meanwhile needs no sign over what he reads; pictures that are still to come have their own.
+            m_Downloading.Ask(downloads > 0 && IsInputBlocked);
             m_Loading.Ask(downloads == 0 && (isForced || processings > m_LoadingMinCount));
         }
 
@@ -82,9 +85,7 @@ public partial class UIProgressIndicator
                 if (m_ShowTimer < 0)
                     m_Handle = show();
                 else
-                    m_ShowTimer -=
-                        Clock.RealDelta
-                        * (InputManager.IsValid() && InputManager.I.UIBlocker.IsLocked ? BlockedHurry : 1);
+                    m_ShowTimer -= Clock.RealDelta * (IsInputBlocked ? BlockedHurry : 1);
             }
             else if (m_HideTimer < 0)
                 Release();

@@ -60,10 +60,13 @@ public partial class UIProgressIndicator : Component
     {
         m_AssetBundeLoadProgress?.OnLateFrame();
         m_ConnectingSeconds = m_connecting.IsShow ? m_ConnectingSeconds + Clock.RealDelta : 0;
-        // A cover has a sign of its own, and tips where this one turns.
-        bool isCovered = TransitionManager.IsValid() && TransitionManager.I.IsTransitioning;
-        m_ConnectingGroup.Alpha = isCovered || m_ConnectingSeconds < ConnectingDelay ? 0 : 1;
+        m_ConnectingGroup.Alpha = m_ConnectingSeconds < ConnectingDelay || IsGateClosed ? 0 : 1;
     }
+
+    /// A gate between two scenes has a sign of its own, and tips where this one turns.
+    static bool IsGateClosed =>
+        TransitionManager.IsValid() && TransitionManager.I.IsTransitioning
+        || SceneObject.FindAny<UISceneTransition>()?.Object.GetInChildren<TipsController>(true) != null;
 
     /// Loading; it gives way to the other sign.
     public LockHandle ShowLoading()

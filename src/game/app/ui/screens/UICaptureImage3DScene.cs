@@ -1,7 +1,6 @@
 using System.Collections;
 using PostProcess;
 using Quorix;
-using Quorix.FutureEx;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 

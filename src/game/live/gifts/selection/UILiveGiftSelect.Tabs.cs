@@ -39,7 +39,10 @@ public partial class UILiveGiftSelect
         SaveScrollPosition();
         if (!m_IsOpeningLive)
             Rebuild(param);
-        var index = Math.Clamp(m_SelectedTabIndex, 0, Math.Max(m_Tabs.Count - 1, 0));
+        // Whoever holds nothing yet finds what he can give behind the next tab.
+        var holdsNothing = !m_IsOpeningLive && m_UserGiftCache.Count + m_UserOrnamentList.Count == 0;
+        var wished = m_SelectedTabIndex < 0 && holdsNothing ? 1 : m_SelectedTabIndex;
+        var index = Math.Clamp(wished, 0, Math.Max(m_Tabs.Count - 1, 0));
         m_SelectedTabIndex = -1;
         if (index < m_Tabs.Count)
             m_Dispatcher.Dispatch(UILiveGiftSelectTab.Event.OnClick, m_Tabs[index]);

@@ -41,6 +41,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
     {
         m_onThrow = onThrow;
         m_onThrowFinish = onThrowFinish;
+        m_isInputtable = true;
         var ready = new Future();
         LoadStage()
             .Observe(
@@ -113,7 +114,6 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
                         part.Object.Layer = (int)Layer.TransparentFX;
                     OnShown(model, m_PreviewSizeMap.GetValueOrDefault(gift.ObjectSize, 1));
                     Current = ThrowState.WaitInput;
-                    m_isInputtable = true;
                     ready.Success();
                 }
             );

@@ -23,19 +23,6 @@ public class UILiveTotalTapCheer : Component
     int m_LocalAdd,
         m_LocalAddTotal;
 
-    float CurretViewTotal
-    {
-        get => m_CurrentViewTotal;
-        set
-        {
-            m_CurrentViewTotal = value;
-            if (m_CurrentViewTotalInt == (int)value && m_Count.Value != "")
-                return;
-            m_CurrentViewTotalInt = (int)value;
-            m_Count.Value = m_CurrentViewTotalInt.ToString("#,0");
-        }
-    }
-
     public void Initialize(IDispatcher dispatcher, CrackerSetting? setting, bool isArchive)
     {
         m_Dispatcher = dispatcher;
@@ -44,13 +31,23 @@ public class UILiveTotalTapCheer : Component
         m_PrevUnit = 0;
         dispatcher.Bind(this);
         m_Count.Value = "";
-        CurretViewTotal = 0;
+        Show(0);
+    }
+
+    void Show(float total)
+    {
+        m_CurrentViewTotal = total;
+        if (m_CurrentViewTotalInt == (int)total && m_Count.Value != "")
+            return;
+        m_CurrentViewTotalInt = (int)total;
+        m_Count.Value = m_CurrentViewTotalInt.ToString("#,0");
     }
 
     [EventHandler(LiveTrack.Event.EntryTapCheer)]
     void SetTotal(int total)
     {
-        CurretViewTotal = m_TargetTotal = total;
+        m_TargetTotal = total;
+        Show(total);
         m_PrevUnit = Unit;
         if (m_IsArchive)
             m_LocalAddTotal = 0;
@@ -76,7 +73,7 @@ public class UILiveTotalTapCheer : Component
     {
         var before = m_CurrentViewTotalInt;
         var step = Clock.Delta * (m_TargetTotal + 1 - m_CurrentViewTotal) / m_CountUpDuration;
-        CurretViewTotal += Math.Max(step, 0) + m_LocalAdd;
+        Show(m_CurrentViewTotal + Math.Max(step, 0) + m_LocalAdd);
         m_LocalAdd = 0;
         if (m_CurrentViewTotalInt == before)
             return;

@@ -5,6 +5,10 @@ namespace Brevant;
 /// A name that hangs over a thing and goes with it.
 public class MapIconName : Component
 {
+    /// From the camera, in the world. Nearer its full size would fill the picture.
+    const float DistanceFull = 40,
+        LeastSize = 0.3f;
+
     Text m_NameLabel;
     Color m_ActiveColor,
         m_DeactiveColor;
@@ -18,6 +22,9 @@ public class MapIconName : Component
     /// A box that is there only for some hours; its name too.
     Treasure? m_Treasure;
     Vector3 m_OldPos;
+    Vector3 m_Size;
+
+    protected override void OnCreated() => m_Size = Transform.LocalScale;
 
     public void Setup(MapIconManager.CreateLabelParam param)
     {
@@ -29,7 +36,13 @@ public class MapIconName : Component
 
     public void SetActivate(bool isActive) => m_NameLabel.Color = isActive ? m_ActiveColor : m_DeactiveColor;
 
-    public void UpdateTargetCamera(Transform camera) => Transform.Angles = new(0, camera.Angles.Y, 0);
+    public void UpdateTargetCamera(Transform camera)
+    {
+        Transform.Angles = new(0, camera.Angles.Y, 0);
+        Transform.LocalScale =
+            m_Size
+            * Math.Clamp(Vector3.Distance(camera.Position, Transform.Position) / DistanceFull, LeastSize, 1);
+    }
 
     protected override void OnFrame()
     {

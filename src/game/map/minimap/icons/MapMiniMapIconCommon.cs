@@ -83,7 +83,8 @@ public class MapMiniMapIconCommon : Component
         if (m_IconButton != null)
             m_IconButton.Clicked += OnClickIcon;
         m_NameBelow = m_IconName?.Box.Anchored.Y ?? 0;
-        SetName(param.Name);
+        if (param.Name != "")
+            SetName(param.Name);
         MoveTo(param.LatLng);
     }
 
@@ -107,10 +108,9 @@ public class MapMiniMapIconCommon : Component
 
     public virtual void UpdatePos() => Transform.LocalPosition = new Vector3(m_View.Locate(m_IconPos), 0);
 
-    /// Moves the icon to the left of another one, until it is moved again.
-    public void StandBeside(MapMiniMapIconCommon other) =>
-        Transform.LocalPosition =
-            other.Transform.LocalPosition - new Vector3((Room.Width + other.Room.Width) / 2 + 1, 0, 0);
+    /// Moves the icon next to another one's room, until it is moved again.
+    public void StandBeside(Rect room, Vector2 side) =>
+        Transform.LocalPosition = new(room.Center + side * ((Room.Size + room.Size) / 2 + Vector2.One), 0);
 
     /// The caller puts it among the others of its kind, or above all.
     public void ActivateDestination(bool isTarget)
@@ -120,7 +120,7 @@ public class MapMiniMapIconCommon : Component
             m_DestinationFrame.ActiveSelf = isTarget;
     }
 
-    public bool IsSeen => m_Body?.Object.ActiveSelf == true;
+    public bool IsSeen => m_Body?.Object.Active == true;
 
     /// Room for a greater one.
     public void GiveWay(bool isHidden)

@@ -17,6 +17,7 @@ public partial class MiniMapIconManager
     /// The one to which the player is on his way.
     void ShowDestinationPlace()
     {
+        ShowDestinationSign();
         if (Destination is not { IsExternal: true } destination || m_ExternalIcon?.IconParam.IconId == destination.Id)
             return;
         m_ExternalIcon?.Object.Destroy();

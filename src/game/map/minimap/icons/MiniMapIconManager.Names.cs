@@ -22,6 +22,8 @@ public partial class MiniMapIconManager
     /// On the screen, two BOSSES nearer to each other than this share one sign.
     const float BossesApart = 240;
 
+    static readonly Vector2[] s_Sides = [-Vector2.UnitX, Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY];
+
     /// The scale of the closest look.
     const int NearZoom = 12;
 
@@ -68,15 +70,19 @@ public partial class MiniMapIconManager
             m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(room));
 
         var here = m_PlayerIcon == null ? null : FindTown(m_PlayerIcon.Room);
-        here?.StandBeside(m_PlayerIcon!);
-        if (m_RealIcon != null)
+        here?.StandBeside(m_PlayerIcon!.Room, -Vector2.UnitX);
+        if (m_RealIcon is { Object.ActiveSelf: true })
         {
             var room = m_RealIcon.Room;
             var isWithRobot = m_PlayerIcon != null && m_PlayerIcon.Room.Overlaps(room);
             if ((isWithRobot ? here ?? m_PlayerIcon : FindTown(room)) is { } neighbour)
-                m_RealIcon.StandBeside(neighbour);
+                m_RealIcon.StandBeside(neighbour.Room, -Vector2.UnitX);
             m_RealIcon.GiveWay(!Take(m_RealIcon.Room));
         }
+        // Who looks for them must find them, also where a story has their place.
+        bool IsWanted(MapMiniMapIconCommon icon) =>
+            icon == here || icon.IconType == IconType.City && icon.Weight == GreatCity;
+
         if (m_Ranked.Length != m_IconList.Count)
             m_Ranked =
             [
@@ -96,7 +102,7 @@ public partial class MiniMapIconManager
                         && (
                             icon.IconType == IconType.City && !IsShownTown(icon, isNear)
                             || IsCrowded(icon)
-                            || !Take(icon.Room)
+                            || !Take(icon.Room) && !(IsWanted(icon) && TakeBeside(icon))
                         )
                 );
         NameIcons();
@@ -131,10 +137,10 @@ public partial class MiniMapIconManager
     {
         m_Named.Clear();
         m_NamesShown.Clear();
-        foreach (var icon in m_Ranked)
+        foreach (var icon in OwnIcons.Concat(m_Ranked))
         {
             icon.HideName();
-            if (!IsSeen(icon) || icon.Name == "" || m_NamesShown.Contains(icon.Name))
+            if (!icon.IsSeen || icon.Name == "" || m_NamesShown.Contains(icon.Name))
                 continue;
             foreach (var isAbove in (ReadOnlySpan<bool>)[false, true])
             {
@@ -149,20 +155,33 @@ public partial class MiniMapIconManager
         }
     }
 
-    bool IsSeen(MapMiniMapIconCommon icon) => m_IconRoots[icon.IconType].ActiveSelf && icon.IsSeen;
+    /// The robot, the player himself, and the place that he has marked.
+    IEnumerable<MapMiniMapIconCommon> OwnIcons =>
+        new[] { m_PlayerIcon, m_RealIcon, m_ExternalIcon }.OfType<MapMiniMapIconCommon>();
 
     bool CoversSign(MapMiniMapIconCommon own, Rect room)
     {
-        if (m_PlayerIcon != null && m_PlayerIcon.Sign.Overlaps(room))
-            return true;
-        foreach (var icon in m_Ranked)
-            if (icon != own && IsSeen(icon) && icon.Sign.Overlaps(room))
+        foreach (var icon in OwnIcons.Concat(m_Ranked))
+            if (icon != own && icon.IsSeen && icon.Sign.Overlaps(room))
                 return true;
         return false;
     }
 
     static bool IsShownTown(MapMiniMapIconCommon icon, bool isNear) =>
         icon.IconType == IconType.City && (isNear || icon.Weight > 0);
+
+    /// Moves the icon to a free side of the one that has its place.
+    bool TakeBeside(MapMiniMapIconCommon icon)
+    {
+        var taken = m_Taken.Find(icon.Room.Overlaps);
+        foreach (var side in s_Sides)
+        {
+            icon.StandBeside(taken, side);
+            if (Take(icon.Room))
+                return true;
+        }
+        return false;
+    }
 
     bool Take(Rect room)
     {

@@ -54,6 +54,22 @@ public partial class MiniMapIconManager
         );
     }
 
+    /// A sign that nobody has read yet is on the map while the player is on his way there.
+    void ShowDestinationSign()
+    {
+        if (Destination is { IsSignboard: true, Quest: { } quest } goal)
+            SetupQuestIcon(
+                new()
+                {
+                    Quest = quest,
+                    QuestId = quest.QuestId,
+                    LocationSourceType = goal.LocationType,
+                    Latitude = goal.Latitude,
+                    Longitude = goal.Longitude,
+                }
+            );
+    }
+
     MapMiniMapIconQuest? FindIcon(string id) =>
         (
             m_IconList.GetValueOrDefault((id, LocationSourceType.Quest))

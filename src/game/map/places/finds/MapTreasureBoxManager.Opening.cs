@@ -63,7 +63,7 @@ public partial class MapTreasureBoxManager
     DropTreasureBoxParam? m_Drop;
 
     /// World units between the robot and the middle of a box: nobody walks through it.
-    const float EdgeDistance = 1.6f;
+    const float EdgeDistance = 1.85f;
 
     string[] m_RemovedIds = [];
     Vector3 m_PlayerPositionCache;
@@ -93,14 +93,11 @@ public partial class MapTreasureBoxManager
             RequestTreasureBox([], [], Stage);
     }
 
-    /// Moves the robot out of the box that it opens. A box that it has just caught lies before it as it is.
+    /// A box that the robot has just caught lies before him as it is.
     void KeepOutside(MapTreasureBox box)
     {
-        var way = (Robot.Transform.Position - box.Transform.Position) with { Y = 0 };
-        if (m_Drop != null || box.IsOpened || way.Length() is not (> 0 and < EdgeDistance))
-            return;
-        var edge = box.Transform.Position + way.Unit() * EdgeDistance;
-        Robot.SetPosition(edge with { Y = Robot.Transform.Position.Y });
+        if (m_Drop == null && !box.IsOpened)
+            m_Map.PlayerManager.KeepAway(box.Transform.Position, EdgeDistance);
     }
 
     void RequestTreasureBox(string[] removedIds, long[] abandonedIds, Action onSuccess)

@@ -1,5 +1,4 @@
 using Quorix.SimpleEvent;
-using static MapPlayerManager;
 using Act = MapFishingManager.PlayerAnimType;
 
 /// What the robot does with a rod in its hand.

@@ -38,6 +38,17 @@ public partial class MapPlayerManager
         return way.Unit() * distance;
     }
 
+    /// Moves the robot out of what stands there, so that he isn't seen in the middle of it.
+    internal void KeepAway(Vector3 middle, float distance)
+    {
+        if (!IsCreated)
+            return;
+        var at = m_MapChara!.Transform.Position;
+        var way = (at - middle) with { Y = 0 };
+        if (way.Length() is > 0 and var length && length < distance)
+            m_MapChara.SetPosition((middle + way.Unit() * distance) with { Y = at.Y });
+    }
+
     internal void PutOnGround() =>
         m_MapChara!.SetPosition(GoogleMapManager.GetObjectPosFromTerrain(m_MapChara.Transform.Position));
 

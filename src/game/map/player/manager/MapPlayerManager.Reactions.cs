@@ -1,5 +1,4 @@
 using Brevant;
-using Brevant.Net;
 using Map.Controller;
 using Quorix.SimpleEvent;
 using Sub = MapStateMain.SubTransition;

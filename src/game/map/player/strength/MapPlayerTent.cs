@@ -42,10 +42,14 @@ public class MapPlayerTent : Component
     static ClientMapSetting Setting => MasterDataManager.I.ClientMapSetting!;
 
     /// Seconds.
+    static float WholeRest => Setting.StaminaDowntimeMinutes * 60f;
+
+    /// Seconds.
     static float RemainTime =>
-        MathF.Max(
+        Math.Clamp(
+            (float)(UserManager.I.UserDataSet!.Stamina!.DowntimeEndAt - TimeManager.I.CurrentTime).TotalSeconds,
             0,
-            (float)(UserManager.I.UserDataSet!.Stamina!.DowntimeEndAt - TimeManager.I.CurrentTime).TotalSeconds
+            WholeRest
         );
 
     public void Init(MapPlayerManager manager, MapPlayerParam map)
@@ -108,7 +112,7 @@ public class MapPlayerTent : Component
 
     void UpdateText(float remain)
     {
-        var (minutes, whole) = ((int)(remain / 60), Setting.StaminaDowntimeMinutes * 60f);
+        var (minutes, whole) = ((int)(remain / 60), WholeRest);
         m_EnergyChargeUI?.UpdateRemainTimeText(
             $"{minutes:D2}:{(int)remain % 60:D2}",
             GetUseGoldAmound(minutes).ToString(),

@@ -1,7 +1,6 @@
 using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
-using Quorix.UGUIExtension;
 
 /// The balloon over the destination. It is away while something else than the town is looked at.
 public partial class MapDestinationManager

@@ -9,7 +9,11 @@ public partial class MapDestinationManager
 
     public void Notify(UserDataSet dataSet)
     {
-        if (dataSet.ResetDestinationQuest && m_CurrentDestination != null)
+        // A quest that opens by itself goes on elsewhere than at the sign that offered it.
+        var isSignGone =
+            m_CurrentDestination is { IsSignboard: true }
+            && dataSet.OpenQuestLocations?.Any(place => IsQuest(place.QuestId)) == true;
+        if (isSignGone || dataSet.ResetDestinationQuest && m_CurrentDestination != null)
             Forget();
     }
 

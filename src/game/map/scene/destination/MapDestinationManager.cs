@@ -76,7 +76,7 @@ public partial class MapDestinationManager : Component, IMapDestinationListener,
             return;
         var isOver =
             saved.EpisodeId > 0
-            && (episode?.MainEpisodeId != saved.EpisodeId || saved.EpisodeId == MainEpisode.NoDestinationEpisodeNum);
+            && (episode?.MainEpisodeId != saved.EpisodeId || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum);
         if (isOver || saved.Latitude == 0 && saved.Longitude == 0)
         {
             Forget();

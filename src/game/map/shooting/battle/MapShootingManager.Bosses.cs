@@ -8,6 +8,7 @@ using Quorix.SimpleEvent;
 public partial class MapShootingManager
 {
     const string VoiceBossCounter = "TipsBossCounter_00_01",
+        VoiceOneLeft = "GeneralGoGo_07_00",
         VoiceGoOn = "GeneralGoGo_07_01",
         BossLosingStreakSprite = "Textures/Map/Shooting/tuto_headerIMG_nanido";
     static readonly string[] s_VoiceDifficultyDown = ["TipsDifficultyDown_00_00", "TipsDifficultyDown_00_01"];

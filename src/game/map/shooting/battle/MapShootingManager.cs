@@ -296,7 +296,7 @@ public partial class MapShootingManager : Component
     static void CheerOn(int remaining)
     {
         if (remaining is 1 or 2)
-            SoundManager.I.PlayVoice(remaining == 1 ? "GeneralGoGo_07_00" : VoiceGoOn);
+            SoundManager.I.PlayVoice(remaining == 1 ? VoiceOneLeft : VoiceGoOn);
     }
 
     /// The last pressure point was hit.

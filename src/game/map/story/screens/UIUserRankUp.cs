@@ -1,7 +1,6 @@
 using System.Collections;
 using Brevant;
 using Brevant.Net;
-using Quorix;
 using Quorix.SimpleEvent;
 using Quorix.UGUIExtension;
 

@@ -15,8 +15,9 @@ public partial class MapTreeCreator : Component
     const float MapTreeScaleDefault = 0.21f;
     const float OverlapDistance = 2.5f;
 
-    /// Squared.
-    readonly float UpdateDistance = 60;
+    /// The square of the distance from which on trees are plainer.
+    const float NearSquared = 60;
+
     readonly List<MapTreeBehavior> m_TreeBehaviors = new(PoolSize);
     readonly MapPlantTemplates m_Templates = new();
     readonly List<SceneObject> m_UseEnemyRefObjs = new(15);
@@ -195,7 +196,7 @@ public partial class MapTreeCreator : Component
         var player = m_PlayerListner.PlayerPos;
         m_TreeBehaviors.RemoveAll(static tree => !tree.Exists());
         foreach (var tree in m_TreeBehaviors)
-            if (Vector3.DistanceSquared(player, tree.Transform.Position) < UpdateDistance)
+            if (Vector3.DistanceSquared(player, tree.Transform.Position) < NearSquared)
                 tree.OnNear();
             else
                 tree.OnFar();

@@ -89,6 +89,8 @@ public class MapEnvironmentSoundManager : Component
     {
         m_Pauses = isOn ? m_Pauses | pause : m_Pauses & ~pause;
         Refresh();
+        if (m_Pauses == 0)
+            CheckWater();
     }
 
     [EventHandler(ReceiveEvent.PlayEnvSound)]

@@ -50,7 +50,7 @@ public partial class MapTilesLoader
 
     void DidCreateSegment(MapFeatureArgs args, SceneObject made)
     {
-        if (IsError(args, made))
+        if (IsError(made))
             return;
         AddCollider(made);
         if (m_Param.Coord != null)
@@ -59,7 +59,7 @@ public partial class MapTilesLoader
 
     void DidCreateRegion(MapFeatureArgs args, SceneObject made)
     {
-        if (!IsError(args, made))
+        if (!IsError(made))
         {
             AddCollider(made);
             if (AreaOf(args) > RegionTreeCreateSize)
@@ -75,7 +75,7 @@ public partial class MapTilesLoader
 
     void DidCreateAreaWater(MapFeatureArgs args, SceneObject made)
     {
-        if (IsError(args, made))
+        if (IsError(made))
             return;
         AddCollider(made);
         if (m_Param.WaterAreaResolver.Exists())
@@ -85,7 +85,7 @@ public partial class MapTilesLoader
     static void AddCollider(SceneObject made) => made.Add<MeshCollider>().Mesh = made.Get<MapFeature>()!.Mesh;
 
     /// A mesh that can't be drawn or met is left out, and the log says where it lies.
-    bool IsError(MapFeatureArgs args, SceneObject made)
+    bool IsError(SceneObject made)
     {
         List<Vector3> points = [];
         made.Get<MapFeature>()!.Mesh.ReadPositions(points);

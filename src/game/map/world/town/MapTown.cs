@@ -6,11 +6,16 @@ namespace Brevant;
 /// Draws the houses, trees and small things of the country. They rise from the ground where one hardly sees it, and houses duck out of the robot's way.
 public class MapTown : Component, ITileDrawer
 {
+    // All in units of the world.
+
+    /// How far away each kind is drawn at all.
     const float HouseReach = 175,
         ThingReach = 95,
         TreeReach = 130;
 
-    /// Units of the world.
+    /// From where on its plain model is enough.
+    const float PlainHouse = 50,
+        PlainThing = 14;
     const float DuckReach = 26,
         RobotRadius = 1.1f,
         ThingRoom = 0.5f;
@@ -199,7 +204,7 @@ public class MapTown : Component, ITileDrawer
         bool isTree = model.Name.StartsWith("Tree", StringComparison.Ordinal),
             isHouse = Enum.GetNames<BuildingKind>()
                 .Any(kind => model.Name.StartsWith(kind, StringComparison.Ordinal) && model.Size.Y > 3);
-        crowd.FarFrom = isHouse ? 50 : 14;
+        crowd.FarFrom = isHouse ? PlainHouse : PlainThing;
         crowd.Reach =
             isHouse ? HouseReach
             : isTree ? TreeReach

@@ -16,11 +16,14 @@ public class BattleResultResponse : ResponseBase
     public Quest[] ClearedQuests;
 }
 
-/// What a battle was won with. Its names, and those of the logs, are the protocol's own.
+/// What a battle was won with. Its names, and those of the logs, are the protocol's own; endpoints call a list of these `Yboiveth`.
 [Serializable]
 public class BattleBonus
 {
+    /// What it is given for.
     public BattleBonusType Sloutly;
+
+    /// How many pieces of memory it brings.
     public int? Itather;
 }
 
@@ -46,8 +49,13 @@ public class BattleStartLog
 [Serializable]
 public class BattleEndLog
 {
+    /// Seconds that were left at the end.
     public float Ancefuls;
+
+    /// How many sparks were broken.
     public int Harriblex;
+
+    /// How many shots it took, and what is known of each.
     public int Doallup;
     public ShotLog[] Comphoman;
 }
@@ -55,7 +63,10 @@ public class BattleEndLog
 [Serializable]
 public class ShotLog
 {
+    /// Seconds that were left when it was fired.
     public float Vanchr;
+
+    /// The sparks that it broke.
     public int[] Specons;
 }
 

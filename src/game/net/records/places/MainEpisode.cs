@@ -71,14 +71,15 @@ public class MainEpisode
 
     public bool IsDestinationMarker() => DestinationGuideObjectType != GuideObjectType.None && !IsEnemyTarget();
 
-    /// How many of the gift's enemies the user has beaten.
+    /// How many of the enemies that count for it the user has beaten: all of them, or those who bring its gift.
     public int KillCount() =>
-        IsExistTargetItem
+        IsClearBattleCount ? UserManager.I.UserDataSet?.UserMainEpisode?.BattleNum ?? 0
+        : IsExistTargetItem
             ? UserManager
                 .I.UserBookList?.Find(book => book.GiftItemBookId == CollectGiftItemSetList[0].ItemId)
                 ?.KillEnemyCount
                 ?? 0
-            : 0;
+        : 0;
 }
 
 [Serializable]

@@ -26,6 +26,7 @@ public class MoveTalk : EventScriptOperation<EventContext>
     UIEventMoveTalk? m_UIMoveTalk;
     ISoundPlayContext? m_VoiceContext;
     bool m_IsPaused,
+        m_IsCut,
         m_PrevCharaEqual,
         m_NextCharaEqual;
 
@@ -46,9 +47,16 @@ public class MoveTalk : EventScriptOperation<EventContext>
         m_IsPaused = isPaused;
     }
 
-    public void SetPause(bool isPaused) => m_IsPaused = isPaused;
+    public void SetPause(bool isPaused)
+    {
+        m_IsPaused = isPaused;
+        if (!isPaused)
+            return;
+        m_IsCut = true;
+        Stop();
+    }
 
-    /// Ends with the line.
+    /// Ends with the line. One that was hidden before its end is said again.
     public IEnumerator Run()
     {
         var voice = TalkUtil.LoadVoice(VoicePrefabName);
@@ -59,15 +67,18 @@ public class MoveTalk : EventScriptOperation<EventContext>
             yield return m_UIMoveTalk!.ChangeMessage(Chara, EmotionType, message);
         else
             yield return m_UIMoveTalk!.SetTalk(Chara, EmotionType, message);
-        yield return WaitFor.While(() => m_IsPaused);
-        m_VoiceContext = voice.Value == null ? null : SoundManager.I.PlayRaw(voice.Value);
-        var left = m_VoiceContext == null ? message.Length * CharaInterval : 0;
-        // While it is hidden nobody can read it.
-        for (; m_VoiceContext?.IsValid() == true || left > 0; left -= m_IsPaused ? 0 : Clock.Delta)
+        do
         {
-            m_UIMoveTalk.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
-            yield return null;
-        }
+            yield return WaitFor.While(() => m_IsPaused);
+            m_IsCut = false;
+            m_VoiceContext = voice.Value == null ? null : SoundManager.I.PlayRaw(voice.Value);
+            var left = m_VoiceContext == null ? message.Length * CharaInterval : 0;
+            for (; !m_IsCut && (m_VoiceContext?.IsValid() == true || left > 0); left -= Clock.Delta)
+            {
+                m_UIMoveTalk.ApplyIcon(m_VoiceContext?.OutPutVol > LipThreshold);
+                yield return null;
+            }
+        } while (m_IsCut);
         m_VoiceContext = null;
         m_UIMoveTalk.EndTalk();
         if (!m_NextCharaEqual)

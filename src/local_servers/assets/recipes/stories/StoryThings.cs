@@ -14,6 +14,7 @@ static class StoryThings
     const float Size = .2f;
     static readonly Dictionary<string, float> Sizes = new()
     {
+        ["Heap"] = 1.42f,
         ["Umbrella"] = .68f,
         ["Rod"] = .8f,
         ["Bouquet"] = .28f,
@@ -77,6 +78,7 @@ static class StoryThings
         {
             StoryPerson.Robot => ("j_hand", .42f, new Vector3(0, up, .03f)),
             StoryPerson.PostBox => ("Cap", 0, Worn.GetValueOrDefault(file)),
+            _ when file == "Heap" => ("bone_spine02", 0, new Vector3(0, -.5f, 0)),
             _ => ("bone_hand", .74f, new Vector3(0, up, .03f)),
         };
         return StoryRecipe.Text(

@@ -21,6 +21,21 @@ static class SetMotion
     public static string Key(float time, params float[] values) =>
         string.Join(' ', values.Prepend(time).Select(value => value.ToString("0.###", CultureInfo.InvariantCulture)));
 
+    /// A shot goes on as long as the rows name the same one in the same place.
+    static List<(float From, float Until, CutSceneCamera.Shot Shot)> Shots(
+        CutScene scene,
+        Func<StoryPerson, Vector3> placeOf
+    )
+    {
+        var shots = new List<(float From, float Until, CutSceneCamera.Shot Shot)>();
+        foreach (var (i, row) in scene.Rows.Index())
+            if (i > 0 && scene.Rows[i - 1] is var before && before.Shot == row.Shot && before.Place == row.Place)
+                shots[^1] = shots[^1] with { Until = row.Until };
+            else
+                shots.Add((row.At, row.Until, CutSceneCamera.Of(scene, row, placeOf, shots.Count)));
+        return shots;
+    }
+
     /// The lamps come on at dusk, when the story says so.
     static string Lamps(CutScene scene) =>
         scene.Rows.FirstOrDefault(row => row.Act == "post office lights up") is { } row
@@ -34,17 +49,7 @@ static class SetMotion
         );
         void Move(string what, string keys) => text.Append($"    <Move what=\"{what}\" keys=\"{keys}\"/>\n");
 
-        var shots = new List<(float, float, CutSceneCamera.Shot)>();
-        foreach (var row in scene.Rows)
-            if (
-                shots.Count > 0
-                && row.Shot == scene.Rows[Array.IndexOf(scene.Rows, row) - 1].Shot
-                && row.Place == scene.Rows[Array.IndexOf(scene.Rows, row) - 1].Place
-            )
-                shots[^1] = shots[^1] with { Item2 = row.Until };
-            else
-                shots.Add((row.At, row.Until, CutSceneCamera.Of(scene, row, placeOf, shots.Count)));
-        var (places, angles) = CutSceneCamera.Keys(shots);
+        var (places, angles) = CutSceneCamera.Keys(Shots(scene, placeOf));
         Move("Camera/Transform.LocalPosition", places);
         Move("Camera/Transform.LocalAngles", angles);
         Move(
