@@ -6,6 +6,10 @@ readonly record struct Street(Spot A, Spot B, RoadKind Kind, Wall Wall, double F
 /// <summary>What stands in a quarter: streets that lead somewhere, plots, buildings, parks and fields.</summary>
 sealed class Built
 {
+    /// <summary>Half the length of a station.</summary>
+    const double LargeStation = 46,
+        SmallStation = 28;
+
     readonly Plan plan;
     readonly Ground ground;
     readonly string? station;
@@ -170,33 +174,75 @@ sealed class Built
         var (a, b, _, _) = Quarter.Tracks[0];
         int corner = Math.Max(0, Array.FindIndex(Squares, square => square is not null));
         var town = plan.Corner(Quarter.I + corner % 2, Quarter.J + corner / 2);
-        double room = 75 / (b - a).Length;
-        Spot middle = Spot.Between(a, b, room > .5 ? .5 : Math.Clamp(town.Along(a, b), room, 1 - room)),
-            way = (b - a).Unit;
-        if (Spot.Dot(town - middle, way.Right) < 0)
+        var way = (b - a).Unit;
+        if (Spot.Dot(town - a, way.Right) < 0)
             way *= -1;
-        var at = Plan.Bend(middle);
-        if (ground.Dry(at) < 30)
+        if (Platform(a, b, town) is not var (middle, half, free))
             return null;
-        var along = (Plan.Bend(middle + way * 20) - at).Unit;
-        bool big = ground.People(at) > .6;
+        Spot from = Plan.Bend(middle - way * half),
+            to = Plan.Bend(middle + way * half);
+        var at = Spot.Between(from, to, .5);
+        // the masts beside the rails would stand in its roof
+        Things.RemoveAll(thing => thing.Kind == ThingKind.Pole && (thing.At - at).Length < half + 2);
+        bool big = half == LargeStation;
         Buildings.Add(
             new(
                 BuildingKind.Station,
                 big ? Form.Steps : Form.Arch,
                 at,
-                along.Right,
-                big ? 46 : 28,
-                12.5,
+                (to - from).Unit.Right,
+                half,
+                Math.Clamp(free, 3, 5.5),
                 big ? 17 : 9,
                 0,
                 station + "駅"
             )
         );
-        var place = middle + way.Right * 42;
+        var square = middle + way.Right * 42;
         return Quarter
             .Blocks.Where(block => !block.Track && !block.Verge)
-            .MinBy(block => (block.Middle - place).Length);
+            .MinBy(block => (block.Middle - square).Length);
+    }
+
+    /// <summary>Where a station has room between the streets beside the rails and those that cross them: near the town, and a large one if it can be.</summary>
+    (Spot Middle, double Half, double Free)? Platform(Spot a, Spot b, Spot town)
+    {
+        (Spot, double, double)? found = null;
+        double best = double.MinValue,
+            length = (b - a).Length,
+            nearest = town.Along(a, b);
+        bool large = ground.People(Plan.Bend(Spot.Between(a, b, .5))) > .6;
+        foreach (double half in large ? [LargeStation, SmallStation] : (double[])[SmallStation])
+        {
+            double edge = Math.Min(.5, (half + 20) / length);
+            Spot reach = (b - a).Unit * half;
+            for (int k = 0; k <= 20; k++)
+            {
+                double share = edge + (1 - 2 * edge) * k / 20;
+                var middle = Spot.Between(a, b, share);
+                if (ground.Dry(Plan.Bend(middle)) < 30)
+                    continue;
+                double free = Free(middle - reach, middle + reach),
+                    worth = free + half / 10 - Math.Abs(share - nearest) * length / 100;
+                if (worth <= best)
+                    continue;
+                best = worth;
+                found = (middle, half, free);
+            }
+        }
+        return found;
+    }
+
+    /// <summary>How far the nearest street stays away from a line of the plan; below 0 where one crosses it.</summary>
+    double Free(Spot from, Spot to)
+    {
+        Spot a = Plan.Bend(from),
+            b = Plan.Bend(to);
+        double free = double.MaxValue;
+        for (int k = 0; k <= 10; k++)
+            foreach (var street in Streets)
+                free = Math.Min(free, Spot.Between(a, b, k / 10.0).To(street.A, street.B) - street.Kind.Half());
+        return free;
     }
 
     void Fill(Block block, bool square)

@@ -75,4 +75,24 @@ public sealed class CountryTests
         Assert.All(Atlas.Facts.Towns, town => Assert.True(Atlas.Ground.Dry(town.At) > 0, town.Name));
         Assert.All(Atlas.Facts.Stations, station => Assert.True(Atlas.Ground.Dry(station.At) > 0, station.Name));
     }
+
+    /// Cars and people go along both sides of the rails, and main roads cross them.
+    [Fact]
+    public void No_street_leads_through_a_station()
+    {
+        int stations = 0;
+        foreach (var map in Atlas.Facts.Stations.Take(60).Select(station => Atlas.Make(Tile.Of(station.At))))
+        foreach (var house in map.Buildings.Where(house => house.Kind == BuildingKind.Station))
+        {
+            stations++;
+            foreach (var road in map.Roads.Where(road => road.Kind != RoadKind.Rail))
+                for (double along = -1; along <= 1; along += .1)
+                {
+                    var at = house.At + house.Front.Right * (house.HalfWidth * along);
+                    double away = at.To(map.Nodes[road.From], map.Nodes[road.To]);
+                    Assert.True(away > house.HalfDepth, $"{house.Name}: {road.Kind}, {away:0} from its middle");
+                }
+        }
+        Assert.True(stations > 30);
+    }
 }

@@ -163,8 +163,12 @@ static class Roadside
                     .Box(.3f, .6f, 0, 1, White)
                     .At(1.2f)
                     .Box(.3f, .6f, 0, 1, White)
+                    .At(.7f, 0, 1.35f, 0, -22)
+                    .Turned(6, Yellow, (.07f, 0), (.34f, 1.8f), (.1f, 2))
+                    .Bar(new(0, 1.9f, 0), new(0, 2.8f, 0), .09f, Wood)
+                    .Bar(new(0, 2.72f, 0), new(.5f, 2.72f, 0), .09f, Wood)
+                    .Bar(new(.42f, 2.75f, 0), new(.42f, 2.35f, 0), .09f, Wood)
                     .At()
-                    .Bar(new(.6f, 1.3f, .7f), new(1.2f, 3, -.2f), .16f, Yellow, 4, .05f)
             ),
             Thing("Machine1", 1.1f, toy => Vending(toy, Own, 3)),
             // one drink is warm, nobody knows which

@@ -48,30 +48,32 @@ static class Works
                     .Windows(1, 26.4f, 7, 1, 12, 1, 2)
                     .Windows(3, 26.4f, 7, 1, 12, 1, 2)
             ),
-            Building("StationSteps1", 46, 12.5f, 17, toy =>
-                toy.Walls(45, 11.6f, 0, 8.6f, White, .8f)
-                    .Box(46, 12.5f, 8.4f, 9.8f, Roof)
-                    .Walls(16, 11.8f, 9.6f, 15, Cream)
-                    .Box(17, 12.5f, 14.8f, 17, Roof)
-                    .Windows(0, 11.6f, 44, .6f, 8, 9, 1, .7f, .8f)
-                    .Windows(2, 11.6f, 44, .6f, 8, 1, 1, .96f)
-                    .Disc(0, 11.8f, 0, 12.3f, 1.9f, Sign)
-                    .Pane(0, 11.88f, 0, 12.9f, .16f, .7f, Ink)
+            // its eaves reach over the pavements, since streets run on both sides
+            Building("StationSteps1", 46, 5.5f, 17, toy =>
+                toy.Walls(45, 4.4f, 0, 8.6f, White, .8f)
+                    .Box(46, 5.5f, 8.4f, 9.8f, Roof)
+                    .Walls(16, 4.8f, 9.6f, 15, Cream)
+                    .Box(17, 5.5f, 14.8f, 17, Roof)
+                    .Windows(0, 4.4f, 44, .6f, 8, 9, 1, .7f, .8f)
+                    .Windows(2, 4.4f, 44, .6f, 8, 1, 1, .96f)
+                    .Disc(0, 4.8f, 0, 12.3f, 2.3f, Yellow)
+                    .Disc(0, 4.9f, 0, 12.3f, 1.7f, Sign)
+                    .Pane(0, 5, 0, 12.9f, .16f, .7f, Ink)
             ),
             // an old country station with a bench in the sun
-            Building("StationArch1", 28, 12.5f, 15, toy =>
-                toy.Walls(27, 10.6f, 0, 7, Cream, .6f)
-                    .Windows(2, 10.6f, 25, 1, 6, 3, 1, .8f)
-                    .Across(28, 12.5f, 6.6f, 13.4f, Roof, Cream, .6f)
-                    .At(0, 0, 4)
-                    .Walls(6, 7.6f, 0, 8.4f, White)
-                    .Gable(7.2f, 8.6f, 7.6f, 15, Roof, White)
-                    .Pane(0, 7.6f, 0, 2.7f, 3, 2.6f, Glass, GlassTop)
-                    .Disc(0, 8.6f, 0, 9.7f, 1.2f, Sign)
+            Building("StationArch1", 28, 5.5f, 15, toy =>
+                toy.Walls(27, 4, 0, 7, Cream, .6f)
+                    .Windows(2, 4, 25, 1, 6, 3, 1, .8f)
+                    .Across(28, 5, 6.6f, 12, Roof, Cream, .6f)
+                    .At(0, 0, .5f)
+                    .Walls(6, 4.2f, 0, 8.4f, White)
+                    .Gable(7.2f, 5, 7.6f, 15, Roof, White)
+                    .Pane(0, 4.2f, 0, 2.7f, 3, 2.6f, Glass, GlassTop)
+                    .Disc(0, 5, 0, 9.7f, 1.2f, Sign)
                     .At(-17)
-                    .Windows(0, 10.6f, 9, 1, 6, 3, 1)
+                    .Windows(0, 4, 9, 1, 6, 3, 1)
                     .At(17)
-                    .Windows(0, 10.6f, 9, 1, 6, 3, 1)
+                    .Windows(0, 4, 9, 1, 6, 3, 1)
                     .At()
             ),
             Building("WarehouseArch1", 14.4f, 10.4f, 13, toy =>

@@ -93,6 +93,7 @@ public class MapPelloma : Component
             if (place != Vector3.Zero)
                 MapTerrainRaycastHitController.Attach(chara.Object, 1, 0);
             chara.Load(performer);
+            m_Map.Dispatcher.Dispatch(MapPellomaChara.Event.Placed, chara);
             if (!isLast)
                 continue;
             if (SaveData.I.Map.MetPellomaIds.Contains(performer))

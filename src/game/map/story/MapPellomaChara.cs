@@ -5,6 +5,12 @@ using Quorix.FutureEx;
 /// A performer as she stands in the town, twice as large as the people there, with a ring at her feet.
 public class MapPellomaChara : Component
 {
+    public enum Event
+    {
+        /// With the one who stands in the town now.
+        Placed = 0,
+    }
+
     const float Scale = 2,
         RingDegreesASecond = 10,
         RingHeight = 0.3f;

@@ -39,7 +39,9 @@ public class MapSideStory : Component
         Transform.Position = param.Position;
         Transform.Rotation = param.Rotation;
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
-        new SceneObject("Chara", Object).Add<MapPellomaChara>().Load(m_Story.PellomaId);
+        var chara = new SceneObject("Chara", Object).Add<MapPellomaChara>();
+        chara.Load(m_Story.PellomaId);
+        map.Dispatcher.Dispatch(MapPellomaChara.Event.Placed, chara);
         var ears = Object.Add<SphereCollider>();
         ears.Radius = HearingRadius;
         ears.IsTrigger = true;

@@ -145,6 +145,7 @@ public partial class GoogleMapManager
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {
+        m_Town.ClearStage(isPeopled ? m_Param.PlayerListener?.PlayerPos : null);
         if (isPeopled && m_Param.PlayerListener is { } robot)
             m_Town.MakeRoom(robot.PlayerPos);
         else if (!m_IsShooting)
@@ -157,6 +158,9 @@ public partial class GoogleMapManager
         m_Town.KeepFree(pad);
         m_MainTiles.TreeCreator?.KeepFree(pad);
     }
+
+    [EventHandler(MapPellomaChara.Event.Placed)]
+    void KeepFree(MapPellomaChara performer) => m_Town.KeepFree(performer);
 
     [EventHandler(MapEnemy.Event.RequestCreateTreeEnemy)]
     void OnRequestTreeEnemy(MapEnemy.RequestTreeEnemyInfo info) => m_MainTiles.TreeCreator?.CreateTreeEnemy(info);

@@ -28,8 +28,13 @@ public class MapTown : Component, ITileDrawer
         RoomBehind = 7,
         RoomWidth = 5;
 
+    /// Units of the world: performers so near to a stage would stand in its picture.
+    const float StageReach = 8;
+
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
+
     readonly List<MapHeliport> m_Pads = [];
+    readonly List<MapPellomaChara> m_Performers = [];
     (Vector3 From, Vector3 To)? m_Room;
     IMapPlayerListener? m_Player;
     Camera? m_Camera;
@@ -68,7 +73,7 @@ public class MapTown : Component, ITileDrawer
     {
         m_Player = player;
         m_Camera = camera;
-        m_Traffic.Init(m_Models, m_Material, player);
+        m_Traffic.Init(m_Models, m_Material, player, m_Performers);
     }
 
     /// Windows and lamps glow at night, and the first ones at sunset.
@@ -123,6 +128,22 @@ public class MapTown : Component, ITileDrawer
     {
         m_Pads.RemoveAll(known => !known.Exists() || known == pad);
         m_Pads.Add(pad);
+    }
+
+    /// Cars and people go round her.
+    public void KeepFree(MapPellomaChara performer)
+    {
+        m_Performers.RemoveAll(known => !known.Exists());
+        m_Performers.Add(performer);
+    }
+
+    /// Performers near this place leave the picture until it is null.
+    public void ClearStage(Vector3? at)
+    {
+        foreach (var performer in m_Performers)
+            if (performer.Exists())
+                performer.Object.ActiveSelf =
+                    at is not { } stage || Vector3.Distance(performer.Transform.Position, stage) > StageReach;
     }
 
     /// Nothing stands between the camera and this place, and little around it, until `FillRoom`.

@@ -15,7 +15,12 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     /// Hops a second for a metre a second.
     const float HopRate = 0.55f;
 
-    Spot m_At = PlaceOn(manner, way, along);
+    /// Metres before and behind somebody in the street on which he turns out, and within which he is beside him.
+    const double TurnsOut = 16,
+        Beside = 6;
+
+    Spot m_Goal = PlaceOn(manner, way, along),
+        m_At = PlaceOn(manner, way, along);
     float m_Share,
         m_Hop;
     bool m_IsLeaving;
@@ -30,8 +35,8 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     /// He goes under where he is.
     public void Leave() => m_IsLeaving = true;
 
-    /// `free` is 0 where something stands in his way.
-    public void Go(TownWays ways, float seconds, float free)
+    /// `free` is 0 where something stands in his way. He goes round those who stay `standing`, so many metres from their middles.
+    public void Go(TownWays ways, float seconds, float free, List<Spot> standing, double room)
     {
         float step = manner.Speed * free * seconds;
         along += step;
@@ -46,8 +51,22 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
             along -= way.Length;
             way = next;
         }
-        m_At += (PlaceOn(manner, way, along) - m_At) * Math.Min(1, seconds / Behind);
+        m_Goal = PlaceOn(manner, way, along);
+        foreach (var place in standing)
+            m_Goal += AsideFrom(place, room);
+        m_At += (m_Goal - m_At) * Math.Min(1, seconds / Behind);
         m_Share = Math.Clamp(m_Share + (m_IsLeaving ? -seconds : seconds) / RiseTime, 0, 1);
+    }
+
+    /// To the side on which he is already, and softly.
+    Spot AsideFrom(Spot place, double room)
+    {
+        var off = m_Goal - place;
+        double beside = Spot.Dot(off, way.Ahead.Right),
+            near = Math.Clamp((TurnsOut - Math.Abs(Spot.Dot(off, way.Ahead))) / (TurnsOut - Beside), 0, 1);
+        return Math.Abs(beside) < room
+            ? way.Ahead.Right * (((beside > 0 ? room : -room) - beside) * near * near * (3 - 2 * near))
+            : default;
     }
 
     /// Somebody large pushes him aside; he comes back when there is room.
@@ -65,9 +84,8 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     /// `height` is a share of his own.
     public void Show(Func<Spot, double, Vector3> toWorld, float scale, float height)
     {
-        var ahead = PlaceOn(manner, way, along);
         Vector3 at = toWorld(m_At, way.HeightAt(m_At)),
-            to = toWorld(ahead, way.HeightAt(ahead));
+            to = toWorld(m_Goal, way.HeightAt(m_Goal));
         shape.Transform.Position = at + Vector3.UnitY * (scale * manner.Hop * MathF.Abs(MathF.Sin(m_Hop * MathF.PI)));
         if (Vector3.Distance(at, to) > 0.05f)
             shape.Transform.Rotation = Rotations.Look((to - at).Unit(), Vector3.UnitY);

@@ -76,6 +76,10 @@ public class TownTraffic : Component
     /// Metres round the robot's middle that he needs for himself.
     const double Room = 6.5;
 
+    /// The same round a performer, and the share of their speed that cars keep as they pass her.
+    const double PerformerRoom = 5;
+    const float Passing = 0.4f;
+
     /// Units of the world: a train that he treads on makes itself flat.
     const float TreadNear = 1.5f,
         TreadFar = 3;
@@ -85,6 +89,10 @@ public class TownTraffic : Component
     Material m_Material;
     IMapPlayerListener? m_Player;
     Spot m_Origin;
+    List<MapPellomaChara> m_Performers = [];
+
+    /// Where they are in this frame.
+    readonly List<Spot> m_Standing = [];
 
     /// Made once, since each of them asks for it in each frame.
     Func<Spot, double, Vector3> m_ToWorld;
@@ -92,8 +100,10 @@ public class TownTraffic : Component
     /// All make way, and none come.
     public bool IsClosed { get; set; }
 
-    public void Init(TownModels models, Material material, IMapPlayerListener? player)
+    /// Who stands in a street is gone round.
+    public void Init(TownModels models, Material material, IMapPlayerListener? player, List<MapPellomaChara> performers)
     {
+        m_Performers = performers;
         m_Models = models;
         m_Material = material;
         m_Player = player;
@@ -117,18 +127,24 @@ public class TownTraffic : Component
     Vector3 ToWorld(Spot at, double height) =>
         new Vector3((float)(at.X - m_Origin.X), (float)height, (float)(m_Origin.Y - at.Y)) * GoogleMapManager.MapScale;
 
+    Spot ToSpot(Vector3 place) => m_Origin + new Spot(place.X, -place.Z) * (1 / Scale);
+
     protected override void OnFrame()
     {
         if (m_Player is not { IsCreated: true } || !m_Models.IsLoaded)
             return;
-        var robot = m_Origin + new Spot(m_Player.PlayerPos.X, -m_Player.PlayerPos.Z) * (1 / Scale);
+        var robot = ToSpot(m_Player.PlayerPos);
+        m_Standing.Clear();
+        foreach (var performer in m_Performers)
+            if (performer.Exists() && performer.Object.Active)
+                m_Standing.Add(ToSpot(performer.Transform.Position));
         foreach (var sort in (ReadOnlySpan<Sort>)[m_Cars, m_Trains, m_People])
         {
             for (int k = 0; k < Tries && !IsClosed && sort.All.Count < sort.Most; k++)
                 Bring(sort, robot);
             foreach (var mover in sort.All)
             {
-                mover.Go(m_Ways, Clock.Delta, sort.Waits ? FreeBefore(mover, robot) : 1);
+                mover.Go(m_Ways, Clock.Delta, sort.Waits ? FreeBefore(mover, robot) : 1, m_Standing, PerformerRoom);
                 if (!sort.Ducks)
                     mover.MakeRoom(robot, Room);
             }
@@ -170,6 +186,8 @@ public class TownTraffic : Component
         foreach (var other in m_Cars.All)
             if (other != car && Spot.Dot(other.Ahead, car.Ahead) > 0.5)
                 free = Math.Min(free, Free(other.At));
+        foreach (var performer in m_Standing)
+            free = Math.Min(free, Math.Max(Passing, Free(performer)));
         return (float)free;
 
         double Free(Spot thing)

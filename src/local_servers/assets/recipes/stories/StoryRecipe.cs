@@ -77,12 +77,13 @@ sealed class StoryRecipe : IRecipe
     static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
         Array.Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name);
 
-    /// When the robot comes to the end of each part, as its scenes there say: "evening".
+    /// When the robot comes to the end of each part, as its scenes there say: "evening". One that ends on the way has the hour of its beginning.
     public static IEnumerable<(int Part, string Hour)> Arrivals(ContentFolder content) =>
         from story in content.Stories
         let scene = StoryText
             .Read(story.Text)
-            .Where(part => part.Name == "arrival")
+            .Where(part => part.Name is "arrival" or "start")
+            .OrderBy(part => part.Name == "start")
             .SelectMany(part => part.Scenes)
             .FirstOrDefault()
         where scene != null
