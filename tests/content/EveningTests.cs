@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Brevant.Live;
+using Brevant.Live.Service;
 using Brevant.Net;
 using LocalServers;
 using LocalServers.Performers;
@@ -97,6 +98,17 @@ public class EveningTests
             evening.Acts().Where(act => act.Act.Song != null).Select(act => act.Act.Name)
         );
         Assert.Equal(end, evening.EndTick);
+    }
+
+    /// Where a song begins anew, whoever chooses a gift would have to put it back.
+    [Fact]
+    public void What_is_sung_again_goes_on()
+    {
+        var repertoire = new Repertoire(Content);
+        var evening = new Playbill(-1, [.. Enumerable.Range(0, 3).Select(_ => repertoire.Sing("ToyBox", [1]))]);
+        var told = evening.Cues().Where(one => one.Cue.Info() is SingServiceInfo).ToArray();
+        Assert.Equal([false, true], told.Select(one => one.Cue.Ends));
+        Assert.Equal(evening.EndTick, told[1].Tick);
     }
 
     /// Who watches goes before the people of the town, and nobody is thanked for what he does later.

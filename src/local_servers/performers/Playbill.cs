@@ -190,8 +190,8 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                         tick,
                         act,
                         song,
-                        begins: acts.ElementAtOrDefault(i - 1).Act?.Song != song,
-                        ends: acts.ElementAtOrDefault(i + 1).Act?.Song != song,
+                        begins: acts.ElementAtOrDefault(i - 1).Act?.Song?.Title != song.Title,
+                        ends: acts.ElementAtOrDefault(i + 1).Act?.Song?.Title != song.Title,
                         isLast: act == lastSong
                     )
                 )

@@ -158,7 +158,7 @@ public partial class MapManager
         EnvironmentSoundManager.Init(Dispatcher, PlayerManager, MainCamera);
         MiniGameManager = Make<MapMiniGameManager>("MiniGame");
         TimeZoneManager = GoogleMapManager.Object.Add<MapTimeZoneManager>();
-        TimeZoneManager.Init(Resource.GoogleMap, Dispatcher, () => EpisodeManager.PartNearBy);
+        TimeZoneManager.Init(Resource.GoogleMap, Dispatcher, () => EpisodeManager.OnWay);
         NoticeManager = Make<MapNoticeManager>("Notice");
         FishingManager = Make<MapFishingManager>("Fishing");
         FishingManager.PreInit(Dispatcher);

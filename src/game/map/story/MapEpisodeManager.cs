@@ -37,8 +37,8 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
 
     public bool IsCleared => UserMainEpisode?.Cleared == true;
 
-    /// The part that plays, as soon as the robot is near the place where it ends.
-    public int? PartNearBy { get; private set; }
+    /// The part that plays, and whether the robot is near the place where it ends.
+    public (int Part, bool IsNearEnd)? OnWay { get; private set; }
 
     public bool IsEnoughCollectItem =>
         MainEpisode is { } episode
@@ -129,15 +129,14 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
 
     protected override void OnFrame()
     {
-        var reach = PartNearBy == null ? NearBy : StillNearBy;
-        PartNearBy = null;
+        var reach = OnWay is { IsNearEnd: true } ? StillNearBy : NearBy;
+        OnWay = null;
         if (!m_EventManager.Exists() || UserMainEpisode is not { } way)
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
         var left = Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
-        // Enemies lead away from every goal.
-        if ((left < reach || MainEpisode is { IsClearBattleCount: true }) && !way.Cleared)
-            PartNearBy = way.MainEpisodeId;
+        if (!way.Cleared)
+            OnWay = (way.MainEpisodeId, left < reach);
         m_EventManager.SetTargetDistance(left);
         m_EventManager.SetMoveLimitDistance(Distance(here, m_InitLatLng));
     }

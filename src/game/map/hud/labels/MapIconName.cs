@@ -40,8 +40,7 @@ public class MapIconName : Component
     {
         Transform.Angles = new(0, camera.Angles.Y, 0);
         Transform.LocalScale =
-            m_Size
-            * Math.Clamp(Vector3.Distance(camera.Position, Transform.Position) / DistanceFull, LeastSize, 1);
+            m_Size * Math.Clamp(Vector3.Distance(camera.Position, Transform.Position) / DistanceFull, LeastSize, 1);
     }
 
     protected override void OnFrame()

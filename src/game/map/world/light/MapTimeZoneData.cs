@@ -13,6 +13,9 @@ public class MapTimeZoneData : DataAsset
     {
         public int MainEpisodeId;
         public MapTimeZoneType Type;
+
+        /// Not only near its end.
+        public bool IsOnWholeWay;
     }
 }
 

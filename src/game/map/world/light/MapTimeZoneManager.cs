@@ -11,7 +11,7 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
     MapTimeZoneData? m_TimeZoneData;
     MapTimeZoneType m_Type;
     IDispatcher? m_Dispatcher;
-    Func<int?>? m_PartNearBy;
+    Func<(int Part, bool IsNearEnd)?>? m_OnWay;
     bool m_IsPause;
 
     public enum Event
@@ -21,10 +21,14 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
 
     public MapTimeZoneType Type => m_Type;
 
-    /// `partNearBy` tells which part of the story ends near the robot.
-    public void Init(MapResourceGoogleMap resource, IDispatcher dispatcher, Func<int?>? partNearBy = null)
+    /// `onWay` tells through which part of the story the robot walks.
+    public void Init(
+        MapResourceGoogleMap resource,
+        IDispatcher dispatcher,
+        Func<(int Part, bool IsNearEnd)?>? onWay = null
+    )
     {
-        m_PartNearBy = partNearBy;
+        m_OnWay = onWay;
         m_TimeZoneData = resource.TimeZoneData;
         m_Dispatcher = dispatcher;
         Check();
@@ -59,8 +63,12 @@ public class MapTimeZoneManager : Component, IMapTimeZoneListener
     }
 
     MapTimeZoneType? TypeOfStory() =>
-        m_PartNearBy?.Invoke() is { } part
-            ? Array.Find(m_TimeZoneData?.Story ?? [], hour => hour.MainEpisodeId == part)?.Type
+        m_OnWay?.Invoke() is var (part, isNearEnd)
+            ? Array
+                .Find(m_TimeZoneData?.Story ?? [], hour =>
+                    hour.MainEpisodeId == part && (isNearEnd || hour.IsOnWholeWay)
+                )
+                ?.Type
             : null;
 
     /// Night is whatever the table leaves out.

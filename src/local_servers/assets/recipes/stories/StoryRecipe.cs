@@ -77,19 +77,16 @@ sealed class StoryRecipe : IRecipe
     static LocalServers.Tables.StoryPart? PartOf(ContentFolder content, string name) =>
         Array.Find(content.Tables.Story, part => $"{part.Episode.EpisodeNum:D8}_{part.Episode.Order:D3}" == name);
 
-    /// When the robot comes to the end of each part, as its scenes there say: "evening". One that ends on the way has the hour of its beginning.
-    public static IEnumerable<(int Part, string Hour)> Arrivals(ContentFolder content) =>
+    /// When the robot comes to the end of each part, as its scenes there say: "evening". It is so late on the whole way if it was at its beginning, or if nobody waits at its end.
+    public static IEnumerable<(int Part, string Hour, bool IsOnWholeWay)> Hours(ContentFolder content) =>
         from story in content.Stories
-        let scene = StoryText
-            .Read(story.Text)
-            .Where(part => part.Name is "arrival" or "start")
-            .OrderBy(part => part.Name == "start")
-            .SelectMany(part => part.Scenes)
-            .FirstOrDefault()
-        where scene != null
+        let parts = StoryText.Read(story.Text)
+        let begin = parts.Where(part => part.Name == "start").SelectMany(part => part.Scenes).LastOrDefault()
+        let end = parts.Where(part => part.Name == "arrival").SelectMany(part => part.Scenes).FirstOrDefault() ?? begin
+        where end != null
         let part = PartOf(content, story.Name)
         where part != null
-        select (part.Episode.MainEpisodeId, scene.Hour);
+        select (part.Episode.MainEpisodeId, end.Hour, begin?.Hour == end.Hour);
 
     static ContentFile SideScript(SideEpisode episode) =>
         Script(

@@ -83,7 +83,7 @@ sealed class MapViewRecipe : IRecipe
     static string Hours(ContentFolder content)
     {
         var story = StoryRecipe
-            .Arrivals(content)
+            .Hours(content)
             .Select(part =>
             {
                 var type = part.Hour switch
@@ -92,7 +92,7 @@ sealed class MapViewRecipe : IRecipe
                     "night" => MapTimeZoneType.Night,
                     _ => MapTimeZoneType.DayTime,
                 };
-                return $$"""{ "MainEpisodeId": {{part.Part}}, "Type": "{{type}}" }""";
+                return $$"""{ "MainEpisodeId": {{part.Part}}, "Type": "{{type}}", "IsOnWholeWay": {{(part.IsOnWholeWay ? "true" : "false")}} }""";
             });
         return $$"""
             {
