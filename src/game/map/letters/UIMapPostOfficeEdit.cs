@@ -61,7 +61,9 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
             Notify(MessageDataManager.I.GetMessage(MessageId.CommonData.LetterNotEnoughLengthErrorMessage));
         else if (!TimeManager.I.IsPeriod(null, Letter.EndAt))
             Notify(MessageDataManager.I.GetMessage(MessageId.MapData.PostOfficeOverExpiredMessage), OnClickClose);
-        else if (Cost?.IsEnoughItemWithNotice(null) != false)
+        else if (Cost?.IsEnoughCost() == false)
+            Notify($"{Cost.Name}がありません。郵便局で、買えます。");
+        else
             Confirm(text);
     }
 
