@@ -30,6 +30,9 @@ public partial class UILiveGiftSelect
     [NonSerialized]
     List<OrnamentData> m_UserOrnamentList = [];
 
+    /// Where whoever hasn't chosen one begins.
+    int m_FirstTab;
+
     public IReadOnlyList<UILiveGiftSelectTab> Tabs => m_Tabs;
     UILiveGiftSelectTab? SelectedTab => m_SelectedTabIndex < 0 ? null : m_Tabs[m_SelectedTabIndex];
 
@@ -39,9 +42,7 @@ public partial class UILiveGiftSelect
         SaveScrollPosition();
         if (!m_IsOpeningLive)
             Rebuild(param);
-        // Whoever holds nothing yet finds what he can give behind the next tab.
-        var holdsNothing = !m_IsOpeningLive && m_UserGiftCache.Count + m_UserOrnamentList.Count == 0;
-        var wished = m_SelectedTabIndex < 0 && holdsNothing ? 1 : m_SelectedTabIndex;
+        var wished = m_SelectedTabIndex < 0 ? m_FirstTab : m_SelectedTabIndex;
         var index = Math.Clamp(wished, 0, Math.Max(m_Tabs.Count - 1, 0));
         m_SelectedTabIndex = -1;
         if (index < m_Tabs.Count)
@@ -56,9 +57,18 @@ public partial class UILiveGiftSelect
         if (param is { UsedOrnament: { } used, UsedOrnamentSet: { } usedSets })
             TakeOrnaments(used, usedSets);
         m_UserGiftCache = GiftSelectOrder.Supported(UserManager.I.UserGiftList ?? [], m_LiveId);
-        var infos = param.LiveShopCategoryList.Select(MasterDataManager.I.GetLiveShopInfo);
-        foreach (var info in infos.OfType<LiveShopItemCategoryInfo>().OrderByDescending(info => info.Priority))
+        LiveShopItemCategoryInfo[] infos =
+        [
+            .. param
+                .LiveShopCategoryList.Select(MasterDataManager.I.GetLiveShopInfo)
+                .OfType<LiveShopItemCategoryInfo>()
+                .OrderByDescending(info => info.Priority),
+        ];
+        foreach (var info in infos)
             AddTab(info);
+        // Whoever holds nothing yet finds what he can give behind the next tab.
+        var holdsNothing = m_UserGiftCache.Count + m_UserOrnamentList.Count == 0;
+        m_FirstTab = infos is [{ Type: LiveShopItemCategoryType.UserItem }, ..] && holdsNothing ? 1 : 0;
     }
 
     void TakeOrnaments(UsedOrnamentItem[] used, UsedOrnamentItemSet[] usedSets)
