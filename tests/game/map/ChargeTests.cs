@@ -21,6 +21,7 @@ public sealed class ChargeTests : PlayedTests
         player.WaitFor(() => Map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         var stamina = UserManager.I.UserDataSet!.Stamina!;
         stamina.Amount = stamina.Limit / 10;
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, stamina);
         Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
         Map.Dispatcher.Dispatch(UIMapMain.Event.OnClickCharge);
         player.WaitFor<UIMapQuickChargeItem>();

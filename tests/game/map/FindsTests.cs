@@ -22,6 +22,10 @@ public sealed class FindsTests : PlayedTests
         Map.PlayerManager.SetPlayerPosition(box.Transform.Position + new Vector3(2, 0, 1), false, true);
         player.Step(60);
         album.Shoot(player, "box");
+        // As after the pause menu, the bag, or fishing.
+        Map.PlayerManager.EnableEncountCollider(false);
+        player.Step(10);
+        Map.PlayerManager.EnableEncountCollider(true);
         player.Tap("あける");
         Assert.False(
             SceneObject.FindAny<MapCharacter>()!.EventCollider.Enabled,

@@ -125,8 +125,14 @@ public sealed class TentTests : PlayedTests
 
     void EatSomething()
     {
-        player.Tap("おやつをつかう");
-        player.WaitFor<UIMapConsumeItem>();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("おやつをつかう");
+                return SceneObject.FindAny<UIMapConsumeItem>() != null;
+            },
+            "the bag"
+        );
         player.Step(60);
         album.Shoot(player, "bag");
         player.Tap(SceneObject.FindAny<UIMapConsumeItem>()!.Object.GetInChildren<Button>()!);

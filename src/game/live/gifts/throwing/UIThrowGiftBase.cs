@@ -87,7 +87,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         m_throwEffect.ChangeIputtable(!canWrite);
         m_CloseButton.Object.ActiveSelf = !param.IsHideClose;
         m_UIRoot.ActiveSelf = true;
-        m_Tutorial.ActiveSelf = !canWrite && !KnowsHow;
+        m_Tutorial.ActiveSelf = !canWrite && (!KnowsHow || param.IsHideClose);
         ShowHeld(param);
         OnOpen();
         RegisterEscape(true);

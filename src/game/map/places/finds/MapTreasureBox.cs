@@ -150,7 +150,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     void OnEnterArea(Collider other)
     {
         if (
-            m_IsEntered
+            m_IsOpened
             || m_IsDestroy
             || other.Object.Name != "EventCollider"
             || UserManager.I.UserDataSet?.Stamina is not { Amount: > 0 }
