@@ -48,10 +48,10 @@ static class PlaceFinder
     /// How near the water one stands on its bank.
     const double Bank = 8,
         Waterside = 60,
-        FishRoom = 15,
+        FishRoom = 36,
         Step = 4;
     const int Ways = 12,
-        MostSteps = 20;
+        MostSteps = 30;
 
     /// How much longer a way may be if the place is right.
     const double Worth = 1500;

@@ -10,6 +10,9 @@ public class MapIconCommon : Component
 
     /// Height above the ground, in world units.
     float m_Lift;
+    Vector3 m_Size;
+
+    protected override void OnCreated() => m_Size = Transform.LocalScale;
 
     public LatLng LatLng { get; private set; }
 
@@ -27,6 +30,7 @@ public class MapIconCommon : Component
     public void UpdateTargetCamera(Transform camera)
     {
         Transform.Angles = new(0, camera.Angles.Y, 0);
+        Transform.LocalScale = m_Size * MapIconName.ShareAt(camera, Transform);
         Object.Get<Canvas>()!.Enabled = Vector3.Distance(camera.Position, Transform.Position) > Nearest;
     }
 }

@@ -39,9 +39,12 @@ public class MapIconName : Component
     public void UpdateTargetCamera(Transform camera)
     {
         Transform.Angles = new(0, camera.Angles.Y, 0);
-        Transform.LocalScale =
-            m_Size * Math.Clamp(Vector3.Distance(camera.Position, Transform.Position) / DistanceFull, LeastSize, 1);
+        Transform.LocalScale = m_Size * ShareAt(camera, Transform);
     }
+
+    /// Of its full size, for whatever hangs over a thing.
+    internal static float ShareAt(Transform camera, Transform place) =>
+        Math.Clamp(Vector3.Distance(camera.Position, place.Position) / DistanceFull, LeastSize, 1);
 
     protected override void OnFrame()
     {

@@ -20,7 +20,7 @@ public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
         base.Setup(param, view);
         var episode = (MainEpisode)param.Data!;
         var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
-        var isParcel = episode.IsEnemyTarget();
+        var isParcel = episode.IsParcelTarget;
         m_SignboardRoot.ActiveSelf = isSign;
         m_ParcelRoot.ActiveSelf = isParcel;
         m_EpisodeRoot.ActiveSelf = !isSign && !isParcel;

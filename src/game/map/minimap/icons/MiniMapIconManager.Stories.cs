@@ -21,7 +21,7 @@ public partial class MiniMapIconManager
             || episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum
         )
             return;
-        if (episode.IsEnemyTarget())
+        if (episode.IsParcelTarget)
         {
             SetupParcelIcons(episode);
             return;

@@ -106,10 +106,10 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     {
         if (m_Player.GetCondition() == Condition.MAP && m_Map.Destinations is { MapDestination: not null } destinations)
         {
-            if (!WantsEnemy)
-                LookTowards(destinations.GetPlayerNearPosition());
-            else if (GetNearyEnemy() is { } enemy)
+            if (WantsEnemy && GetNearyEnemy() is { } enemy)
                 LookTowards(enemy.Position);
+            else if (!WantsEnemy || IsFishEnemyTarget)
+                LookTowards(destinations.GetPlayerNearPosition());
             else if (m_Map.Enemies is { NearestEnemyLatLng: null })
                 m_Player.TellRotation();
         }
@@ -189,7 +189,8 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         if (enemy != null)
             navi.UpdateEnemyNavi(enemy.Position);
         navi.ShowEnemyNavi(enemy != null);
-        navi.UpdateDestNavi(WantsEnemy);
+        // Until a fish is near, the way to the water counts.
+        navi.UpdateDestNavi(WantsEnemy && (enemy != null || !IsFishEnemyTarget));
     }
 
     void MarkEnemy(Transform? enemy)

@@ -69,6 +69,10 @@ public class MainEpisode
     public bool IsEnemyTarget() =>
         (IsClearCompleteGiftItem || IsClearBattleCount) && EpisodeNum != NoDestinationEpisodeNum;
 
+    /// They lie all over the town; only fish have a place.
+    internal bool IsParcelTarget =>
+        IsEnemyTarget() && ClearConditionType != ClearConditionType.CompleteGiftItemByFishing;
+
     public bool IsDestinationMarker() => DestinationGuideObjectType != GuideObjectType.None && !IsEnemyTarget();
 
     /// How many of the enemies that count for it the user has beaten: all of them, or those who bring its gift.
