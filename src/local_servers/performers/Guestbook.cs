@@ -262,7 +262,8 @@ public sealed class Guestbook
         {
             entries.Add(entry);
             if (file != null && entry.Favour is { } favour && !isOfTheTown(favour.UserId))
-                File.AppendAllText(file, JsonSerializer.Serialize(entry, WithFields) + "\n");
+                // Begins anew also behind a line that was cut off.
+                File.AppendAllText(file, "\n" + JsonSerializer.Serialize(entry, WithFields));
         }
     }
 }
