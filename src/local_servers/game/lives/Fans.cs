@@ -60,7 +60,19 @@ static class Fans
         [
             .. call
                 .Server.Lives.FansOf(live.Id)
-                .Select((fan, i) => Row(new User { Id = fan.UserId, Name = fan.Name, ProfileImageUrl = fan.Picture }, fan.Points, i + 1)),
+                .Select(
+                    (fan, i) =>
+                        Row(
+                            new User
+                            {
+                                Id = fan.UserId,
+                                Name = fan.Name,
+                                ProfileImageUrl = fan.Picture,
+                            },
+                            fan.Points,
+                            i + 1
+                        )
+                ),
         ];
 
     public static RankingUser RowOf(User user, RankingUser[] ranking) =>
