@@ -163,14 +163,11 @@ public partial class MapQuestManager
             return;
         // Who walks along waits until the page is read.
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
-        ShowTips(
-            QuestTips,
-            () =>
-            {
-                m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
-                EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard;
-            }
-        );
+        ShowTips(QuestTips, () =>
+        {
+            m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
+            EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard;
+        });
     }
 
     /// What can't be shown needs no answer.
