@@ -129,7 +129,7 @@ public class OnAirTests : IDisposable
         hall.WaitFor(() => joined.Completed && IsSomebodyOnStage, "the live", inRealTime: true);
         Assert.True(joined.Succeeded, joined.Error?.ToString());
         Lives.Comment(LiveId, new ChatData { ID = 1, Message = "はじめまして" });
-        Lives.Gift(LiveId, new GiftNoticeData { ID = Gift, GiftID = "3000001" }, 10, 1, false);
+        Lives.Gift(LiveId, new GiftNoticeData { ID = Gift, GiftID = "3000001" }, 1, false);
         hall.WaitFor(() => hall.Comments.Contains("はじめまして"), "the comment", inRealTime: true);
     }
 }
