@@ -20,7 +20,10 @@ public class GuestbookTests
         Write(Open(file), 8000, "viewer", "またね");
         guests = Open(file);
 
-        Assert.Equal(["はじめまして", "いい夜", "またね"], guests.CommentsBefore(9000).Select(comment => comment.Message));
+        Assert.Equal(
+            ["はじめまして", "いい夜", "またね"],
+            guests.CommentsBefore(9000).Select(comment => comment.Message)
+        );
         Assert.Equal("3000001", Assert.Single(guests.Between(0, 9000).Gifts).GiftID);
         Assert.Equal(400, Assert.Single(guests.FansUntil(9000)).Points);
         Directory.Delete(folder, recursive: true);
