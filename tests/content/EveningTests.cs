@@ -154,7 +154,6 @@ public class EveningTests
                         Name = name,
                         GiftID = "3000001",
                     },
-                    10,
                     1
                 );
         }
@@ -178,7 +177,7 @@ public class EveningTests
             for (var gift = 0; gift < talk.Length - 15_000; gift += 4700)
             {
                 guests = new Guestbook();
-                guests.Gift(gift, new GiftNoticeData { UserID = "viewer", Name = "ひなた" }, 10, 1);
+                guests.Gift(gift, new GiftNoticeData { UserID = "viewer", Name = "ひなた" }, 1);
                 int[] thanks =
                 [
                     .. Enumerable

@@ -128,9 +128,11 @@ public sealed class LiveTests : IDisposable
                     }
                 )!
                 .RankingUsers;
+        other.Send(new LiveSendMessageApi { Param = { LiveId = live.Id, Message = "いい夜" } });
         var all = Ranking(100, 1);
-        Assert.Equal(second, all.Single(row => row.UserId == game.User!.Id).Score);
-        Assert.Equal(all[3..6].Select(row => row.UserId), Ranking(3, 2).Select(row => row.UserId));
+        Assert.Equal([game.User!.Id, other.User!.Id], all.Select(row => row.UserId));
+        Assert.Equal(second, all[0].Score);
+        Assert.Equal(all[1].UserId, Assert.Single(Ranking(1, 2)).UserId);
     }
 
     [Fact]

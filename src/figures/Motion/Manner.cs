@@ -9,6 +9,9 @@ public sealed record Manner(float Size, float Bounce, float Snap = 0)
     /// <summary>How high a leg is lifted: long skirts keep it low.</summary>
     public float Lift { get; init; } = 1;
 
+    /// <summary>How far the body leans forward in the hips: below a large cap the face is soon hidden.</summary>
+    public float Bow { get; init; } = 1;
+
     /// <summary>How the chest and the head are carried, in degrees as in a <see cref="Pose"/>.</summary>
     public Vector3 Chest { get; init; }
     public Vector3 Head { get; init; }

@@ -88,9 +88,9 @@ sealed class Crowd(MasterData master, CsvTable audience, Playbill live)
                 ProfImgURL = giver.ProfileImageUrl,
                 UserNoticeType = (sbyte)gift.UserNoticeType,
             },
-            gift.LivePoint,
             GiftRecipe.WidthOf(gift.ObjectSize)
         );
+        guests.Earn(tick, giver, gift.LivePoint);
         Write(guests, tick + 3000, "GiftSeen");
     }
 

@@ -27,7 +27,7 @@ public sealed class Guestbook
         ChatData? Comment = null,
         GiftNoticeData? Gift = null,
         int Claps = 0,
-        int Points = 0,
+        Fan? Fan = null,
         float Width = 1,
         bool IsCentre = false,
         Favour? Favour = null
@@ -74,13 +74,16 @@ public sealed class Guestbook
             new Entry(tick, comment, Favour: new Favour(Favour.Comment, comment.UserID, comment.Name, comment.Message))
         );
 
-    /// With the points that it brings the performers, and its width in metres. What is paid in gold stands in the centre.
-    public void Gift(long tick, GiftNoticeData gift, int points, float width, bool isCentre = false) =>
+    /// Whatever it is for: gifts, costumes, games and comments bring the performers points.
+    public void Earn(long tick, User viewer, int points) =>
+        Add(new Entry(tick, Fan: new Fan(viewer.Id, viewer.Name, viewer.ProfileImageUrl, points)));
+
+    /// With its width in metres. What is paid in gold stands in the centre.
+    public void Gift(long tick, GiftNoticeData gift, float width, bool isCentre = false) =>
         Add(
             new Entry(
                 tick,
                 Gift: gift,
-                Points: points,
                 Width: width,
                 IsCentre: isCentre,
                 Favour: new Favour(Favour.Gift, gift.UserID, gift.Name, gift.GiftID)
@@ -208,7 +211,7 @@ public sealed class Guestbook
     {
         lock (gate)
             return (
-                entries.Where(entry => entry.Tick < tick).Sum(entry => entry.Points),
+                entries.Where(entry => entry.Tick < tick).Sum(entry => entry.Fan?.Points ?? 0),
                 entries.Where(entry => entry.Tick < tick).Sum(entry => entry.Claps)
             );
     }
@@ -226,18 +229,19 @@ public sealed class Guestbook
             ];
     }
 
-    /// Who has given the most by then, the first on top.
-    internal GiftNoticeData[] FansUntil(long tick, int most)
+    /// The ranking of the live at that moment, the first on top.
+    internal Fan[] FansUntil(long tick)
     {
         lock (gate)
             return
             [
                 .. entries
-                    .Where(entry => entry.Tick < tick && entry.Gift != null)
-                    .GroupBy(entry => entry.Gift!.UserID)
-                    .OrderByDescending(gifts => gifts.Sum(entry => entry.Points))
-                    .Take(most)
-                    .Select(gifts => gifts.First().Gift!),
+                    .Where(entry => entry.Tick < tick)
+                    .Select(entry => entry.Fan)
+                    .OfType<Fan>()
+                    .GroupBy(fan => fan.UserId)
+                    .Select(own => own.Last() with { Points = own.Sum(fan => fan.Points) })
+                    .OrderByDescending(fan => fan.Points),
             ];
     }
 
@@ -261,8 +265,9 @@ public sealed class Guestbook
         lock (gate)
         {
             entries.Add(entry);
-            if (file != null && entry.Favour is { } favour && !isOfTheTown(favour.UserId))
-                File.AppendAllText(file, JsonSerializer.Serialize(entry, WithFields) + "\n");
+            if (file != null && (entry.Favour?.UserId ?? entry.Fan?.UserId) is { } viewer && !isOfTheTown(viewer))
+                // Begins anew also behind a line that was cut off.
+                File.AppendAllText(file, "\n" + JsonSerializer.Serialize(entry, WithFields));
         }
     }
 }

@@ -138,9 +138,15 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     public void Comment(int live, ChatData comment) => Find(live).Guests.Comment(Find(live).Tick, comment);
 
-    /// With the points that it brings the performers, and its width in metres. What is paid in gold stands in the centre.
-    public void Gift(int live, GiftNoticeData gift, int points, float width, bool isCentre) =>
-        Find(live).Guests.Gift(Find(live).Tick, gift, points, width, isCentre);
+    /// With its width in metres. What is paid in gold stands in the centre.
+    public void Gift(int live, GiftNoticeData gift, float width, bool isCentre) =>
+        Find(live).Guests.Gift(Find(live).Tick, gift, width, isCentre);
+
+    /// A viewer's new points, whatever they are for.
+    public void Earn(int live, User viewer, int points) => Find(live).Guests.Earn(Find(live).Tick, viewer, points);
+
+    /// The ranking, as the wall behind the stage shows it.
+    internal Fan[] FansOf(int live) => Find(live).Guests.FansUntil(long.MaxValue);
 
     /// Somebody puts something on a performer.
     public void Dress(int live, User viewer, int performer, string what) =>

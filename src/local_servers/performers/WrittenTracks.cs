@@ -205,7 +205,7 @@ sealed class AudienceTracks(Guestbook guests)
     }
 }
 
-/// Who has given the most so far, on the wall behind the stage. A game has displays of its own, so it is away then.
+/// Who has the most points so far, on the wall behind the stage. A game has displays of its own, so it is away then.
 sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
 {
     const string Model = "FanBoard";
@@ -235,11 +235,10 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
     {
         if (tick % Interval != 0)
             return;
-        var fan =
-            playbill.At(tick).Act.Game == null ? guests.FansUntil(tick, Count).ElementAtOrDefault(place - 1) : null;
-        if (fan?.UserID != shown || since == 0)
+        var fan = playbill.At(tick).Act.Game == null ? guests.FansUntil(tick).ElementAtOrDefault(place - 1) : null;
+        if (fan?.UserId != shown || since == 0)
         {
-            shown = fan?.UserID;
+            shown = fan?.UserId;
             since = tick;
         }
         track.Record(
@@ -248,9 +247,9 @@ sealed class FanBoard(Playbill playbill, Guestbook guests, int place)
                 Revision = since,
                 OccuredTick = since,
                 Ranking = fan == null ? 0 : (uint)place,
-                UserID = fan?.UserID ?? "",
+                UserID = fan?.UserId ?? "",
                 UserName = fan?.Name ?? "",
-                UserIconURL = fan?.ProfImgURL ?? "",
+                UserIconURL = fan?.Picture ?? "",
             },
             tick
         );

@@ -84,7 +84,7 @@ sealed class QuestRule
         GiantGift = gift?.Id;
         Only = [area];
         Hint = Quest.Description;
-        Thanks = Quest.Description;
+        Thanks = row["thanks"];
         Quest.ThumbnailAssetPathList = [PicturePath];
     }
 }

@@ -298,7 +298,7 @@ public sealed class StoryTests : IDisposable
         FirstWholeGift.Play(onClose => close = onClose, () => isOver = true);
         player.WaitFor(() => close != null, "the gift");
         player.Step(600);
-        Assert.False(player.Sees("深呼吸"));
+        Assert.False(player.Sees("深呼吸") || player.Sees("スキップ"));
         close!();
         WaitForLine("深呼吸");
         player.Tap("スキップ");

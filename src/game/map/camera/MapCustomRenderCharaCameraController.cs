@@ -43,13 +43,16 @@ public class MapCustomRenderCharaCameraController : Component
         if (Drawing.Sun is { } sun)
             root.Angles = new Vector3(0, sun.Transform.Angles.Y + 180, 0);
         m_CharaImage ??= new RenderTexture(PictureSize, PictureSize);
-        RoboBuilder.Create(Wearing(part), root, false).ObserveSuccess(robot => Show(root, robot.PartsInfos, part));
+        RoboBuilder.Create(Wearing(part), root, false).ObserveSuccess(robot => Show(root, robot, part));
     }
 
-    void Show(Transform root, RoboBuilder.PartsInfo[] parts, Equipment part)
+    void Show(Transform root, RoboController robot, Equipment part)
     {
         if (!this.Exists() || !root.Exists() || root.Object != m_Chara)
             return;
+        if (part.EquipmentType == EquipmentType.Leg)
+            robot.ChangePartsColor(new(RoboBuilder.LEG_COLOR_NO + 1, ColorOf(part, robot.CustomLeg!)));
+        var parts = robot.PartsInfos;
         RoboBuilder.StandIdly(parts[0], RoboBuilder.GetPartsInfo(parts, EquipmentType.Leg), root);
         m_Chara.SetLayer((int)Layer.Player, true);
         var camera = m_CustomRenderCharaCamera.Copy(m_Chara);
@@ -59,6 +62,12 @@ public class MapCustomRenderCharaCameraController : Component
         picture.Texture = m_CharaImage;
         picture.Enabled = true;
     }
+
+    /// Legs come in their own colour, unless the player has painted them.
+    static ColorType ColorOf(Equipment part, RoboCustomLeg leg) =>
+        UserManager.I.GetUserEquipmentSet(part.EquipmentType, part.EquipmentId) is { Color: > 0 } own
+            ? (ColorType)own.Color
+            : leg.ColorType;
 
     static RoboBuildParam Wearing(Equipment part)
     {

@@ -159,8 +159,15 @@ public partial class MapQuestManager
     void EndMiniMap()
     {
         m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
-        if (EpQuestStep == EpisodeQuestTutorialState.Until_PopTips)
-            ShowTips(QuestTips, () => EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard);
+        if (EpQuestStep != EpisodeQuestTutorialState.Until_PopTips)
+            return;
+        // Who walks along waits until the page is read.
+        m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
+        ShowTips(QuestTips, () =>
+        {
+            m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.ResumeTemp);
+            EpQuestStep = EpisodeQuestTutorialState.Until_EncountSignboard;
+        });
     }
 
     /// What can't be shown needs no answer.

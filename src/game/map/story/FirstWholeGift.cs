@@ -28,7 +28,13 @@ static class FirstWholeGift
         {
             isSeen = true;
             var held = holder.HandledLock();
-            showResult(held.Dispose);
+            var screen = SequenceManager.I.UIStacker.Get<UISequence>();
+            screen?.ShowSkipButton(false);
+            showResult(() =>
+            {
+                screen?.ShowSkipButton(true);
+                held.Dispose();
+            });
         });
         SequenceFade.FadeOut(s_Fade, () => SequenceManager
                 .I.Play(Path, events)

@@ -3,11 +3,10 @@ using Brevant.Net;
 namespace LocalServers.Game;
 
 /// The one book of what viewers give to the performers: the points of each live and of each month, which make rankings.
-/// The neighbours' points are drawn by lot, always the same ones.
+/// The neighbours' points of a month are drawn by lot, always the same ones.
 static class Fans
 {
-    const int MostPointsInMonth = 9000,
-        MostPointsInLive = 2400;
+    const int MostPointsInMonth = 9000;
 
     /// The plates of a ranking, by the last place that gets them.
     static readonly int[] Signs = [1, 2, 3, 10, 100];
@@ -23,6 +22,7 @@ static class Fans
     {
         AddPoints(call.Server.Store, call.UserId, live.PellomaId, call.Now, points);
         call.Change(CommentLevel(call, live.PellomaId));
+        call.Server.Lives.Earn(live.Id, call.User, points);
         return Add(call.Server.Store, OfLive(live.Id), call.UserId, points);
     }
 
@@ -55,13 +55,25 @@ static class Fans
         return Ranking(call, OfMonth(performer, month), (int)(MostPointsInMonth * part), seed);
     }
 
-    /// The neighbours' points grow while the live runs.
-    public static RankingUser[] Ranking(Call call, LiveForUser live)
-    {
-        var (start, end) = (live.OnAirScheduleStartAt!.Value, live.OnAirScheduleEndAt!.Value);
-        var part = Math.Clamp((call.Now - start) / (end - start), 0, 1);
-        return Ranking(call, OfLive(live.Id), (int)(MostPointsInLive * part), live.Id);
-    }
+    /// All who have given anything in the live, the neighbours too.
+    public static RankingUser[] Ranking(Call call, LiveForUser live) =>
+        [
+            .. call
+                .Server.Lives.FansOf(live.Id)
+                .Select(
+                    (fan, i) =>
+                        Row(
+                            new User
+                            {
+                                Id = fan.UserId,
+                                Name = fan.Name,
+                                ProfileImageUrl = fan.Picture,
+                            },
+                            fan.Points,
+                            i + 1
+                        )
+                ),
+        ];
 
     public static RankingUser RowOf(User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);

@@ -193,7 +193,7 @@ static class ViewerRules
             ),
         };
         notice.SetRankingPlate(Fans.Plate(call, live.PellomaId));
-        call.Server.Lives.Gift(live.Id, notice, points, GiftRecipe.WidthOf(gift.ObjectSize), isLoud);
+        call.Server.Lives.Gift(live.Id, notice, GiftRecipe.WidthOf(gift.ObjectSize), isLoud);
         Medals.Count(call, live.PellomaId, Medals.Deed.Gift, 1, answer);
         Letters.Write(call, live.PellomaId, Letters.FirstGift);
         return LiveRewards.Earn(call, live, points, answer);

@@ -64,9 +64,9 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
                 m_TargetTrns.Position + m_targetPositionOffset,
                 m_targetPositionLerp
             );
-        if (!m_isInputEnable)
-            return;
-        UpdateEditCamera(canRotate: true);
+        if (m_isInputEnable)
+            UpdateEditCamera(canRotate: true);
+        // At the end of a fight it shows the winner to those who haven't chosen it.
         LookOverRoofs();
     }
 
