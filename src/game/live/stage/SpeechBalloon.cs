@@ -19,6 +19,9 @@ public class SpeechBalloon : Component
     const float TopMarginWithTray = 200,
         TrayMargin = 700;
 
+    /// Above a letter's stage is the top row alone.
+    const float TopMarginOfLetter = 140;
+
     /// Of the buttons below the top row: how far they reach down, also with those for the viewer's own room, and in from the right.
     const float ButtonsBottom = 366,
         RoomButtonsBottom = 602,
@@ -33,6 +36,9 @@ public class SpeechBalloon : Component
 
     /// The performers stand in the viewer's own room.
     public static bool IsInRoom { get; set; }
+
+    /// A letter is read: what else lives show around their stage isn't there.
+    public static bool IsLetter { get; set; }
 
     /// A game's tray covers the lower half.
     public static bool HasTray { get; set; }
@@ -81,8 +87,11 @@ public class SpeechBalloon : Component
             m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
             return;
         }
-        var isAbove =
-            top.Y + Gap + size.Y < screen.Top - Math.Max(HasTray ? TopMarginWithTray : TopMargin, DisplayBottom);
+        var margin =
+            IsLetter ? TopMarginOfLetter
+            : HasTray ? TopMarginWithTray
+            : TopMargin;
+        var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(margin, DisplayBottom);
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
             : Math.Max(
