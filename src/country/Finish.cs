@@ -32,6 +32,7 @@ static class Finish
 
     public static void Mark(TileMap map)
     {
+        map.Things.RemoveAll(thing => thing.Kind == ThingKind.Car && IsOnPavement(map, thing));
         var arms = new List<(Spot Way, double Length, RoadKind Kind)>[map.Nodes.Count];
         foreach (var road in map.Roads)
         {
@@ -67,6 +68,25 @@ static class Finish
                     if (away > 0 && away + 6 < length)
                         Put(map, ThingKind.Stripes, map.Nodes[k] + way * (away + 2.5), way, kind.Half());
                 }
+    }
+
+    /// <summary>Where streets bend or meet at a slant, what is parked beside one may stand where people walk along another.</summary>
+    static bool IsOnPavement(TileMap map, Thing car)
+    {
+        foreach (var road in map.Roads)
+        {
+            if (road.Kind is RoadKind.Rail or RoadKind.Expressway or RoadKind.Path)
+                continue;
+            Spot a = map.Nodes[road.From],
+                b = map.Nodes[road.To];
+            for (int end = -1; end <= 1; end++)
+            {
+                var at = car.At + car.Front * (end * 2);
+                if (at.Along(a, b) is > 0 and < 1 && Math.Abs(at.To(a, b) - road.Kind.Half() - .5) < 1.5)
+                    return true;
+            }
+        }
+        return false;
     }
 
     /// <summary>Railings and lamps on both sides of a bridge.</summary>

@@ -74,7 +74,8 @@ public sealed class ServerHost : IDisposable
     public void Dispose()
     {
         Task.Run(async () => await web.DisposeAsync()).GetAwaiter().GetResult();
-        foreach (var server in servers)
+        // The last ones lean on the first: whoever still plays in a live says goodbye by the relays, and what comes of it is kept by the game server.
+        foreach (var server in servers.AsEnumerable().Reverse())
             server.Dispose();
     }
 }

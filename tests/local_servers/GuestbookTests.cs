@@ -16,10 +16,14 @@ public class GuestbookTests
         Write(guests, 1000, "viewer", "はじめまして");
         guests.Gift(2000, new GiftNoticeData { UserID = "viewer", GiftID = "3000001" }, width: 1);
         guests.Earn(2000, new User { Id = "viewer" }, 400);
-        File.AppendAllText(file, "{\"Tick\": 30");
+        File.AppendAllText(file, "\n{\"Tick\": 30");
+        Write(Open(file), 8000, "viewer", "またね");
         guests = Open(file);
 
-        Assert.Equal(["はじめまして", "いい夜"], guests.CommentsBefore(9000).Select(comment => comment.Message));
+        Assert.Equal(
+            ["はじめまして", "いい夜", "またね"],
+            guests.CommentsBefore(9000).Select(comment => comment.Message)
+        );
         Assert.Equal("3000001", Assert.Single(guests.Between(0, 9000).Gifts).GiftID);
         Assert.Equal(400, Assert.Single(guests.FansUntil(9000)).Points);
         Directory.Delete(folder, recursive: true);

@@ -6,8 +6,8 @@ namespace Tests.LocalServers;
 /// Compares what was once in a record with what is in it now.
 static class Records
 {
-    /// A date that nobody has set.
-    const string NoDate = "-62135596800.00";
+    /// Seconds since 1970, as records hold them: a date that nobody has set lies before the end of the first of all days, in every time zone.
+    const double EndOfFirstDay = -62135510400;
 
     /// New fields may have come, and what was left open may have been filled on the way.
     public static void AssertKept(byte[] before, byte[] now, string where) =>
@@ -25,9 +25,12 @@ static class Records
         else if (before is JsonArray list)
             for (var i = 0; i < list.Count; i++)
                 AssertKept(list[i], now is JsonArray others && i < others.Count ? others[i] : null, $"{where}[{i}]");
-        else if (Rounded(now) != NoDate)
+        else if (!IsUnsetDate(now))
             Assert.True(Rounded(before) == Rounded(now), $"{where} was {before}, and is {now}");
     }
+
+    static bool IsUnsetDate(JsonNode? value) =>
+        value is JsonValue one && one.TryGetValue(out double seconds) && seconds < EndOfFirstDay;
 
     /// Times are kept to the millisecond.
     static string Rounded(JsonNode? value) =>

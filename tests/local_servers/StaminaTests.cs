@@ -1,3 +1,4 @@
+using System.Net;
 using Brevant;
 using Brevant.Net;
 
@@ -63,6 +64,27 @@ public sealed class StaminaTests : OneUserTests
         game.Send(new TutorialDividedFlagUpApi { Param = { Flag = DividedTutorialFlag.UseTutorialRecoveryItem } });
         Pass(5);
         Assert.Equal(34, Seen().Amount);
+    }
+
+    [Theory]
+    [InlineData(35.7, double.NaN)]
+    [InlineData(double.PositiveInfinity, 1)]
+    public void A_way_that_nobody_can_go_changes_nothing(double latitude, double metres)
+    {
+        TireTo(50);
+        game.Send(
+            new MapSaveApi
+            {
+                Param =
+                {
+                    Latitude = latitude,
+                    Longitude = 139.8,
+                    UserMovements = [UserMovement.GetUserMovement(FieldType.Road, metres, metres)],
+                },
+            }
+        );
+        Assert.Equal(HttpStatusCode.BadRequest, game.Status);
+        Assert.Equal(50, Seen().Amount);
     }
 
     [Theory]

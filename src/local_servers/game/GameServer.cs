@@ -1,4 +1,6 @@
+using System.Collections;
 using System.IO.Compression;
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 using Brevant.Net;
@@ -60,7 +62,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
         if (settings.StoryPart is { } part)
             Story.BeginAt(Store, Newcomer.First(Store, Master, Clock.Now), part);
-        PostedLetters.Restore(Store, Lives);
+        PostedLetters.Restore(this);
         Accounts = new Accounts(Store);
         answers = new Answers(Store);
         foreach (var area in (string[])["api", "app-live-game", "debug-api"])
@@ -234,8 +236,22 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         {
             record = null!;
         }
-        return record != null;
+        return record != null && IsSound(record);
     }
+
+    /// A number that is none, as a division by zero leaves it, would stay in the user's records and spoil them for good.
+    static bool IsSound(object? value) =>
+        value switch
+        {
+            null or string => true,
+            double number => double.IsFinite(number),
+            float number => float.IsFinite(number),
+            IEnumerable list => list.Cast<object?>().All(IsSound),
+            _ => value
+                .GetType()
+                .GetFields(BindingFlags.Instance | BindingFlags.Public)
+                .All(field => IsSound(field.GetValue(value))),
+        };
 
     /// Old master data or an old asset manifest sends the client back to the title, where provisioning tells it of the new ones.
     void CheckVersions(HttpRequest request)

@@ -44,9 +44,9 @@ sealed class PartnerProcess : IDisposable
             process.StandardInput.WriteLine(order);
             process.StandardInput.Flush();
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or InvalidOperationException)
         {
-            // She is gone; `Ended` tells it.
+            // She is gone, which `Ended` tells, or was sent away.
         }
     }
 

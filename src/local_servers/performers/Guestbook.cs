@@ -266,7 +266,8 @@ public sealed class Guestbook
         {
             entries.Add(entry);
             if (file != null && (entry.Favour?.UserId ?? entry.Fan?.UserId) is { } viewer && !isOfTheTown(viewer))
-                File.AppendAllText(file, JsonSerializer.Serialize(entry, WithFields) + "\n");
+                // Begins anew also behind a line that was cut off.
+                File.AppendAllText(file, "\n" + JsonSerializer.Serialize(entry, WithFields));
         }
     }
 }

@@ -93,6 +93,10 @@ public sealed class SyncService : IDisposable
             {
                 // Nonsense from one viewer is nobody else's business.
             }
+            catch (Exception error)
+            {
+                Console.Error.WriteLine($"a viewer's datagram: {error}");
+            }
     }
 
     void Take(Packet packet, EndPoint from)
@@ -138,15 +142,30 @@ public sealed class SyncService : IDisposable
                 if (relays.TryRemove(group, out var unwatched))
                     unwatched.Dispose();
             foreach (var group in watched)
-                relays
-                    .GetOrAdd(group, _ => new Relay(find(group.Live), group.IsAdmitted, data =>
-                        Send(group, CMD.IDRelay, data)
-                    ))
-                    .Play();
+                Play(group);
         }
         finally
         {
             playing.Exit();
+        }
+    }
+
+    /// What goes wrong in one live breaks it off for its viewers, who ask again; nobody else notices it.
+    void Play((int Live, bool IsAdmitted) group)
+    {
+        try
+        {
+            relays
+                .GetOrAdd(group, _ => new Relay(find(group.Live), group.IsAdmitted, data =>
+                    Send(group, CMD.IDRelay, data)
+                ))
+                .Play();
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine($"live {group.Live} broke off: {error}");
+            foreach (var place in viewers.Keys.Where(place => GroupOf(place) == group))
+                viewers.TryRemove(place, out _);
         }
     }
 

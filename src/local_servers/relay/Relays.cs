@@ -76,8 +76,14 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var stream = new FileStream(file, options);
-        stream.Write(certificate);
+        // Half a certificate would keep the servers from ever starting again.
+        var fresh = file + ".new";
+        using (var stream = new FileStream(fresh, options))
+        {
+            stream.Write(certificate);
+            stream.Flush(flushToDisk: true);
+        }
+        File.Move(fresh, file, overwrite: true);
     }
 
     /// Some systems only serve with a key that was imported.

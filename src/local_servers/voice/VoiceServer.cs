@@ -75,13 +75,16 @@ public sealed class VoiceServer : ILocalServer
         {
             // He is gone, or talks nonsense and has to go.
         }
-        lock (serving)
+        finally
         {
-            guests.Remove(guest);
-            foreach (var channel in guest.Channels.ToArray())
-                Leave(guest, channel);
+            lock (serving)
+            {
+                guests.Remove(guest);
+                foreach (var channel in guest.Channels.ToArray())
+                    Leave(guest, channel);
+            }
+            guest.End();
         }
-        guest.End();
         await writing;
     }
 

@@ -54,7 +54,7 @@ public sealed class StoryErrandTests : PlayedTests
     }
 
     [Fact]
-    public void Who_begins_the_walk_between_two_battles_hears_what_is_said_after_so_many()
+    public void Who_has_won_more_battles_than_a_line_waits_for_hears_it()
     {
         const int part = 18;
         var servers = player.Servers.Game;
@@ -62,7 +62,7 @@ public sealed class StoryErrandTests : PlayedTests
         servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = part });
         global::LocalServers.Game.Story.Start(new Call(servers, user, new ResponseBase()), part);
         var progress = servers.Store.Find<UserMainEpisode>(user)!;
-        progress.BattleNum = 2;
+        progress.BattleNum = 3;
         servers.Store.Save(user, progress);
         player.GoToTown();
         player.WaitFor(() => player.Sees("ほぐれた子から"), "モモカ");

@@ -16,6 +16,7 @@ internal static class DrawState
     public static void Reset()
     {
         program = 0;
+        activeUnit = -1;
         isKnown = false;
         ForgetTextures();
     }

@@ -7,7 +7,8 @@ static class Roadside
 {
     static readonly Paint Own = new(Palette.Red, .25f, 0, 1),
         Straw = new(0xE9C45C, .1f),
-        Vermilion = new(0xE8503A, .25f);
+        Vermilion = new(0xE8503A, .25f),
+        Beam = new(0xFFFFFF, .1f, .5f);
 
     const int Steps = 72;
     const float Step = MathF.Tau / Steps;
@@ -270,6 +271,14 @@ static class Roadside
                 Vector3 Rim(int step) => new(MathF.Sin(step * Step) * 50, 0, MathF.Cos(step * Step) * 50);
                 for (int k = 0; k < Steps; k++)
                     toy.Bar(Rim(k), Rim(k + 1), .25f, White, 3);
+            }),
+            // the same, lying flat in dashes that can be made out from afar
+            Thing("Radar", 50, toy =>
+            {
+                Vector3 Rim(float step, float radius) =>
+                    new(MathF.Sin(step * Step) * radius, 0, MathF.Cos(step * Step) * radius);
+                for (int k = 0; k < Steps; k++)
+                    toy.Lid([Rim(k, 47.8f), Rim(k, 50), Rim(k + .6f, 50), Rim(k + .6f, 47.8f)], Vector3.UnitY, Beam);
             }),
             Thing("Torii1", 4.1f, toy => Gate(toy, 4.1f, 10, Vermilion)),
             Thing("Lantern1", 1.1f, toy =>

@@ -33,7 +33,8 @@ public class MapObjectRaderController : Component
 
         /// World units.
         public float RaderAreaRadius,
-            DungeonRaderAreaRadius;
+            DungeonRaderAreaRadius,
+            SightRadius;
 
         /// Degrees.
         public float PlayerAngle,
@@ -98,6 +99,7 @@ public class MapObjectRaderController : Component
             return;
         m_Info.IsDungeon = m_Dungeon != null;
         m_Info.PlayerPosition = m_PlayerListener.PlayerPos;
+        m_Info.SightRadius = m_PlayerListener.RadarRadius;
         m_Info.PlayerAngle = m_PlayerListener.PlayerRot.Y;
         m_Info.Icons.Clear();
         m_Objects.RemoveAll(static thing => thing.IsDestroyed);

@@ -21,6 +21,9 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     /// Nobody has a name for this place.
     bool m_IgnoreLocation;
 
+    /// Somebody speaks, where the sign would stand.
+    bool m_IsTalk;
+
     public void Init(UserLocation? location, IDispatcher dispatcher, IMapPlayerListener player)
     {
         dispatcher.Bind(this);
@@ -70,9 +73,19 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     [EventHandler(CharacterMoveInput.InputEvent.Idle)]
     void OnIdle()
     {
-        if (!m_IgnoreLocation && m_CanShowState && m_MapPlayerListener!.IsTerrainMap)
+        if (!m_IgnoreLocation && !m_IsTalk && m_CanShowState && m_MapPlayerListener!.IsTerrainMap)
             m_Slide.Slide(true);
     }
+
+    [EventHandler(MapMoveTalkEventManager.Event.TalkPlay)]
+    void OnTalk()
+    {
+        m_IsTalk = true;
+        OnMove();
+    }
+
+    [EventHandler(MapMoveTalkEventManager.Event.TalkEnd)]
+    void OnTalkEnd() => m_IsTalk = false;
 
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnSubTransition(Sub sub)

@@ -5,6 +5,9 @@ public class UIMapObjectRader : Component
 {
     Box m_RaderRoot;
     Box m_PlayerRoot;
+
+    /// As wide as the whole disc.
+    Box m_Sight;
     SceneObject m_IconRoot;
     SceneObject m_OutIconRoot;
     UIMapObjectRaderOutIcon m_DestinationRaderOutIcon;
@@ -29,6 +32,8 @@ public class UIMapObjectRader : Component
         m_RaderRoot.LocalAngles = new Vector3(0, 0, info.CameraAngle);
         // it hangs on the plate, not on the turning disc
         m_PlayerRoot.LocalAngles = new Vector3(0, 0, info.CameraAngle - info.PlayerAngle);
+        m_Sight.Object.ActiveSelf = !info.IsDungeon;
+        m_Sight.LocalScale = Vector3.One * Math.Min(info.SightRadius / info.RaderAreaRadius, 1);
         Array.Clear(m_Shown);
         foreach (var icon in info.Icons)
             Show(icon, info);

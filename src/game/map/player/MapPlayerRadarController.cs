@@ -39,6 +39,7 @@ public class MapPlayerRadarController
         if (m_Ring.Object.GetInChildren<MeshRenderer>(true) is { Mesh: { } shared } renderer)
         {
             renderer.Mesh = m_Mesh = new Mesh(shared);
+            renderer.CastsShadow = false;
             m_Band = renderer.Transform;
         }
         m_Mesh?.ReadPositions(m_Points);

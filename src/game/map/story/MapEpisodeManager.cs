@@ -130,7 +130,9 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     protected override void OnFrame()
     {
         var reach = OnWay is { IsNearEnd: true } ? StillNearBy : NearBy;
-        OnWay = null;
+        // What the end brings is shown at the hour of its scene.
+        if (!m_EventManager.Exists() || m_Map.PlayerManager.IsCurrentDefault)
+            OnWay = null;
         if (!m_EventManager.Exists() || UserMainEpisode is not { } way)
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;

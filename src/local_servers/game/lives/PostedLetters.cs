@@ -15,11 +15,12 @@ static class PostedLetters
         MostOfText = 128,
         MostOfLine = 40;
 
-    /// Gives the letters to the lives for which they wait, after a start of the server.
-    public static void Restore(UserStore store, LiveServer lives)
+    /// Gives the letters to the lives for which they wait, after a start of the server. Those that nobody came to hear stay where they are: each live that is looked up takes time.
+    public static void Restore(GameServer server)
     {
-        foreach (var posted in store.All<Posted>(""))
-            lives.Post(posted.LiveId, posted.Letter);
+        int oldest = server.Programme.Oldest(server.Clock.Now);
+        foreach (var posted in server.Store.All<Posted>("").Where(posted => posted.LiveId >= oldest))
+            server.Lives.Post(posted.LiveId, posted.Letter);
     }
 
     public static void AddTo(Rules rules)

@@ -32,12 +32,16 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Outl
         return [.. Enumerable.Range(first, QuartersShown).Select(id => Live(id, now))];
     }
 
+    /// Nobody finds those before it any more.
+    public int Oldest(DateTime now) => Quarter(now) - 2 * master.Lives.Length + 1;
+
     /// The last broadcast of each row, the newest first.
     public LiveForUser[] Past(DateTime now) =>
         [
             .. Enumerable
-                .Range(0, 2 * master.Lives.Length)
-                .Select(back => Live(Quarter(now) - back, now))
+                .Range(Oldest(now), Quarter(now) - Oldest(now) + 1)
+                .Reverse()
+                .Select(id => Live(id, now))
                 .Where(live => live.State == LiveStatusState.Finish)
                 .DistinctBy(live => live.ThumbnailId),
         ];

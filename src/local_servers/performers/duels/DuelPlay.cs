@@ -105,6 +105,11 @@ sealed class DuelPlay : IDisposable
         lock (gate)
             switch (kind)
             {
+                // Her last lines can come after her end. The evening goes on by then, and only how the game ended still counts.
+                case var _ when isOver:
+                    if (kind == PartnerNews.Tell)
+                        live.Tell(text);
+                    break;
                 case PartnerNews.Ready:
                     isReady = true;
                     break;

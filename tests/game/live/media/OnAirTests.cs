@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using LocalServers;
 using LocalServers.Performers;
 using Quorix.Pelloma;
@@ -54,6 +56,7 @@ public class OnAirTests : IDisposable
             new PellomaCommConnectionImpl<DorneSyncConnection>(),
             new DorneSyncConnection.Param([Lives.Sync.Admit(LiveId)], Files(), IsActor: false)
         );
+        WatchWhatBreaksDown();
         hall.Live(1);
         Assert.InRange(Late, 0, 4500 * Patience.Crowd());
         Lives.Sync.LossPercent = 20;
@@ -73,6 +76,19 @@ public class OnAirTests : IDisposable
         hall.WaitFor(() => Lives.VotesOf(LiveId, 3).ContainsKey(1), "the vote", inRealTime: true);
         Assert.Equal(1, Lives.VotesOf(LiveId, 3).Values.Sum());
         AssertOnce();
+    }
+
+    /// There is no such live.
+    void WatchWhatBreaksDown()
+    {
+        const int live = int.MaxValue;
+        var pass = Lives.Sync.Admit(live);
+        var asks = Dorne.PacketRequestConnection.Sign(pass.Token, 1, pass.SecurityKey).Write();
+        using var viewer = new UdpClient();
+        viewer.Send(
+            new Dorne.Packet(Dorne.CMD.IDRequestConnection, 1, live, asks).Write(),
+            new IPEndPoint(IPAddress.Loopback, pass.Connection.Port)
+        );
     }
 
     /// What a viewer has sent reached the others, and never again, whatever happened on the way.

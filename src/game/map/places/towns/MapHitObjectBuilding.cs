@@ -31,7 +31,8 @@ public class MapHitObjectBuilding : Component
     {
         if (m_Map.PlayerManager is not { IsInitialized: true } player)
             return;
-        var enemy = m_Map.ShootingManager.Target;
+        // the story's goal is a target too, also where nobody is fought
+        var enemy = m_Map.ShootingManager.Target is { Enemies.Length: > 0 } target ? target : null;
         var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
         var isHidden = enemy == null ? Hides(seen, eye) : Stands(seen, eye, BattleMargin);
         if (isHidden)

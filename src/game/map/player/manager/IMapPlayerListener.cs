@@ -16,6 +16,9 @@ public interface IMapPlayerListener
     /// Kilometres an hour.
     float PlayerSpeed { get; }
 
+    /// World units within which it takes what lies there.
+    float RadarRadius { get; }
+
     /// Where the nearest enemy stands that the story wants.
     Vector3? WantedEnemy { get; }
 

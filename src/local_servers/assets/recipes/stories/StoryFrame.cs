@@ -91,7 +91,11 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             Tell("EndComplete"),
             .. Talks.Where(one => one.When == "").Select(one => Say(one.Steps)),
             StoryScript.Op("Reload"),
-            .. Talks.Where(one => one.When != "").Select(one => Wait(one.When, Say(one.Steps))),
+            // The last victories first: what a battle with two enemies skips isn't said afterwards.
+            .. Talks
+                .Where(one => one.When != "")
+                .OrderByDescending(one => VictoriesOf(one.When))
+                .Select(one => Wait(one.When, Say(one.Steps))),
             .. episode.ClearConditionType switch
             {
                 ClearConditionType.ArriveAtDestination =>
@@ -139,9 +143,15 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
 
     /// "near 300" are metres before the goal, "battles 2" victories.
     static Operation Wait(string when, Operation then) =>
-        when.Split(' ') is ["near", var metres]
-            ? When("ConditionNearTarget", ("NearDistance", int.Parse(metres)), [then])
-            : When("ConditionTargetKillCount", ("KillCount", int.Parse(when.Split(' ')[1])), [then], ("IsEqual", true));
+        VictoriesOf(when) is > 0 and var count
+            ? When("ConditionTargetKillCount", ("KillCount", count), [Once(OnTheWay + count, then)])
+            : When("ConditionNearTarget", ("NearDistance", int.Parse(when.Split(' ')[1])), [then]);
+
+    static int VictoriesOf(string when) => when.Split(' ') is ["battles", var count] ? int.Parse(count) : 0;
+
+    /// Not for who has come so far before.
+    static Operation Once(int progress, Operation then) =>
+        When("ConditionStoryProgress", ("Progress", progress - 1), [Save(progress), then]);
 
     static Operation When(
         string condition,
