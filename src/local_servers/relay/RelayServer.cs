@@ -108,7 +108,12 @@ public sealed class RelayServer : IDisposable
             {
                 client = await listener.AcceptTcpClientAsync();
             }
-            catch (Exception error) when (error is SocketException or ObjectDisposedException)
+            catch (SocketException)
+            {
+                // Who called went away before he was let in. Others come, until the listener is closed.
+                continue;
+            }
+            catch (InvalidOperationException)
             {
                 return;
             }

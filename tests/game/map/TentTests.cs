@@ -26,9 +26,8 @@ public sealed class TentTests : PlayedTests
         player.WaitFor(() => player.Sees("おやつをつかう"), "a way to wake it");
         album.Shoot(player, "tent");
         EatSomething();
-        player.Step(60);
-        Assert.True(Map.PlayerManager.PlayerStamina.Amount >= 40, $"{Map.PlayerManager.PlayerStamina.Amount}");
-        Assert.True(Map.PlayerManager.IsCurrentDefault);
+        player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount >= 40, "the strength of what it ate");
+        player.WaitFor(() => Map.PlayerManager.IsCurrentDefault, "the robot awake");
         var start = Map.PlayerManager.PlayerPos;
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((Map.PlayerManager.PlayerPos - start).Length() > 1, "the robot still waits");

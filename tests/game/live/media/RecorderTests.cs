@@ -32,8 +32,8 @@ public class RecorderTests
             hips.Position = new Vector3(MathF.Sin(time), 1, 0);
             arm.LocalRotation = Rotations.Around(Vector3.UnitZ, time * 50);
             hall.Step();
-            Thread.Sleep(15);
             poses.Add((recorder.Tick, hips.Position.X, arm.LocalRotation));
+            Thread.Sleep(15);
         }
         recorder.Dispose();
 

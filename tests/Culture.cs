@@ -1,0 +1,12 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Tests;
+
+/// Tests run as the programs do: on machines with a decimal comma too, numbers are written with a point.
+static class Culture
+{
+    [ModuleInitializer]
+    internal static void MakeInvariant() =>
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+}
