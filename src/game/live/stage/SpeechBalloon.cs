@@ -19,8 +19,9 @@ public class SpeechBalloon : Component
     const float TopMarginWithTray = 200,
         TrayMargin = 700;
 
-    /// Above a letter's stage is the top row alone.
-    const float TopMarginOfLetter = 140;
+    /// Above a letter's stage is the top row alone, and nothing below it: words that have no room above lie there, before her feet.
+    const float TopMarginOfLetter = 140,
+        SubtitleOfLetter = 120;
 
     /// Of the buttons below the top row: how far they reach down, also with those for the viewer's own room, and in from the right.
     const float ButtonsBottom = 366,
@@ -83,8 +84,7 @@ public class SpeechBalloon : Component
             || !screen.Contains(top) && !screen.Contains(chin)
         )
         {
-            m_Balloon.Anchored = new Vector2(0, screen.Y + Subtitle);
-            m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
+            ShowAsSubtitle(Subtitle);
             return;
         }
         var margin =
@@ -92,6 +92,11 @@ public class SpeechBalloon : Component
             : HasTray ? TopMarginWithTray
             : TopMargin;
         var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(margin, DisplayBottom);
+        if (IsLetter && !isAbove)
+        {
+            ShowAsSubtitle(SubtitleOfLetter);
+            return;
+        }
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
             : Math.Max(
@@ -112,5 +117,11 @@ public class SpeechBalloon : Component
         {
             X = Math.Clamp(top.X - place.X, Gap * 2 - size.X / 2, size.X / 2 - Gap * 2),
         };
+    }
+
+    void ShowAsSubtitle(float height)
+    {
+        m_Balloon.Anchored = new Vector2(0, m_Screen.Rect.Y + height);
+        m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
     }
 }
