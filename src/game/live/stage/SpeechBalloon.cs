@@ -21,7 +21,7 @@ public class SpeechBalloon : Component
 
     /// Above a letter's stage is the top row alone, and nothing below it: words that have no room above lie there, before her feet.
     const float TopMarginOfLetter = 140,
-        SubtitleOfLetter = 120;
+        SubtitleOfLetter = 190;
 
     /// Of the buttons below the top row: how far they reach down, also with those for the viewer's own room, and in from the right.
     const float ButtonsBottom = 366,
