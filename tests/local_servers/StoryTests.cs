@@ -30,11 +30,10 @@ public sealed class StoryTests : OneUserTests
                 out _,
                 out _
             );
-            Assert.True(length is > 10 and < 80000, $"part {id} leads {length:0} m far");
             if (part.Place == PlaceKind.FarStation)
-                Assert.Contains(host.Game.Master.Tables.Cities, city =>
-                    Towns.IsOpen(Call(), city) && Math.Abs(city.Latitude - way.DestinationLatitude) < .005
-                );
+                AssertLineEndsAt(new(way.DestinationLatitude, way.DestinationLongitude));
+            else
+                Assert.True(length is > 10 and < 80000, $"part {id} leads {length:0} m far");
 
             WalkedPlace.Keep(Call(), new LatLng(way.DestinationLatitude, way.DestinationLongitude));
             if (part.Place == PlaceKind.Town)
@@ -78,6 +77,14 @@ public sealed class StoryTests : OneUserTests
         Assert.Null(End(after.MainEpisodeId));
         // it was full once, and has begun anew
         Assert.Equal(4, Call().Find<UserKizunaPoint>()!.Point);
+    }
+
+    void AssertLineEndsAt(LatLng goal)
+    {
+        var tables = host.Game.Master.Tables;
+        var city = Towns.Nearest(Call(), goal);
+        Assert.True(Towns.IsOpen(Call(), city), $"no train goes to {city.Name}");
+        Assert.Single(tables.StationRoutes, rail => rail.IntermediateNamedAreaIds.Contains(city.Id));
     }
 
     [Fact]

@@ -94,6 +94,6 @@ static class TripRules
             throw new Refusal(ErrorType.Notification, "その駅は、まだひらいていません。");
         var trip = Towns.Trip(from, to);
         call.PayItem(CommonItem.COIN_ITEM_ID, trip.Fare);
-        WalkedPlace.Arrive(call, to);
+        WalkedPlace.Arrive(call, Towns.Platform(to));
     }
 }
