@@ -130,6 +130,22 @@ public sealed class StoryTests : OneUserTests
         );
     }
 
+    /// The map's arrow points straight ahead, whatever lies there.
+    [Fact]
+    public void Who_walks_to_the_waterside_of_a_harbour_needn_t_cross_it()
+    {
+        LatLng from = new(35.4259, 139.6472);
+        var here = Globe.ToSpot(from.Lat, from.Lng);
+        foreach (var seed in Enumerable.Range(1, 8))
+        {
+            var place = PlaceFinder.Find(Call(), from, PlaceKind.Waterside, seed);
+            var shore = Globe.ToSpot(place.Lat, place.Lng);
+            Assert.DoesNotContain(Enumerable.Range(0, 50), step =>
+                Land.Atlas.Ground.Dry(Spot.Between(here, shore, step / 50d)) < -10
+            );
+        }
+    }
+
     /// The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.
     void DoErrand(StoryPart part)
     {

@@ -72,6 +72,8 @@ static class TripRules
                     return;
                 }
                 var here = Towns.Find(call, request.TransportationId);
+                // Who has opened it before has come to it all the same.
+                Deeds.Report(call, Deed.VisitStation);
                 answer.Departure = Towns.Trip(here, here);
                 answer.Destinations = Towns.Destinations(call, here);
             }
