@@ -50,7 +50,9 @@ static class Props
         ["電話"] = ("Phone", () =>
             [
                 Rod(Blue, .17f, -.75f, .2f, 0, .75f, .2f, 0),
-                .. Many(2, i => [Can(Blue, .3f, .16f, -.75f + 1.5f * i, 0), Can(White, .2f, .03f, -.75f + 1.5f * i, -.18f)]),
+                .. Many(2, i =>
+                    [Can(Blue, .3f, .16f, -.75f + 1.5f * i, 0), Can(White, .2f, .03f, -.75f + 1.5f * i, -.18f)]
+                ),
             ]
         ),
         ["かけら"] = ("Piece", () => [Box(Dark, .6f, .6f, .1f), Box(Violet, .1f, .61f, .11f, .2f)]),
