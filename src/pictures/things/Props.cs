@@ -39,6 +39,22 @@ static class Props
                 Disc(Gold, .8f, .06f).Turn(y: 60).At(-1.15f, 0, .6f),
             ]
         ),
+        // The cheers of a whole house.
+        ["ひかり玉"] = ("Light", () =>
+            [
+                Ball(0xFFF1A8, .7f).Glowing(),
+                .. Many(8, i => [Star(Yellow, .16f, .03f, 0, .98f).Glowing().Turn(z: i * 45)]),
+            ]
+        ),
+        // Its ends look to the ear and the mouth of whoever holds it.
+        ["電話"] = ("Phone", () =>
+            [
+                Rod(Blue, .17f, -.75f, .2f, 0, .75f, .2f, 0),
+                .. Many(2, i =>
+                    [Can(Blue, .3f, .16f, -.75f + 1.5f * i, 0), Can(White, .2f, .03f, -.75f + 1.5f * i, -.18f)]
+                ),
+            ]
+        ),
         ["かけら"] = ("Piece", () => [Box(Dark, .6f, .6f, .1f), Box(Violet, .1f, .61f, .11f, .2f)]),
         ["ベル"] = ("Bell", () =>
             [
