@@ -107,10 +107,10 @@ public sealed class StoryErrandTests : PlayedTests
         var servers = player.Servers.Game;
         var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
         servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = part });
-        global::LocalServers.Game.Story.Start(new Call(servers, user, new ResponseBase()), part);
-        var progress = servers.Store.Find<UserMainEpisode>(user)!;
-        progress.BattleNum = victories;
-        servers.Store.Save(user, progress);
+        var call = new Call(servers, user, new ResponseBase());
+        global::LocalServers.Game.Story.Start(call, part);
+        for (; victories > 0; victories--)
+            Deeds.Report(call, Deed.Defeat);
         player.GoToTown();
         player.WaitFor(
             () =>

@@ -67,8 +67,11 @@ public partial class MapEpisodeManager
         };
         param.OnComplete += isAccepted =>
         {
-            if (!isAccepted)
-                m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
+            if (isAccepted)
+                return;
+            // Who was refused isn't told so again and again.
+            m_HearsOfVictories = true;
+            m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
         };
         MapNetworkEpisodeEnd.Request(param);
     }

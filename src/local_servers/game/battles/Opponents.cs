@@ -111,7 +111,7 @@ static class Opponents
             AnimMotionScale = 1,
             EnemyRotAnimSpeed = gift.Rarity >= TurningRarity ? 0.5f : 0,
             SparkIds = sparks,
-            NewFlag = YellBook.PageOf(call, gift.Id) is not { KillEnemyCount: > 0 },
+            NewFlag = YellBook.PageOf(call, gift.Id) is not ({ KillEnemyCount: > 0 } or { IsRegistered: true }),
         };
     }
 
