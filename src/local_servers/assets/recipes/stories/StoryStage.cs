@@ -17,7 +17,7 @@ static class StoryStage
 
     /// Who stands at the left looks a little to the right.
     const float Side = 0.43f,
-        FarSide = 0.56f,
+        FarSide = 0.51f,
         Turn = 28;
 
     /// Who stands between two others stands behind them: no face hides another.
