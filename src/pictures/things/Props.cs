@@ -70,7 +70,12 @@ static class Props
         // All six are there, each of them square.
         ["かけら"] = ("Pieces", () =>
             Many(6, i =>
-                new[] { Box(Dark, .31f, .31f, .05f), Box(Violet, .05f, .315f, .055f, .12f) }
+                new[]
+                {
+                    Box(Wood, .32f, .32f, .04f),
+                    Box(Dark, .26f, .26f, .05f),
+                    Box(Violet, .045f, .26f, .06f, .1f),
+                }
                     .Turn(z: i % 2 * 8 - 4)
                     .At(i % 3 * .68f - .68f, i / 3 * .68f - .34f, i % 2 * .08f)
             )
