@@ -13,6 +13,7 @@ sealed class Stage : IDisposable
         Host = new EngineHost(
             GameProgram.Options(folder, contentFolder ?? folder, mode) with
             {
+                Icon = null,
                 Seed = 1,
                 LoadsBeside = loadsBeside,
             }

@@ -16,6 +16,9 @@ public sealed class Sites
     readonly Spot middle;
     readonly double reach;
 
+    /// <summary>The middle of the nearest station at the rails, if there is one.</summary>
+    public Spot? Platform { get; private set; }
+
     /// <param name="look">Makes or knows a tile.</param>
     /// <param name="reach">The streets up to there count.</param>
     public Sites(Atlas atlas, Func<Tile, TileMap> look, Spot middle, double reach = 230)
@@ -50,13 +53,22 @@ public sealed class Sites
                 );
         }
         foreach (var house in map.Buildings)
-            if ((house.At + corner - middle).Length < reach + Edge)
-                taken.Add(Corners(new(house.At + corner, house.Front), house.HalfWidth, house.HalfDepth));
+        {
+            var at = house.At + corner;
+            double away = (at - middle).Length;
+            if (away >= reach + Edge)
+                continue;
+            taken.Add(Corners(new(at, house.Front), house.HalfWidth, house.HalfDepth));
+            if (house.Kind == BuildingKind.Station && (Platform is not { } other || away < (other - middle).Length))
+                Platform = at;
+        }
     }
 
     /// <summary>None when there is no room left. What it gives is taken.</summary>
-    public Site? Take(double halfWidth, double halfDepth)
+    /// <param name="near">Where it should be, if not in the middle.</param>
+    public Site? Take(double halfWidth, double halfDepth, Spot? near = null)
     {
+        var aim = near ?? middle;
         var candidates = new List<(double Away, Site Site)>();
         foreach (var (a, b, half, opens) in streets)
         {
@@ -69,7 +81,7 @@ public sealed class Sites
                 {
                     var front = way.Right * side;
                     var at = a + way * along - front * (half + Pavement + halfDepth);
-                    candidates.Add(((at - middle).Length, new(at, front)));
+                    candidates.Add(((at - aim).Length, new(at, front)));
                 }
         }
         foreach (var (_, site) in candidates.OrderBy(candidate => candidate.Away))

@@ -19,14 +19,13 @@ public static class TownSites
     public static Site?[] Find(Atlas atlas, Func<Tile, TileMap> look, Spot middle, int facilities)
     {
         var sites = new Sites(atlas, look, middle, Reach);
-        return
-        [
-            .. Enumerable
-                .Repeat(Facility, facilities)
-                .Append(Station)
-                .Append(Heliport)
-                .Select(size => sites.Take(size.HalfWidth, size.HalfDepth)),
-        ];
+        // the house with the station's doors comes first, since it belongs to the platform
+        var station = sites.Platform is { } platform ? Take(Station, platform) : null;
+        Site?[] shops = [.. Enumerable.Range(0, facilities).Select(_ => Take(Facility))];
+        return [.. shops, station ?? Take(Station), Take(Heliport)];
+
+        Site? Take((double HalfWidth, double HalfDepth) size, Spot? near = null) =>
+            sites.Take(size.HalfWidth, size.HalfDepth, near);
     }
 
     /// <summary>Before the door of one of them.</summary>

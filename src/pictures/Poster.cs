@@ -29,8 +29,16 @@ static class Poster
         return Photo.Png(bitmap);
     }
 
-    /// A bun needs more room than other hair.
-    static bool IsCutAbove(SKBitmap photo) => Enumerable.Range(0, photo.Width).Any(x => photo.GetPixel(x, 0).Alpha > 0);
+    /// Buns and caps need more room than other hair, above all in a round frame.
+    static bool IsCutAbove(SKBitmap photo)
+    {
+        float radius = photo.Width / 2f;
+        for (int y = 0; y < photo.Height / 8; y++)
+        for (int x = 0; x < photo.Width; x++)
+            if (new Vector2(x - radius, y - radius).Length() > radius && photo.GetPixel(x, y).Alpha > 0)
+                return true;
+        return false;
+    }
 
     /// The thing that it is about, and those who are in it.
     public static byte[] Live(Part[] thing, IReadOnlyList<byte[]> faces, uint colour)

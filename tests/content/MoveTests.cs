@@ -68,7 +68,7 @@ public class MoveTests
             }
             var song = Sounds.Song.All.Single(song => song.Name == name).Score;
             void Dance(int[] cast, bool movesToo) =>
-                Perform(file, cast, song.Beats, (float)song.Length, (float)song.Tempo, movesToo);
+                Perform(file, cast, song.Beats, (float)song.Length, (float)song.Tempo, movesToo, Playbill.Singers);
             Dance([1, 2, 3, 4, 5, 6, 7, 8], movesToo: true);
             foreach (
                 int[] trio in (int[][])
@@ -83,18 +83,25 @@ public class MoveTests
         });
     }
 
-    static void Perform(string file, int[] cast, int bar, float beats, float tempo, bool movesToo)
+    static void Perform(string file, int[] cast, int bar, float beats, float tempo, bool movesToo, int singers = 0)
     {
-        var parts = new ShowTable(file).Play(cast, bar, (int)beats);
+        var parts = new ShowTable(file).Play(cast, bar, (int)beats, singers);
         var scores = parts
             .Select(part => movesToo ? Check(part.Evening, (int)beats, tempo) : part.Evening.Write())
             .ToArray();
         // Those in the back row move little.
-        for (float beat = 0; beat < beats; beat += cast.Length > 3 ? .5f : .2f)
+        float step = cast.Length > 3 ? .5f : .2f;
+        var hidden = new float[cast.Length];
+        for (float beat = 0; beat < beats; beat += step)
         {
             var figures = scores
                 .Select((score, i) => new Figure(score, beat) { Stand = new(parts[i].Place.X, 0, parts[i].Place.Y) })
                 .ToArray();
+            for (int i = 0; i < Math.Min(singers, figures.Length); i++)
+            {
+                hidden[i] = figures[i].HidesEye ? hidden[i] + step : 0;
+                Assert.True(hidden[i] < 1, $"A microphone stays before an eye at bar {beat / bar + 1:0.0} of {file}");
+            }
             for (int i = 0; i < figures.Length; i++)
             for (int other = 0; other < i; other++)
                 Assert.True(
@@ -177,6 +184,19 @@ public class MoveTests
                     .SelectMany(side => (string[])[$"bone_forearm_{side}", $"bone_hand_{side}"])
                     .Select(joint => (this[joint, default], .045f)),
             ];
+
+        /// With the head of the microphone in the right hand.
+        public bool HidesEye
+        {
+            get
+            {
+                Vector3 Seen(string joint, Vector3 rest) => this[joint, rest - Evening.Body.Skeleton[joint].Place];
+                var microphone = Seen("bone_hand_r", new(-.456f, .878f, .104f));
+                return new[] { -.09f, .09f }.Any(x =>
+                    Vector3.Distance(microphone, Seen("bone_head", new(x, 1.13f, .2f))) < .08f
+                );
+            }
+        }
 
         /// How far the lower arms and hands are inside head, chest or hips.
         public float Deep =>

@@ -69,6 +69,28 @@ public sealed class CountryTests
         Assert.Equal(here, next);
     }
 
+    /// A platform whose station stands elsewhere looks like one at which no train can be taken.
+    [Theory]
+    [InlineData(35.681825, 139.765216)]
+    [InlineData(39.700734, 141.138711)]
+    [InlineData(36.63957, 138.19415)]
+    public void The_doors_of_a_station_are_at_its_platform(double latitude, double longitude)
+    {
+        var town = Globe.ToSpot(latitude, longitude);
+        var platforms = new List<Spot>();
+        var doors = TownSites.Find(Atlas, Look, town, 7)[7]!.Value.At;
+        Assert.InRange(platforms.Min(at => (at - doors).Length), 20, 100);
+
+        TileMap Look(Tile tile)
+        {
+            var map = Atlas.Make(tile);
+            platforms.AddRange(
+                map.Buildings.Where(house => house.Kind == BuildingKind.Station).Select(house => house.At + tile.Corner)
+            );
+            return map;
+        }
+    }
+
     [Fact]
     public void No_town_or_station_lies_in_water()
     {

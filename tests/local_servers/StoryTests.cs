@@ -30,11 +30,10 @@ public sealed class StoryTests : OneUserTests
                 out _,
                 out _
             );
-            Assert.True(length is > 10 and < 80000, $"part {id} leads {length:0} m far");
             if (part.Place == PlaceKind.FarStation)
-                Assert.Contains(host.Game.Master.Tables.Cities, city =>
-                    Towns.IsOpen(Call(), city) && Math.Abs(city.Latitude - way.DestinationLatitude) < .005
-                );
+                AssertLineEndsAt(new(way.DestinationLatitude, way.DestinationLongitude));
+            else
+                Assert.True(length is > 10 and < 80000, $"part {id} leads {length:0} m far");
 
             WalkedPlace.Keep(Call(), new LatLng(way.DestinationLatitude, way.DestinationLongitude));
             if (part.Place == PlaceKind.Town)
@@ -80,6 +79,14 @@ public sealed class StoryTests : OneUserTests
         Assert.Equal(4, Call().Find<UserKizunaPoint>()!.Point);
     }
 
+    void AssertLineEndsAt(LatLng goal)
+    {
+        var tables = host.Game.Master.Tables;
+        var city = Towns.Nearest(Call(), goal);
+        Assert.True(Towns.IsOpen(Call(), city), $"no train goes to {city.Name}");
+        Assert.Single(tables.StationRoutes, rail => rail.IntermediateNamedAreaIds.Contains(city.Id));
+    }
+
     [Fact]
     public void Who_waits_for_the_last_live_comes_along()
     {
@@ -121,6 +128,22 @@ public sealed class StoryTests : OneUserTests
         Assert.Contains(Enumerable.Range(0, 36), way =>
             dry(shore + new Spot(Math.Cos(way * Math.Tau / 36), Math.Sin(way * Math.Tau / 36)) * 40) < -10
         );
+    }
+
+    /// The map's arrow points straight ahead, whatever lies there.
+    [Fact]
+    public void Who_walks_to_the_waterside_of_a_harbour_needn_t_cross_it()
+    {
+        LatLng from = new(35.4259, 139.6472);
+        var here = Globe.ToSpot(from.Lat, from.Lng);
+        foreach (var seed in Enumerable.Range(1, 8))
+        {
+            var place = PlaceFinder.Find(Call(), from, PlaceKind.Waterside, seed);
+            var shore = Globe.ToSpot(place.Lat, place.Lng);
+            Assert.DoesNotContain(Enumerable.Range(0, 50), step =>
+                Land.Atlas.Ground.Dry(Spot.Between(here, shore, step / 50d)) < -10
+            );
+        }
     }
 
     /// The next part waits until this one's gift has been given, or the first quest is done; the town says so meanwhile.

@@ -3,7 +3,8 @@ namespace Figures;
 /// <summary>What arms do in moves and gestures. A performer's hand is sent to a place of the figure at rest, in metres: outward, up, forward.</summary>
 static class Arms
 {
-    static readonly Vector3 Shoulder = Performer.Skeleton["bone_arm_l"].Place;
+    static readonly Vector3 Shoulder = Performer.Skeleton["bone_arm_l"].Place,
+        Head = new(0, 1.1f, .05f);
     const float Upper = .170f,
         Fore = .184f;
 
@@ -62,6 +63,14 @@ static class Arms
         Rest = At(.110f, .800f, .220f, .9f, -1, -.1f).Thumb(0, 1, -.1f),
         Yours = At(.140f, .940f, .335f).Thumb(0, .3f, 1),
         Both = At(.026f, .862f, .222f);
+
+    /// <summary>A microphone in the right hand would hit the face where some moves lead it: it is sung into instead.</summary>
+    public static Pose Singing(Pose pose)
+    {
+        var (upper, fore) = (Vector3.Normalize(pose.RightArm.Upper), Vector3.Normalize(pose.RightArm.Fore));
+        var hand = Shoulder + upper * Upper + fore * Fore;
+        return Vector3.Distance(hand, Head) < .27f ? pose.Arms(pose.LeftArm, Microphone) : pose;
+    }
 
     /// <summary>The hand at a place; the elbow points out and down, or where it is told to.</summary>
     public static Arm At(float x, float y, float z, float elbowOut = .8f, float elbowUp = -1, float elbowAhead = -.2f)

@@ -17,6 +17,9 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
     Spot spot;
     float end;
 
+    /// <summary>The right hand holds a microphone, though it dances too.</summary>
+    public bool IsSong { get; init; }
+
     /// <summary>What begins on which beat, and whether the microphone is in the hand; the face follows from the move.</summary>
     public List<(float Beat, Move Move, bool Microphone)> Moves { get; } = [];
 
@@ -69,13 +72,7 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
             foreach (var (at, pose, flow, way) in last.Keys.TakeWhile(key => Beat(count + key.Beat) < until - .3f))
             {
                 spot = start.Then(way);
-                keys.Add(
-                    (
-                        Beat(count + at),
-                        (microphone && !last.Sings ? OneHanded(pose) : pose).By(manner).From(spot, foot),
-                        flow
-                    )
-                );
+                keys.Add((Beat(count + at), Held(pose, microphone && !last.Sings).By(manner).From(spot, foot), flow));
             }
         }
         // who was cut off in a turn faces the audience again
@@ -83,6 +80,11 @@ public sealed class Evening(int performer, int mark, params Vector2[] marks)
         end = until;
         return this;
     }
+
+    Pose Held(Pose pose, bool microphone) =>
+        microphone ? OneHanded(pose)
+        : IsSong ? Arms.Singing(pose)
+        : pose;
 
     /// <summary>The right hand holds the microphone; the left one does what there is to see.</summary>
     static Pose OneHanded(Pose pose) =>

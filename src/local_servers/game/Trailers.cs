@@ -54,7 +54,7 @@ static class Trailers
             <svg xmlns="http://www.w3.org/2000/svg" width="576" height="576" font-family="M PLUS 1" text-anchor="middle" fill="#28264A">
               <rect width="576" height="576" fill="#FFF6E4"/>
               <text x="288" y="58" font-size="34" font-weight="800">つぎに会えるのは</text>
-              <image x="48" y="84" width="480" height="300" preserveAspectRatio="xMidYMid slice" href="data:image/png;base64,{poster}"/>
+              <image x="48" y="100" width="480" height="270" href="data:image/png;base64,{poster}"/>
               <text x="288" y="444" font-size="34" font-weight="800">{WebUtility.HtmlEncode(live.Title)}</text>
               <text x="288" y="504" font-size="44" font-weight="900" fill="#D93A2C">{live.OnAirScheduleStartAt:H:mm}から</text>
             </svg>

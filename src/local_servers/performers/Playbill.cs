@@ -14,7 +14,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     const int AfterFall = 3000;
 
     /// How many stand in front and hold a microphone.
-    const int Singers = 3;
+    public const int Singers = 3;
 
     /// The number of the headband in `ornaments.csv`.
     const int Headband = 17;

@@ -73,7 +73,14 @@ sealed class ShowTable
             MakeActors = () =>
             {
                 var mouths = SongBook.Mouths(song);
-                return Actors(cast, sheet.BeatsPerBar, beats, BeatAt, id => mouths.GetValueOrDefault($"Performer{id}"));
+                return Actors(
+                    cast,
+                    sheet.BeatsPerBar,
+                    beats,
+                    BeatAt,
+                    id => mouths.GetValueOrDefault($"Performer{id}"),
+                    Playbill.Singers
+                );
             },
             Camera = Shots(cast, row => (int)(sheet.Beats[BeatOf(row, sheet.BeatsPerBar, beats)] * 1000)),
         };
@@ -130,9 +137,16 @@ sealed class ShowTable
     public CameraTable Film(int[] cast, IEnumerable<(int At, string Words)> cuts) =>
         new([.. cuts], MarksOf(cast), FirstSide(cast)) { IsImprovised = true };
 
-    Actor[] Actors(int[] cast, int beatsPerBar, int beats, Func<int, float> beatAt, Func<int, float[][]?> mouthOf) =>
+    Actor[] Actors(
+        int[] cast,
+        int beatsPerBar,
+        int beats,
+        Func<int, float> beatAt,
+        Func<int, float[][]?> mouthOf,
+        int singers = 0
+    ) =>
         [
-            .. Play(cast, beatsPerBar, beats)
+            .. Play(cast, beatsPerBar, beats, singers)
                 .Select(
                     (part, i) =>
                         new Actor(
@@ -145,8 +159,8 @@ sealed class ShowTable
                 ),
         ];
 
-    /// What each of the cast does, and where she begins.
-    public (Figures.Evening Evening, Vector2 Place)[] Play(int[] cast, int beatsPerBar, int beats)
+    /// What each of the cast does, and where she begins. The first ones may sing.
+    public (Figures.Evening Evening, Vector2 Place)[] Play(int[] cast, int beatsPerBar, int beats, int singers)
     {
         Vector2[] places = [.. MarksFor(cast), .. Podium.IsFor(cast.Length) ? Podium.Places : BackRow];
         var behind = Podium.IsFor(cast.Length) ? PodiumMoves : BackRowMoves;
@@ -154,7 +168,7 @@ sealed class ShowTable
 
         Figures.Evening Write(int pellomaId, int place)
         {
-            var evening = new Figures.Evening(pellomaId, place + 1, places);
+            var evening = new Figures.Evening(pellomaId, place + 1, places) { IsSong = place < singers };
             for (var row = 0; row < rows.Length; row++)
                 evening.Do(
                     BeatOf(row, beatsPerBar, beats),

@@ -53,6 +53,50 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// At the sign, and with somebody who waits.
+    [Theory]
+    [InlineData(3, "けいじ板へ、ようこそ")]
+    [InlineData(4, "ほら、着いた")]
+    public void Who_leaves_in_the_middle_of_a_talk_hears_all_of_it_at_his_next_visit(int part, string firstLine)
+    {
+        var servers = player.Servers.Game;
+        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
+        global::LocalServers.Game.Story.BeginAt(servers.Store, user, part);
+        player.GoToTown();
+        var way = Map.EpisodeManager.UserMainEpisode!;
+        MapJumpController.Execute(
+            Map.Dispatcher,
+            new LatLng(way.DestinationLatitude + 0.0003, way.DestinationLongitude)
+        );
+        Component? goal = null;
+        player.WaitFor(
+            () =>
+                (goal = (Component?)SceneObject.FindAny<MapPelloma>() ?? SceneObject.FindAny<MapSignboard>()) != null
+                && Vector3.Distance(goal.Transform.Position, Map.PlayerManager.PlayerPos) < 40,
+            "the end of the way"
+        );
+        player.WaitFor(() => Player.IsWalking, "the walk");
+        player.Step(60);
+        Map.PlayerManager.SetPlayerPosition(goal!.Transform.Position + new Vector3(0.5f, 0, 0), false, true);
+        player.WaitFor(() => player.Sees(firstLine), "the talk");
+        var coins = UserManager.I.GetCoinAmount();
+
+        AppGameScene.ReturnTitle();
+        player.WaitFor(() => player.Sees("はじめる"), "the title");
+        player.EnterRoom();
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("おでかけ");
+                return player.Sees(firstLine);
+            },
+            "the talk again"
+        );
+        player.WaitForTown();
+        Assert.Equal(coins, UserManager.I.GetCoinAmount());
+        player.AssertNoErrors();
+    }
+
     [Fact]
     public void Who_has_won_more_battles_than_a_line_waits_for_hears_it()
     {

@@ -12,8 +12,9 @@ public partial class MapCameraManager
     /// In a shop one looks down into the room, not over its walls.
     const float RoomRate = 1;
 
-    /// What is seen over the walls of a shop.
-    static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f);
+    /// What is seen over the walls of a shop, and of a cave or an underground station.
+    static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f),
+        s_Underground = new(0.09f, 0.08f, 0.15f);
 
     float m_AngleOutside;
     float? m_RateAshore,
@@ -62,8 +63,7 @@ public partial class MapCameraManager
     {
         m_AngleOutside = m_Input.AngleY;
         PushGradient(s_Indoors);
-        m_DistantViewCamera.Clears = ClearKind.Color;
-        m_DistantViewCamera.Background = s_Ceiling;
+        ShowCeiling(s_Ceiling);
         m_RateOutside = m_Input.PinchRate;
         m_Input.PinchRate = RoomRate;
         m_Input.RotateDestination(m_MainCamera, room.StartRot.Y, true);
@@ -105,8 +105,25 @@ public partial class MapCameraManager
         PushGradient(s_Indoors);
     }
 
+    [EventHandler(MapDungeonManager.Event.GoDungeon)]
+    void OnInsideDungeon(MapDungeonInside dungeon)
+    {
+        if (dungeon.IsClosed)
+            ShowCeiling(s_Underground);
+    }
+
+    void ShowCeiling(Color color)
+    {
+        m_DistantViewCamera.Clears = ClearKind.Color;
+        m_DistantViewCamera.Background = color;
+    }
+
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     void OnEscapeDungeon() => OnFinishFacility();
+
+    /// It may have led out of a dungeon.
+    [EventHandler(MapJumpController.Event.MapJump)]
+    void OnMapJump() => m_DistantViewCamera.Clears = ClearKind.Sky;
 
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
     void OnStartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param) => ShowCloseUp(param.CameraInfo);

@@ -171,6 +171,8 @@ public partial class MapFishingManager : Component, IMapFishingListener
             );
             return;
         }
+        // Nothing bites before the float is in the water and the player has read what he does then.
+        m_ReplaceTime = float.PositiveInfinity;
         m_Dispatcher.Dispatch(StateEvent.Stay);
         PlayAnim(PlayerAnimType.Throw);
         m_FishingController.ThrowRod();

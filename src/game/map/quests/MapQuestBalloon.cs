@@ -63,11 +63,13 @@ public class MapQuestBalloon : Component
     // It is away while something else than the dungeon is looked at.
 
     [EventHandler(MapEnemy.Event.Focus)]
+    [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
     [EventHandler(MapQuestManager.Event.StartResult)]
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
     void Hide() => m_Balloon.Object.ActiveSelf = false;
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
+    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     [EventHandler(UIMapQuestResult.Event.Close)]
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     void Return() => m_Balloon.Object.ActiveSelf = true;

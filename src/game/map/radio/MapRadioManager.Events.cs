@@ -118,7 +118,9 @@ public partial class MapRadioManager
     void OnEndAppear()
     {
         m_EndAppear = true;
-        m_RadioUIController.ShowButton(IsRelease);
+        // Its lesson may have shown it already.
+        if (IsRelease)
+            m_RadioUIController.ShowButton(true);
         if (IsRelease && IsOn)
             Mixer?.MuteVoiceOnlyVolume();
     }

@@ -7,7 +7,10 @@ static class TitleCard
     const string Name = "ui_TransportationTransition_title";
     const int MostFrames = 600;
 
-    public static readonly MapTransition.Param Cover = new() { AssetPath = "Map/Transition/" + Name, AssetName = Name };
+    const string Train = "ui_transition_station";
+
+    public static readonly MapTransition.Param Cover = new() { AssetPath = "Map/Transition/" + Name, AssetName = Name },
+        Ride = new() { AssetPath = "Map/Transition/" + Train, AssetName = Train };
 
     /// Writes as soon as the card is there. `over` and `under` are small lines; the doors keep their colour without another one.
     public static IEnumerator Write(string title, string over, string under, Color? doors = null)

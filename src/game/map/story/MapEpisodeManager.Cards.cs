@@ -51,7 +51,8 @@ public partial class MapEpisodeManager
             );
     }
 
-    bool HasWay =>
+    /// The part that plays ends at a place.
+    public bool HasWay =>
         MainEpisode is { IsPlayingStatus: true, HasMovePart: true } episode
         && UserMainEpisode is { Cleared: false }
         && episode.EpisodeNum != MainEpisode.NoDestinationEpisodeNum

@@ -164,6 +164,15 @@ public partial class MapEpisodeManager
             Run(LeadToStation(episode, way));
     }
 
+    /// The doors of the station from which trains go to where the story goes on.
+    LatLng? m_Station;
+
+    /// Where the robot walks for the story: to its end, or first to a train.
+    public LatLng? NextGoal =>
+        FarGoal != null ? m_Station
+        : UserMainEpisode is { } way ? new LatLng(way.DestinationLatitude, way.DestinationLongitude)
+        : null;
+
     /// Where the story goes on, if nobody can walk there.
     public LatLng? FarGoal =>
         UserMainEpisode is { Cleared: false } way
@@ -182,6 +191,7 @@ public partial class MapEpisodeManager
             .MinBy(city => Distance(here, new LatLng(city.StationLatitude, city.StationLongitude)))!;
         var door = Task.Run(() => CityPlan.StationDoor(nearest));
         yield return WaitFor.Until(() => door.IsCompleted);
+        m_Station = door.Result;
         if (MainEpisode == episode && !IsCleared)
             LeadTo(episode, way, door.Result);
     }

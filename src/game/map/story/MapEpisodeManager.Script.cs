@@ -47,19 +47,16 @@ public partial class MapEpisodeManager
     /// What the map opens with: the ending that the player hasn't seen, and the current part.
     public IEnumerator CreateEpisodeEvent(UISceneTransition? transition)
     {
+        if (HasMissedEnding)
+            yield return PlayEnding(transition);
         if (MainEpisode == null || IsCleared)
         {
+            transition?.SetLayer((int)Layer.UI);
             WalkWithoutStory();
             yield break;
         }
         if (MainEpisode.IsNewStatus)
         {
-            var saved = SaveData.I.Map;
-            // Who begins a part anew doesn't see its end first.
-            var isBefore =
-                (saved.StoryNum, saved.StoryOrder).CompareTo((MainEpisode.EpisodeNum, MainEpisode.Order)) < 0;
-            if (saved.StoryProgress != EndingSeen && saved.StoryNum > 0 && saved.StoryOrder > 0 && isBefore)
-                yield return PlayEnding(transition, string.Format(EndingFormat, saved.StoryNum, saved.StoryOrder));
             var start = SendEpisodeStartRequest(MainEpisode);
             yield return start.WaitForCompletion();
             // The player walks meanwhile; the story waits for the next visit.
@@ -82,8 +79,24 @@ public partial class MapEpisodeManager
         EndWithoutScript();
     }
 
-    IEnumerator PlayEnding(UISceneTransition? transition, string script)
+    /// The server ends a part when its last talk begins: whoever left in the middle of that hears it at his next visit.
+    bool HasMissedEnding
     {
+        get
+        {
+            var saved = SaveData.I.Map;
+            if (MainEpisode is not { } now || saved is { StoryProgress: EndingSeen } or { StoryNum: 0 })
+                return false;
+            var order = (saved.StoryNum, saved.StoryOrder).CompareTo((now.EpisodeNum, now.Order));
+            // Who begins a part anew doesn't see its end first.
+            return IsCleared ? order == 0 : now.IsNewStatus && order < 0;
+        }
+    }
+
+    IEnumerator PlayEnding(UISceneTransition? transition)
+    {
+        var saved = SaveData.I.Map;
+        var script = string.Format(EndingFormat, saved.StoryNum, saved.StoryOrder);
         transition?.SetLayer((int)Layer.Hide);
         m_Dispatcher!.Dispatch(MapUI3DManager.ReceiveEvent.ShowUI, false);
         ShowScreens(false);

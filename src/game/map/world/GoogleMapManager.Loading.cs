@@ -122,7 +122,7 @@ public partial class GoogleMapManager
     {
         SetTilesActive(true);
         m_Param.TimeZoneListener?.Resume();
-        m_IsDungeon = false;
+        m_IsDungeon = m_IsUnderground = false;
         MoveOrigin(latLng);
         m_MainTiles.DestroyTiles();
         m_MainTiles.AllDestroyLattice();

@@ -5,8 +5,12 @@ namespace Brevant;
 // When something else takes the stage, the world makes room: a dungeon, a house, the minimap, a close look at something.
 public partial class GoogleMapManager
 {
+    /// The robot is below a ceiling.
+    bool m_IsUnderground;
+
     void ShowFar(bool isShown)
     {
+        isShown &= !m_IsUnderground;
         SetActive(m_SkyDome?.Object, isShown);
         SetDistantViewVisible(isShown);
     }
@@ -23,14 +27,15 @@ public partial class GoogleMapManager
         m_IsDungeon = true;
         Drawing.Daytime = dungeon.InsideData.Hour;
         HideWorld();
-        ShowFar(!dungeon.IsClosed);
+        m_IsUnderground = dungeon.IsClosed;
+        ShowFar(true);
         CheckDungeon();
     }
 
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     void OnEscapeDungeon()
     {
-        m_IsDungeon = false;
+        m_IsDungeon = m_IsUnderground = false;
         // before the ground brings a sky of its own, which stays as this one is
         ShowFar(true);
         if (m_GroundData != null)

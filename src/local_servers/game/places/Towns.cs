@@ -10,7 +10,12 @@ static class Towns
     /// Units from which a town is seen.
     const double Reach = 1700,
         KilometreUnits = 1000,
-        TerminalAway = 25;
+        TerminalAway = 25,
+        BySea = 4;
+
+    /// Units from the middle of a station to where one gets off, beside its doors.
+    const double BesideDoors = 14,
+        BeforeDoors = 4;
 
     /// In coins.
     const int TrainFare = 20;
@@ -85,28 +90,50 @@ static class Towns
         return DoorOf(city, Array.FindIndex(city.FacilityIds, offices.Contains));
     }
 
-    static Spot DoorOf(City city, int house)
+    /// Where one gets off the train.
+    public static LatLng Platform(City city)
     {
-        var middle = PlaceOf(city);
-        var site = TownSites.Find(
-            Land.Atlas,
-            tile => Land.TileAt(tile.Corner + new Spot(1, 1)),
-            middle,
-            city.FacilityIds.Length
-        )[house];
-        return site is { } found ? TownSites.Door(found, house == city.FacilityIds.Length) : middle;
+        var at = SiteOf(city, city.FacilityIds.Length) is { } site
+            ? TownSites.Door(site, isStation: true) + site.Front * BeforeDoors + site.Front.Right * BesideDoors
+            : PlaceOf(city);
+        var (latitude, longitude) = Globe.ToDegrees(at);
+        return new(latitude, longitude);
     }
 
-    /// The station for which nobody sets out on foot.
+    static Spot DoorOf(City city, int house) =>
+        SiteOf(city, house) is { } site ? TownSites.Door(site, house == city.FacilityIds.Length) : PlaceOf(city);
+
+    static Site? SiteOf(City city, int house) =>
+        TownSites.Find(
+            Land.Atlas,
+            tile => Land.TileAt(tile.Corner + new Spot(1, 1)),
+            PlaceOf(city),
+            city.FacilityIds.Length
+        )[house];
+
+    /// The station for which nobody sets out on foot: the nearest by the sea at which a line ends.
     public static LatLng Terminal(Call call, UserLocation from)
     {
         var here = Globe.ToSpot(from.Latitude, from.Longitude);
         double Away(City city) => (PlaceOf(city) - here).Length;
-        var end = call
+        var far = call
             .Master.Tables.Cities.Where(city => city.IsCity && Away(city) > TerminalAway * KilometreUnits)
-            .MinBy(Away)!;
+            .ToArray();
+        var end = far.Where(city => IsLastStop(call, city)).MinBy(Away) ?? far.MinBy(Away)!;
         return new(end.Latitude, end.Longitude);
     }
+
+    static bool IsLastStop(Call call, City city) =>
+        call.Master.Tables.StationRoutes.Count(rail => rail.NamedAreaId1 == city.Id || rail.NamedAreaId2 == city.Id)
+            == 1
+        && Land.Atlas.Facts.Coast.Exists(ring =>
+            ring.Zip(ring.Skip(1).Append(ring[0]))
+                .Any(shore => PlaceOf(city).To(shore.First, shore.Second) < BySea * KilometreUnits)
+        );
+
+    /// Whether the town round a station is there.
+    public static bool IsAtStation(Call call, Spot place, double reach) =>
+        Array.Exists(call.Master.Tables.Cities, city => city.IsCity && (PlaceOf(city) - place).Length < reach);
 
     /// Who travels to the far station of the story has a ticket for it.
     static bool IsTerminal(Call call, City city) =>

@@ -72,6 +72,8 @@ static class TripRules
                     return;
                 }
                 var here = Towns.Find(call, request.TransportationId);
+                // Who has opened it before has come to it all the same.
+                Deeds.Report(call, Deed.VisitStation);
                 answer.Departure = Towns.Trip(here, here);
                 answer.Destinations = Towns.Destinations(call, here);
             }
@@ -92,6 +94,6 @@ static class TripRules
             throw new Refusal(ErrorType.Notification, "その駅は、まだひらいていません。");
         var trip = Towns.Trip(from, to);
         call.PayItem(CommonItem.COIN_ITEM_ID, trip.Fare);
-        WalkedPlace.Arrive(call, to);
+        WalkedPlace.Arrive(call, Towns.Platform(to));
     }
 }

@@ -77,7 +77,7 @@ static class PlaceFinder
             PlaceKind.Bridge => Bridge.Best(here, Walk, seed)?.Middle ?? Corner(atlas, here, Walk, seed, IsAnywhere),
             PlaceKind.FarBank => Bridge.Best(here, Walk, seed)?.Far ?? Corner(atlas, here, Walk, seed, IsAnywhere),
             PlaceKind.Waterside => Shore(atlas, ByWater(atlas, here, seed)),
-            _ => Corner(atlas, here, Walk, seed, (map, at) => IsOnThisShore(atlas, here, map.Tile.Corner + at)),
+            _ => Corner(atlas, here, Walk, seed, IsAnywhere),
         };
         var (latitude, longitude) = Globe.ToDegrees(corner);
         return new LatLng(latitude, longitude);
@@ -137,7 +137,7 @@ static class PlaceFinder
             IsAnywhere
         );
 
-    /// The corner that lies best: as far away as wished, and of the kind wished if there is one.
+    /// The corner that lies best: as far away as wished, of the kind wished, and on this side of the water, if there is one.
     static Spot Corner(Atlas atlas, Spot here, double away, int seed, Func<TileMap, Spot, bool> isRight)
     {
         var lot = new Random(seed);
@@ -153,6 +153,8 @@ static class PlaceFinder
                 var at = map.Tile.Corner + node;
                 var price = Math.Abs((at - here).Length - away) + lot.NextDouble() * away / 2;
                 if (price < cost && !isRight(map, node))
+                    price += Worth;
+                if (price < cost && !IsOnThisShore(atlas, here, at))
                     price += Worth;
                 if (price < cost && atlas.Ground.Height(at) < MostHeight)
                 {

@@ -92,10 +92,14 @@ static class Story
     /// How near the goal of a part only the story speaks and fights, in units.
     const double Surroundings = 700;
 
+    /// To where its part ends, or to a train that goes there.
     public static bool LeadsNear(Call call, Spot place) =>
         IsStarted(call)
         && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
-        && (Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude) - place).Length < Surroundings;
+        && (
+            (Globe.ToSpot(way.DestinationLatitude, way.DestinationLongitude) - place).Length < Surroundings
+            || Part(call).Place == PlaceKind.FarStation && Towns.IsAtStation(call, place, Surroundings)
+        );
 
     static bool IsStarted(Call call) => call.Find<Begun>()?.MainEpisodeId == Progress(call).MainEpisodeId;
 

@@ -22,10 +22,14 @@ static class WalkedPlace
         Explored.Keep(call, at);
     }
 
-    /// The robot stands before the town's station, dry.
-    public static void Arrive(Call call, City city)
+    /// The robot stands in the town's middle.
+    public static void Arrive(Call call, City city) =>
+        Arrive(call, new LatLng(city.LandingLatitude, city.LandingLongitude));
+
+    /// The robot was carried there, and is dry.
+    public static void Arrive(Call call, LatLng at)
     {
-        Keep(call, new LatLng(city.LandingLatitude, city.LandingLongitude));
+        Keep(call, at);
         var place = call.Find<UserLocation>()!;
         place.Depth = 0;
         call.Change(place);

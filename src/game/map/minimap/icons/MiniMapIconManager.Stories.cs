@@ -27,7 +27,7 @@ public partial class MiniMapIconManager
             return;
         }
         var area = progress.DestinationNamedArea;
-        var place = new LatLng(progress.DestinationLatitude, progress.DestinationLongitude);
+        var place = episodes.NextGoal ?? new LatLng(progress.DestinationLatitude, progress.DestinationLongitude);
         var isSign = episode.ClearConditionType == ClearConditionType.ShowSignboard;
         Add(
             new()

@@ -26,8 +26,9 @@ public class MapTransportationManager : Component, IMapTransportationListener
 
     const string FirstStationTip = "Textures/Map/Map/Tip_station_IMAG_001";
 
-    /// So long does the screen stay covered for the station of the town of arrival.
-    const float StationPatience = 10;
+    /// So long does the train run at least, and at most for the station of the town of arrival.
+    const float RideSeconds = 4,
+        StationPatience = 10;
 
     /// Metres from a station to where its town's story goes on.
     const double StoryReach = 1500;
@@ -223,25 +224,21 @@ public class MapTransportationManager : Component, IMapTransportationListener
                 Dispatcher.Dispatch(Event.EndStationJump, new StationJumpParam { Location = place, ToCity = city });
                 GoToMainState();
             },
-            TitleCard.Cover,
+            TitleCard.Ride,
             MapJumpController.FadeInType.MapJump,
             () => Run(TitleCard.Write(to.Name, to.PrefectureName, to.EnName)),
             null
         );
-        if (city == null)
-            return;
         m_MapJumpController.PauseFadeIn();
-        Run(WaitForStation(city));
+        Run(Ride(city));
     }
 
-    IEnumerator WaitForStation(City city)
+    IEnumerator Ride(City? to)
     {
-        for (
-            float patience = StationPatience;
-            patience > 0 && !m_Map.PoiManager.CityListener!.TryGetCityStation(city.ID, out _);
-            patience -= Clock.RealDelta
-        )
+        for (float time = 0; time < RideSeconds || time < StationPatience && !IsThere(to); time += Clock.RealDelta)
             yield return null;
         m_MapJumpController.ResumeFadeIn();
     }
+
+    bool IsThere(City? city) => city == null || m_Map.PoiManager.CityListener!.TryGetCityStation(city.ID, out _);
 }

@@ -53,8 +53,17 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
     public IReadOnlyList<Operation> Write() =>
         [.. parts.SelectMany(part => Scenes(part.Name)), .. Talks.Select(one => Whole(Say(one.Steps)))];
 
-    /// The end alone, for who left the game before he had seen it.
+    /// The end alone, after the errand of a part that has one.
     public IReadOnlyList<Operation> WriteEnding() => End;
+
+    /// The part's last talk from its beginning, for who left the game in the middle of it.
+    public IReadOnlyList<Operation> WriteMissed(MainEpisode episode) =>
+        episode.ClearConditionType switch
+        {
+            ClearConditionType.ArriveAtDestination => [.. Scenes("arrival"), .. End],
+            ClearConditionType.ShowSignboard => WriteMeeting(),
+            _ => End,
+        };
 
     /// All of the part's scenes, for who reads them again.
     public IReadOnlyList<Operation> WriteAlbum() => [.. Scenes("start"), .. Scenes("arrival"), .. Scenes("end")];

@@ -99,15 +99,19 @@ sealed class StoryRecipe : IRecipe
         var part = PartOf(content, name);
         if (part?.Episode is not { } episode)
             return [Script(name, frame.Write())];
-        var walk = Script(name, frame.Write(episode, leadsHome: part.Errand != ""));
+        ContentFile[] own =
+        [
+            Script(name, frame.Write(episode, leadsHome: part.Errand != "")),
+            Script($"{name}_ed", frame.WriteMissed(episode)),
+        ];
         return episode.ClearConditionType == ClearConditionType.ShowSignboard
             ?
             [
-                walk,
+                .. own,
                 Script(BoardScript, frame.WriteMeeting()),
                 Script(string.Format(FirstQuestScript, content.Tables.Quests[0].Quest.QuestId), frame.WriteEnding()),
             ]
-            : [walk, Script($"{name}_ed", frame.WriteEnding())];
+            : own;
     }
 
     /// Where the scenes of a part lie, below all scripts.
