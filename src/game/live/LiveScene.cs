@@ -92,6 +92,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         if (!IsFirstOptionDue)
             SoundManager.I.StopBgm(BgmFade);
         NetworkManager.I.OnClientError += OnError;
+        SpeechBalloon.IsLetter = Param!.LiveInfo.LiveType == LiveController.LiveType.Gift;
         RootObject = new SceneObject(GetRequiredSceneName());
         m_CompleteBootLive = false;
         if (Param!.IsRealtimeLive)

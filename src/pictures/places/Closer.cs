@@ -21,7 +21,7 @@ static class Closer
         for (var tower = 0; tower < 11; tower++)
         {
             var height = 24 + 5 * MathF.Sin(tower * 2.3f);
-            place.Toy(tower * 3.2f - 16, 0, -67, toy =>
+            place.Toy(tower * 3.4f - 17, 0, -76, toy =>
             {
                 for (var card = 0; card * .5f < height; card++)
                     toy.Box(
@@ -95,31 +95,68 @@ static class Closer
             9
         );
 
-    /// Out of the wood, one after the other, towards the rails.
+    static readonly Kind[] walkers =
+    [
+        new Komarin(),
+        new Yakanmuri(),
+        new Karaburin(),
+        new Ijikeito(),
+        new Tsundokuro(),
+        new Futenemaki(),
+        new Pinponmachi(),
+    ];
+
+    /// Out of the wood, one after the other; one has fallen over.
     public static void Parade(Diorama place)
+    {
+        FromAbove(place);
+        Firs(place, -470);
+        for (int k = 0; k < walkers.Length; k++)
+            if (walkers[k] is Karaburin fallen)
+                place.Enemy(fallen, -42, -250, 10, 4.8f, -7, "Surprise", lean: 100);
+            else
+                place.Enemy(walkers[k], k * 44 - 132, -330 - k % 2 * 30, 50, 4.8f);
+    }
+
+    /// They follow the rails, further than anybody sees.
+    public static void RailParade(Diorama place)
+    {
+        FromAbove(place);
+        Firs(place, -1000);
+        place.Toy(
+            50,
+            0,
+            -560,
+            toy =>
+            {
+                for (int k = 0; k < 50; k++)
+                    toy.At(0, 0, 400 - k * 18).Box(18, 4, 0, 1, new(0xC79A6B, .05f), .15f);
+                foreach (int side in (int[])[-1, 1])
+                    toy.At(side * 11).Box(1.2f, 440, 1, 3.4f, new(0xD8D4E4, .5f));
+                toy.At();
+            },
+            -18
+        );
+        for (int k = 0; k < walkers.Length; k++)
+            place.Enemy(walkers[k], k * 26 - 80, -300 - k * 80, 150, 4.8f);
+    }
+
+    static void FromAbove(Diorama place)
     {
         place.Eye = 60;
         place.Horizon = .14f;
         place.Haze = (240, 1500, .5f);
         Outdoors.Heaven(place).Ground(0xA5D89A).Meadow(0xA5D89A);
+    }
+
+    static void Firs(Diorama place, float z)
+    {
         for (int k = 0; k < 26; k++)
             place.Fir(
-                k % 13 * 38 - 230 + k / 13 * 17,
-                -470 - k / 13 * 60,
-                5.4f + k * 5 % 7 * .4f,
+                (k % 13 * 38 - 230 + k / 13 * 17) * z / -470,
+                z - k / 13 * 60,
+                (5.4f + k * 5 % 7 * .4f) * z / -470,
                 k % 3 == 0 ? 0x4BAE82u : 0x3F9F78u
             );
-        Kind[] kinds =
-        [
-            new Komarin(),
-            new Yakanmuri(),
-            new Karaburin(),
-            new Ijikeito(),
-            new Tsundokuro(),
-            new Futenemaki(),
-            new Pinponmachi(),
-        ];
-        for (int k = 0; k < kinds.Length; k++)
-            place.Enemy(kinds[k], k * 44 - 132, -330 - k % 2 * 30, 50, 4.8f);
     }
 }

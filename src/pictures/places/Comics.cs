@@ -27,7 +27,7 @@ static class Comics
     /// Nobody is there, and it smells good.
     public static void Cheese(Diorama place)
     {
-        Indoors.Stage(place);
+        Indoors.Stage(place, 1);
         foreach (
             var (x, y, z, turn) in ((float, float, float, float)[])
                 [(-6, 0, -70, 30), (5, 0, -72, -50), (0, 0, -66, 8), (-1, 4, -71, 70)]
@@ -43,7 +43,7 @@ static class Comics
 
     public static void Guard(Diorama place)
     {
-        Indoors.Stage(place);
+        Indoors.Stage(place, 1);
         place.Spot(0xFFF0A8, 7, -66, 5, 2.6f).Person(1, "aim", "Joy", -2, -72, 24, 2.1f);
     }
 
@@ -69,7 +69,7 @@ static class Comics
     /// The stage by night, seen by somebody who is small.
     static void Floor(Diorama place)
     {
-        Indoors.Stage(place);
+        Indoors.Stage(place, 1);
         place.Ground(0xC4E8B8);
         for (int k = -6; k < 7; k++)
             place.Ground(0xB2DCA8, k * 12 - 3, k * 12 + 3, 8, 90, .05f);

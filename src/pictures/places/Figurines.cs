@@ -76,14 +76,15 @@ static class Figurines
         float size = 1,
         float y = 0,
         string mood = "",
-        float air = 1
+        float air = 1,
+        float lean = 0
     )
     {
         var mesh = kind.Build().Meshes[0].Mesh;
         Show(mesh, mood);
         return place.Add(
             mesh,
-            Placed(x, y + Metre * size * .5f, z, turn, size),
+            Matrix4x4.CreateRotationZ(lean * MathF.PI / 180) * Placed(x, y + Metre * size * .5f, z, turn, size),
             paint => paint with { Entry = 0 },
             air
         );

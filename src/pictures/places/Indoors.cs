@@ -34,7 +34,7 @@ static class Indoors
                     .Disc(0, 1.55f, x - .1f, y - .4f, .28f, new(Red, .1f), 10);
             }
         });
-        place.Toy(0, 0, -60, toy =>
+        place.Toy(0, 0, -69.5f, toy =>
             toy.Box(24, 3.2f, 0, 8.4f, new(0xF0705C, .15f), .4f)
                 .Box(24.4f, 3.9f, 8.2f, 9.4f, new(Wood, .3f), .3f)
                 .Box(24.2f, 3.4f, 0, 1, new(0xA0221A, .1f))
@@ -48,7 +48,7 @@ static class Indoors
         );
         // Letters in a pile, and the stamp that says how its owner feels.
         place
-            .Toy(-10.5f, 9.4f, -59, toy =>
+            .Toy(-11.5f, 9.4f, -68.5f, toy =>
             {
                 for (int k = 0; k < 6; k++)
                     toy.At(k % 2 * .3f, k * .32f, 0, k * 37 % 16 - 8)
@@ -67,7 +67,7 @@ static class Indoors
                         (0, 4.1f)
                     );
             })
-            .Piece(Furniture.Of(1000037), 2.6f, 11, -59, 0, 9.4f);
+            .Piece(Furniture.Of(1000037), 2.6f, 12, -68.5f, 0, 9.4f);
         var (hour, minute) = place.Hour.Name switch
         {
             nameof(Hour.Morning) => (8, 30),
@@ -80,25 +80,25 @@ static class Indoors
 
     public static void Radio(Diorama place)
     {
-        Room(place, 0xBFD9EE, 0xD9B48C, 74);
+        Room(place, 0xBFD9EE, 0xD9B48C, 83);
         // Waves on the walls keep the sound in.
         for (int k = 0; k < 9; k++)
-            place.Toy(k * 4 - 16, 0, -73, toy =>
+            place.Toy(k * 4 - 16, 0, -82, toy =>
                 toy.Box(1.8f, .7f, 1, 40, new(k % 2 == 0 ? 0xA9CAE6u : 0xB8D5ECu, .05f), .5f)
             );
-        Window(place, -8, 17, -71.6f, 7, 7.4f);
-        place.Toy(8.6f, 27, -71, toy =>
+        Window(place, -8, 17, -80.6f, 7, 7.4f);
+        place.Toy(8.6f, 27, -80, toy =>
             toy.Box(5.4f, 1, 0, 4.4f, new(Ink, .3f), .5f)
                 .Box(4.8f, 1.1f, .5f, 3.9f, new(0xF0523F, .2f, .8f, 5), .4f)
                 .Disc(0, 1.2f, -2.6f, 2.2f, .8f, new(White, 0, 1), 20)
                 .Pane(0, 1.2f, 1.3f, 2.2f, 2, .45f, new(White, 0, 1))
         );
-        place.Toy(0, 0, -60, toy =>
-            toy.Box(15, 4.2f, 8.4f, 9.6f, new(Wood, .3f), .4f).Box(13.4f, 3, 0, 8.4f, new(0x2F6FB8, .15f), .4f)
+        place.Toy(0, 0, -69, toy =>
+            toy.Box(16.4f, 4.2f, 8.4f, 9.6f, new(Wood, .3f), .4f).Box(14.8f, 3, 0, 8.4f, new(0x2F6FB8, .15f), .4f)
         );
         foreach (int x in (int[])[-9, 0, 9])
-            place.Piece(Furniture.Of(1000034), 3, x, -59, 0, 9.6f);
-        place.Piece(Furniture.Of(1000033), 6, 12.6f, -68).Piece(Furniture.Of(1000018), 8, 9, -70, 0, 14);
+            place.Piece(Furniture.Of(1000034), 3, x, -68, 0, 9.6f);
+        place.Piece(Furniture.Of(1000033), 6, 12.6f, -77).Piece(Furniture.Of(1000018), 8, 9, -79, 0, 14);
         Hang(place, 0, 36, -60);
     }
 
@@ -264,7 +264,10 @@ static class Indoors
         }
     }
 
-    public static void Stage(Diorama place)
+    /// Wide enough for people who stand before the picture.
+    public static void Stage(Diorama place) => Stage(place, 1.55f);
+
+    public static void Stage(Diorama place, float width)
     {
         place.Hour = place.Hour with
         {
@@ -281,8 +284,9 @@ static class Indoors
         place.Haze = (80, 300, .4f);
         // The stage of the lives, as its players see it who stand on it.
         const float size = 23;
-        place.Ground(0x3B3180, y: -6.9f);
-        foreach (string name in (string[])["stage", "screen", "theatre"])
+        place.Ground(0x3B3180, y: -6.9f * width);
+        place.Figure("stage", 0, 0, -84, size * width);
+        foreach (string name in (string[])["screen", "theatre"])
             place.Figure(name, 0, 0, -84, size);
         for (int k = 0; k < 2; k++)
             place.Light(k * 40 - 20, 46, -70, k == 0 ? 0xFFD9A0u : 0xFFC0D0u, 90, .6f);

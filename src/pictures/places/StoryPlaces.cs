@@ -36,6 +36,7 @@ static class StoryPlaces
         new("光る小箱", "ShiningBox", [Hour.Morning], Closer.Box),
         new("マダカメのトンネル", "SubwayGuest", [Hour.Night], Indoors.SubwayGuest),
         new("森の列", "ForestParade", [Hour.Evening], Closer.Parade),
+        new("線路の列", "RailParade", [Hour.Night], Closer.RailParade),
         new("あいた戸口", "OpenDoor", [Hour.Evening], Outdoors.OpenDoor),
         new("空の下", "OpenSky", [Hour.Night], Outdoors.OpenSky),
         new("四角い雲", "SquareCloud", [Hour.Night], Outdoors.SquareCloud),

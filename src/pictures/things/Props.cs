@@ -80,6 +80,22 @@ static class Props
                     .At(i % 3 * .68f - .68f, i / 3 * .68f - .34f, i % 2 * .08f)
             )
         ),
+        // The cheers of a whole house.
+        ["ひかり玉"] = ("Light", () =>
+            [
+                Ball(0xFFF1A8, .7f).Glowing(),
+                .. Many(8, i => [Star(Yellow, .16f, .03f, 0, .98f).Glowing().Turn(z: i * 45)]),
+            ]
+        ),
+        // Its ends look to the ear and the mouth of whoever holds it.
+        ["電話"] = ("Phone", () =>
+            [
+                Rod(Blue, .17f, -.75f, .2f, 0, .75f, .2f, 0),
+                .. Many(2, i =>
+                    [Can(Blue, .3f, .16f, -.75f + 1.5f * i, 0), Can(White, .2f, .03f, -.75f + 1.5f * i, -.18f)]
+                ),
+            ]
+        ),
         ["ベル"] = ("Bell", () =>
             [
                 Cone(Gold, .6f, .2f, .45f, 0, .1f).Shiny(),
@@ -123,10 +139,6 @@ static class Props
                 Line(White, .012f, (-.9f, .8f, 0), (-1, .4f, 0), (-1, 0, 0)),
                 Ball(Red, .07f, -1, -.06f),
             ]
-        ),
-        // Cheers, rolled into a ball for the robot's arm.
-        ["ひかり玉"] = ("LightBall", () =>
-            [Ball(Yellow, .7f).Glowing(), .. Wheel(8, _ => Star(Yellow, .16f, .04f, 0, .95f).Glowing())]
         ),
         ["ネジ"] = ("Screw", () =>
             [

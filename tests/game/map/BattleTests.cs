@@ -181,6 +181,12 @@ public sealed class BattleTests : IDisposable
         for (var frames = 0; Battle.CurrentStatus.IsPlaying && frames < 4000; frames += 60)
             Film(60, 60);
         player.WaitFor(() => player.Sees("km/h"), "the walk");
+        // the boss stands in his way, and doesn't hold him up again
+        player.Step(300);
+        player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 60), () => player.Step(60));
+        Assert.False(Battle.CurrentStatus.IsPlaying);
+        player.Step(60);
+        Assert.True(Player.IsWalking);
         player.AssertNoErrors();
     }
 

@@ -19,6 +19,10 @@ public class SpeechBalloon : Component
     const float TopMarginWithTray = 200,
         TrayMargin = 700;
 
+    /// Above a letter's stage is the top row alone, and nothing below it: words that have no room above lie there, before her feet.
+    const float TopMarginOfLetter = 140,
+        SubtitleOfLetter = 190;
+
     /// Of the buttons below the top row: how far they reach down, also with those for the viewer's own room, and in from the right.
     const float ButtonsBottom = 366,
         RoomButtonsBottom = 602,
@@ -33,6 +37,9 @@ public class SpeechBalloon : Component
 
     /// The performers stand in the viewer's own room.
     public static bool IsInRoom { get; set; }
+
+    /// A letter is read: what else lives show around their stage isn't there.
+    public static bool IsLetter { get; set; }
 
     /// A game's tray covers the lower half.
     public static bool HasTray { get; set; }
@@ -77,12 +84,19 @@ public class SpeechBalloon : Component
             || !screen.Contains(top) && !screen.Contains(chin)
         )
         {
-            m_Balloon.Anchored = new Vector2(0, screen.Y + Subtitle);
-            m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
+            ShowAsSubtitle(Subtitle);
             return;
         }
-        var isAbove =
-            top.Y + Gap + size.Y < screen.Top - Math.Max(HasTray ? TopMarginWithTray : TopMargin, DisplayBottom);
+        var margin =
+            IsLetter ? TopMarginOfLetter
+            : HasTray ? TopMarginWithTray
+            : TopMargin;
+        var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(margin, DisplayBottom);
+        if (IsLetter && !isAbove)
+        {
+            ShowAsSubtitle(SubtitleOfLetter);
+            return;
+        }
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
             : Math.Max(
@@ -103,5 +117,11 @@ public class SpeechBalloon : Component
         {
             X = Math.Clamp(top.X - place.X, Gap * 2 - size.X / 2, size.X / 2 - Gap * 2),
         };
+    }
+
+    void ShowAsSubtitle(float height)
+    {
+        m_Balloon.Anchored = new Vector2(0, m_Screen.Rect.Y + height);
+        m_TailDown.Object.ActiveSelf = m_TailUp.Object.ActiveSelf = false;
     }
 }

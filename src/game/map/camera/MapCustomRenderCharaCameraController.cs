@@ -99,7 +99,9 @@ public class MapCustomRenderCharaCameraController : Component
 
     static void Aim(Camera camera, Transform robot, RoboBuilder.PartsInfo[] parts, EquipmentType type)
     {
-        var height = (RoboBuilder.GetPartsInfo(parts, type).Locator ?? parts[0].Locator).Position.Y;
+        // a pattern is seen on the whole robot, whose middle is about where the mouth is
+        var seen = type == EquipmentType.Pattern ? EquipmentType.Mouth : type;
+        var height = (RoboBuilder.GetPartsInfo(parts, seen).Locator ?? parts[0].Locator).Position.Y;
         // legs are seen with what stands on them
         if (type == EquipmentType.Leg)
             height += LegLift;

@@ -47,7 +47,7 @@ public partial class MapQuestManager
         if (dataSet.OpenQuestLocations is { Length: > 0 } opened)
         {
             // what can be done anywhere has no place to look at
-            m_OpenQuestLocations = Array.FindAll(opened, place => place.IsFound);
+            m_OpenQuestLocations = [.. m_OpenQuestLocations ?? [], .. opened.Where(place => place.IsFound)];
             UserManager.I.ClearOpenQuestLocation();
             if (hasStarted)
                 RequestGotoMiniMap(IsGoingCancelled);
@@ -78,13 +78,23 @@ public partial class MapQuestManager
         NoteCompleted(dataSet);
     }
 
+    /// While the player follows the story to somewhere, new places wait for the end of that way.
+    bool IsOnStoryWay => m_Map.EpisodeManager.HasWay && m_Map.DestinationManager.MapDestination is { IsEpisode: true };
+
+    void ShowKeptPlaces()
+    {
+        if (m_OpenQuestLocations is { Length: > 0 } && HasDone(DividedTutorialFlag.StartQuest) && !IsOnStoryWay)
+            RequestGotoMiniMap(IsGoingCancelled);
+    }
+
     bool IsGoingCancelled() =>
-        m_OpenQuestLocations is not { Length: > 0 }
-        && (
-            m_NearestQuestLocation == null
-            || m_Map.DestinationManager.MapDestination != null
-            || MapRadioManager.IsTutorialPlayTiming
-        );
+        IsOnStoryWay
+        || m_OpenQuestLocations is not { Length: > 0 }
+            && (
+                m_NearestQuestLocation == null
+                || m_Map.DestinationManager.MapDestination != null
+                || MapRadioManager.IsTutorialPlayTiming
+            );
 
     void KeepNearest()
     {
@@ -210,6 +220,9 @@ public partial class MapQuestManager
     [EventHandler(MiniMapManager.Event.StartOpenMiniMap)]
     void OnOpenMiniMap()
     {
+        // whoever looks himself sees what waits there
+        if (HasDone(DividedTutorialFlag.StartQuest))
+            m_OpenQuestLocations = null;
         if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial) && m_NearestQuestLocation == null)
             IsFirstQuestClear = false;
     }

@@ -77,6 +77,7 @@ public partial class MapQuestManager
         m_IsNearestQuestLocationForStart &= m_NearestQuestLocation != null && OpenChildQuestLocation == null;
         if (SaveData.I.Map.PendingClearQuestId.Count > 0)
             return;
+        ShowKeptPlaces();
         if (m_UnlockedQuest != null && m_CompleteQuest.Count == 0)
             PlayEvent(m_UnlockedQuest, QuestEvent.UnlockBeforeNotice, null);
         if (m_RequestGotoMinimap || m_RequestFirstQuestTutorialEvent)

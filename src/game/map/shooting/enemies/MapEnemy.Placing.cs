@@ -12,7 +12,11 @@ public partial class MapEnemy
     const int SearchRings = 10,
         PlacesInRing = 8;
 
+    /// World units beyond its reach, where the robot has got away.
+    const float AwayFromReach = 10;
+
     float m_BuildingTimer = BuildingCheckSeconds;
+    bool m_LetsRobotGo;
 
     /// Out of the house in which the server had put it.
     LatLng? m_CorrectedLatLng;
@@ -58,9 +62,24 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.MoveFloatOrigin, this);
     }
 
+    /// Whoever has just fought it may go on, through it too: it waits until he has got away and comes again. The story's enemy and those of dungeons are where he wants to be.
+    public void LetRobotGo() => m_LetsRobotGo = !IsEpisodeEnemy && !Owner.IsDungeon;
+
+    void NoticeRobotAgain()
+    {
+        if (!m_LetsRobotGo || IsShootingEnemy || Map.Player is not { } player)
+            return;
+        var reach = m_EncountCollider!.Radius * ModelsRoot!.WorldScale.X + AwayFromReach;
+        if (((player.PlayerPos - Pos) with { Y = 0 }).Length() < reach)
+            return;
+        m_LetsRobotGo = false;
+        SetEnableCollider(true);
+    }
+
     /// Each frame while it is on the map.
     public void OnUpdate()
     {
+        NoticeRobotAgain();
         if (Owner.IsDungeon)
         {
             if (IsDungeonEnemy && !Created && Map.Player is { } player)

@@ -208,5 +208,5 @@ public partial class MapEnemy : Component, IMapRaderObject
     }
 
     public void SetEnableCollider(bool isEnabled) =>
-        m_EncountCollider!.Enabled = isEnabled && Created && m_OwnRadius != 0;
+        m_EncountCollider!.Enabled = isEnabled && Created && m_OwnRadius != 0 && !m_LetsRobotGo;
 }

@@ -141,7 +141,12 @@ public partial class MapEnemyManager
     }
 
     [EventHandler(ReceiveEvent.OnCancel)]
-    void OnCancelEnemy() => Run(LeaveRobotAlone());
+    void OnCancelEnemy()
+    {
+        if (m_TargetEnemy.Exists())
+            m_TargetEnemy.LetRobotGo();
+        Run(LeaveRobotAlone());
+    }
 
     IEnumerator LeaveRobotAlone()
     {

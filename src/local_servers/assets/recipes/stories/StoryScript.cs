@@ -19,7 +19,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     const string HerePlace = "おへや",
         GoesOn = "stop",
         Holds = "holds",
-        Wears = "wears";
+        Wears = "wears",
+        Phones = "phone";
 
     static readonly string[] WalkMoods = ["happy", "proud", "angry", "sad", "surprise"];
 
@@ -197,6 +198,8 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         {
             if (line.Words.Any(IsSung))
                 yield return (Person(line.Who), StoryThings.Microphone);
+            if (line.Words.Contains(Phones))
+                yield return (Person(line.Who), StoryThings.Phone);
             if (Array.FindIndex(line.Words, word => word is Holds or Wears) is not (>= 0 and var holds))
                 continue;
             var thing = line.Words[holds + 1];
@@ -314,11 +317,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
         // Nobody dances on while others talk, or holds what he has put away.
         if (mover != null && mover != who && !held.ContainsKey(mover))
             yield return Rest(mover);
-        if (held.Remove(who) && !words.Contains(Holds))
+        var thing = Take(words, Holds) ?? (words.Contains(Phones) ? StoryThings.Phone : null);
+        if (held.Remove(who) && thing == null)
             yield return Rest(who);
         if (Take(words, Wears) is { } costume)
             worn[who] = costume;
-        if (Take(words, Holds) is { } thing)
+        if (thing != null)
         {
             // He has taken it from there.
             foreach (var giver in held.Where(one => one.Value == thing).Select(one => one.Key).ToArray())

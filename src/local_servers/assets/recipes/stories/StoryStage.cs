@@ -8,16 +8,16 @@ static class StoryStage
     const string DataPath = "Tutorial/Data/";
     const string Ink = "Talk";
     const float CameraAway = 4.5f,
-        CameraHeight = 0.86f;
+        CameraHeight = 0.9f;
 
     /// How much is seen from left to right.
-    const float Wide = 1.64f,
+    const float Wide = 1.72f,
         Near = 0.98f,
         Nearest = 0.74f;
 
     /// Who stands at the left looks a little to the right.
     const float Side = 0.43f,
-        FarSide = 0.51f,
+        FarSide = 0.55f,
         Turn = 28;
 
     /// Who stands between two others stands behind them: no face hides another.

@@ -20,7 +20,8 @@ static class StoryThings
         ["Bag"] = .42f,
         ["Rod"] = .8f,
         ["Bouquet"] = .28f,
-        ["LightBall"] = .26f,
+        ["Phone"] = .26f,
+        ["Light"] = .34f,
         ["Portrait"] = .28f,
         ["Tea"] = .28f,
         ["Parcel"] = .28f,
@@ -44,7 +45,7 @@ static class StoryThings
     static readonly Dictionary<string, Vector3> Worn = new()
     {
         ["Ribbon"] = new(.15f, .2f, .12f),
-        ["Hat"] = new(0, .29f, 0),
+        ["Hat"] = new(0, .25f, 0),
         ["BowTie"] = new(0, -.46f, .26f),
     };
 
@@ -56,6 +57,9 @@ static class StoryThings
 
     /// What lies in the right hand of whoever sings.
     public const string Microphone = "マイク";
+
+    /// Whoever telephones holds it to the ear in one hand.
+    public const string Phone = "電話";
 
     public static bool Knows(string thing) => Props.All.ContainsKey(thing);
 
@@ -70,13 +74,21 @@ static class StoryThings
     public static IEnumerable<ContentFile> Files(IEnumerable<(StoryPerson Who, string Thing)> held) =>
         [
             .. Props.All.Values.Select(thing => Model(thing.File, thing.Make)),
-            .. held.Select(one => one.Thing == Microphone ? Grasped(one.Who) : Held(one.Who, FileOf(one.Thing))),
+            .. held.Select(one =>
+                one.Thing switch
+                {
+                    Microphone => Grasped(one.Who, one.Thing, "Things/microphone"),
+                    // It lies along the fingers, before them, so that no hair hides it.
+                    Phone => Grasped(one.Who, one.Thing, PathOf(FileOf(one.Thing)), ".03 .01 -.045"),
+                    _ => Held(one.Who, FileOf(one.Thing)),
+                }
+            ),
         ];
 
-    static ContentFile Grasped(StoryPerson who) =>
+    static ContentFile Grasped(StoryPerson who, string thing, string model, string place = "0 0 0") =>
         StoryRecipe.Text(
-            $"{Folder}{NameOf(who, Microphone)}.xml",
-            "<HeldThing Hand=\"bone_hand_r\" From=\"0\" IsGrasped=\"true\"><Copy of=\"Things/microphone\"/></HeldThing>"
+            $"{Folder}{NameOf(who, thing)}.xml",
+            $"<HeldThing Hand=\"bone_hand_r\" From=\"0\" IsGrasped=\"true\"><Copy of=\"{model}\" LocalPosition=\"{place}\"/></HeldThing>"
         );
 
     static ContentFile Held(StoryPerson who, string file)
