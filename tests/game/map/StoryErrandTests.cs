@@ -97,8 +97,11 @@ public sealed class StoryErrandTests : PlayedTests
         player.AssertNoErrors();
     }
 
-    [Fact]
-    public void Who_has_won_more_battles_than_a_line_waits_for_hears_it()
+    /// A victory over a BOSS has results of its own, and may lead out of a dungeon first.
+    [Theory]
+    [InlineData(3, "ほぐれた子から")]
+    [InlineData(8, "にげていたんじゃ、ないな")]
+    public void The_story_hears_of_victories_that_were_told_elsewhere(int victories, string line)
     {
         const int part = 18;
         var servers = player.Servers.Game;
@@ -106,10 +109,17 @@ public sealed class StoryErrandTests : PlayedTests
         servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = part });
         global::LocalServers.Game.Story.Start(new Call(servers, user, new ResponseBase()), part);
         var progress = servers.Store.Find<UserMainEpisode>(user)!;
-        progress.BattleNum = 3;
+        progress.BattleNum = victories;
         servers.Store.Save(user, progress);
         player.GoToTown();
-        player.WaitFor(() => player.Sees("ほぐれた子から"), "モモカ");
+        player.WaitFor(
+            () =>
+            {
+                player.TryTap("つぎへ");
+                return player.Sees(line);
+            },
+            line
+        );
         player.AssertNoErrors();
     }
 }

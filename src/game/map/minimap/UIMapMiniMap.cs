@@ -103,7 +103,8 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
 
     void SetupIconManager(Param param)
     {
-        m_IconManager.Init(param, m_CharaLatLng, Stacker);
+        var buttons = new[] { m_HeaderRoot, m_FooterRoot }.SelectMany(root => root.GetAllInChildren<Button>(true));
+        m_IconManager.Init(param, m_CharaLatLng, Stacker, [.. buttons.Select(button => button.Object.Get<Box>()!)]);
         if (param.Start.TimeLimitedNamedAreaEventInfo is { } info)
             m_IconManager.SetupLimitedNamedArea(info);
         else if (param.Start.FocusQuest is { } quest)

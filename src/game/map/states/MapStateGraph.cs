@@ -46,6 +46,7 @@ static class MapStateGraph
             (To.ShootingOpeningGyroContinuous, openingBoss),
             (To.SignboardArrival, signboard),
             (To.StoryArrival, storyArrival),
+            (To.StoryClear, storyClear),
             (To.Transportation, transportation),
             (To.Letter, letter),
             (To.Destination, destination),

@@ -333,6 +333,9 @@ public partial class MapStateMain
     void GoToStorySelect(MainEpisode episode) =>
         Manager.Dispatch(Transition.StorySelect, new MapStateStorySelectParam { Episode = episode });
 
+    [EventHandler(MapEpisodeManager.Event.EndOnWalk)]
+    void GoToStoryClear(MapStateStoryResultParam param) => Manager.Dispatch(Transition.StoryClear, param);
+
     [EventHandler(UIMapMain.Event.GoStateDestination)]
     void OpenMiniMap(IGoogleMapLoadListener? listener) =>
         m_Dispatcher.Dispatch(

@@ -60,6 +60,9 @@ public partial class MapEpisodeManager
 
         /// With a `SideStoryParam`: it can be read, and begins.
         PlaySideStory = 26,
+
+        /// With a `MapStateStoryResultParam`: what the part waited for happened elsewhere, and it ends on the walk.
+        EndOnWalk = 27,
     }
 
     /// A side story to play.

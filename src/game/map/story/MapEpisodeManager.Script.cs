@@ -207,7 +207,6 @@ public partial class MapEpisodeManager
     }
 
     /// Whose first quest is done hears how the story goes on. Who leaves before hears it at his next visit.
-    [EventHandler(MapStateMainDefault.Event.Start)]
     void GoOnAfterQuests()
     {
         if (
@@ -222,9 +221,14 @@ public partial class MapEpisodeManager
     /// The way out of the quest's dungeon comes first, and the folding map with the next quests.
     IEnumerator BeginAfterQuests(MainEpisode next)
     {
+        yield return WaitForCalm();
+        SendEpisodeStartRequest(next).ObserveSuccess(response => Run(BeginOnWalk(response)));
+    }
+
+    IEnumerator WaitForCalm()
+    {
         for (float calm = 0; calm < CalmBeforeStory; calm = IsOnTheStreet ? calm + Clock.Delta : 0)
             yield return null;
-        SendEpisodeStartRequest(next).ObserveSuccess(response => Run(BeginOnWalk(response)));
     }
 
     bool IsOnTheStreet =>

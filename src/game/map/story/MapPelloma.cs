@@ -92,7 +92,7 @@ public class MapPelloma : Component
             chara.Transform.Position = Transform.Position + place;
             if (place != Vector3.Zero)
                 MapTerrainRaycastHitController.Attach(chara.Object, 1, 0);
-            chara.Load(performer);
+            chara.Load(performer, m_Map);
             m_Map.Dispatcher.Dispatch(MapPellomaChara.Event.Placed, chara);
             if (!isLast)
                 continue;
@@ -102,7 +102,7 @@ public class MapPelloma : Component
                 continue;
             }
             m_ToMeet.Add(chara);
-            chara.WaitForRobot(m_Map);
+            chara.WaitForRobot();
         }
         // Nobody has to be found in the middle: the last live begins when all have been met.
         if (m_ToMeet.Count > 0)

@@ -19,20 +19,17 @@ public class MapPellomaChara : Component
     Transform? m_CircleRoot;
 
     [NonSerialized]
-    MapManager? m_SeekingMap;
+    MapManager m_Map;
 
     public int PellomaId { get; private set; }
 
     public bool IsMet { get; private set; }
 
     /// The robot shall find her among others: her name over the roofs leads to her until he has.
-    public void WaitForRobot(MapManager map)
-    {
-        m_SeekingMap = map;
-        map.PoiManager.Balloons.Create<UI3DMapTalkBalloon>(UI3DMapTalkBalloon.AssetPath, balloon =>
+    public void WaitForRobot() =>
+        m_Map.PoiManager.Balloons.Create<UI3DMapTalkBalloon>(UI3DMapTalkBalloon.AssetPath, balloon =>
             balloon.Setup(this, MasterDataManager.I.FindPelloma(PellomaId)?.ShortName ?? "")
         );
-    }
 
     /// The robot has come to her: what has shown the way goes.
     public void Greet()
@@ -47,13 +44,14 @@ public class MapPellomaChara : Component
 
     void RemoveSign()
     {
-        if (m_SeekingMap?.PoiManager.Balloons is { IsDestroyed: false } balloons)
+        if (m_Map?.PoiManager.Balloons is { IsDestroyed: false } balloons)
             balloons.Destroy(this);
     }
 
-    public void Load(int pellomaId)
+    public void Load(int pellomaId, MapManager map)
     {
         PellomaId = pellomaId;
+        m_Map = map;
         if (CharacterData.Load().Get(pellomaId) is not { } chara)
             return;
         ModelCombine
@@ -87,8 +85,14 @@ public class MapPellomaChara : Component
         ring.ActiveSelf = !IsMet;
     }
 
+    /// She looks towards the robot, wherever it comes from.
     protected override void OnFrame()
     {
+        if (m_Map?.PlayerManager is { IsCreated: true } robot)
+        {
+            var way = robot.PlayerPos - Transform.Position;
+            Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
+        }
         if (m_CircleRoot != null)
             m_CircleRoot.LocalAngles += new Vector3(0, 0, RingDegreesASecond * Clock.Delta);
     }

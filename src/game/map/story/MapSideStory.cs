@@ -40,7 +40,7 @@ public class MapSideStory : Component
         Transform.Rotation = param.Rotation;
         m_Ground = MapTerrainRaycastHitController.Attach(Object, 1, 0);
         var chara = new SceneObject("Chara", Object).Add<MapPellomaChara>();
-        chara.Load(m_Story.PellomaId);
+        chara.Load(m_Story.PellomaId, map);
         map.Dispatcher.Dispatch(MapPellomaChara.Event.Placed, chara);
         var ears = Object.Add<SphereCollider>();
         ears.Radius = HearingRadius;

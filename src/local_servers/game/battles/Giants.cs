@@ -19,9 +19,14 @@ static class Giants
 
     public static bool IsGiant(string id) => id.StartsWith(Sign);
 
+    /// The chapter in which the story's own giant stands in the sky. No other may hide him.
+    const int ChapterOfStoryGiant = 11;
+
     /// Who stands where the story leads to would fight everybody who follows it, so he gives way until the part is over.
     public static IEnumerable<SpawnLocation> Around(Call call) =>
-        Open(call).Where(giant => !Story.LeadsNear(call, Globe.ToSpot(giant.Latitude, giant.Longitude)));
+        Story.Part(call).Episode.EpisodeNum == ChapterOfStoryGiant
+            ? []
+            : Open(call).Where(giant => !Story.LeadsNear(call, Globe.ToSpot(giant.Latitude, giant.Longitude)));
 
     static IEnumerable<SpawnLocation> Open(Call call) =>
         from rule in Quests.Open(call)

@@ -8,6 +8,9 @@ public class MapMiniMapIconCommon : Component
     const float SignRadius = 26,
         Gap = 6;
 
+    /// Between names side by side, which would read as one.
+    const float NameGap = 12;
+
     Button? m_IconButton;
     SceneObject? m_DestinationFrame;
     Text? m_IconName;
@@ -47,7 +50,7 @@ public class MapMiniMapIconCommon : Component
     public Rect NameRoom(bool isAbove)
     {
         var size = m_IconName!.PreferredSize;
-        size.X = MathF.Min(size.X, m_IconName.Box.Size.X);
+        size.X = MathF.Min(size.X, m_IconName.Box.Size.X) + NameGap;
         var place = Transform.LocalPosition;
         return new Rect(place.X - size.X / 2, place.Y + (isAbove ? SignRadius : -SignRadius - size.Y), size.X, size.Y);
     }

@@ -12,6 +12,9 @@ public partial class MiniMapIconManager
 
     readonly HashSet<string> m_NamesShown = [];
 
+    [NonSerialized]
+    Box[] m_Buttons = [];
+
     /// Towns of this size have names from any height, smaller ones only from near.
     const int GreatCity = 2;
 
@@ -71,18 +74,6 @@ public partial class MiniMapIconManager
 
         var here = m_PlayerIcon == null ? null : FindTown(m_PlayerIcon.Room);
         here?.StandBeside(m_PlayerIcon!.Room, -Vector2.UnitX);
-        if (m_RealIcon is { Object.ActiveSelf: true })
-        {
-            var room = m_RealIcon.Room;
-            var isWithRobot = m_PlayerIcon != null && m_PlayerIcon.Room.Overlaps(room);
-            if ((isWithRobot ? here ?? m_PlayerIcon : FindTown(room)) is { } neighbour)
-                m_RealIcon.StandBeside(neighbour.Room, -Vector2.UnitX);
-            m_RealIcon.GiveWay(!Take(m_RealIcon.Room));
-        }
-        // Who looks for them must find them, also where a story has their place.
-        bool IsWanted(MapMiniMapIconCommon icon) =>
-            icon == here || icon.IconType == IconType.City && icon.Weight == GreatCity;
-
         if (m_Ranked.Length != m_IconList.Count)
             m_Ranked =
             [
@@ -93,8 +84,20 @@ public partial class MiniMapIconManager
             ];
         // What must be seen, such as a new quest, takes its place before all others.
         foreach (var icon in m_Ranked)
-            if (icon.IsNeeded && m_IconRoots[icon.IconType].ActiveSelf)
+            if (icon.IsNeeded && m_IconRoots[icon.IconType].ActiveSelf && !Take(icon.Room) && !TakeBeside(icon))
                 m_Taken.Add(icon.Room);
+        if (m_RealIcon is { Object.ActiveSelf: true })
+        {
+            var room = m_RealIcon.Room;
+            var isWithRobot = m_PlayerIcon != null && m_PlayerIcon.Room.Overlaps(room);
+            if ((isWithRobot ? here ?? m_PlayerIcon : FindTown(room)) is { } neighbour)
+                m_RealIcon.StandBeside(neighbour.Room, -Vector2.UnitX);
+            m_RealIcon.GiveWay(!Take(m_RealIcon.Room) && !TakeBeside(m_RealIcon));
+        }
+        // Who looks for them must find them, also where a story has their place.
+        bool IsWanted(MapMiniMapIconCommon icon) =>
+            icon == here || icon.IconType == IconType.City && icon.Weight == GreatCity;
+
         foreach (var icon in m_Ranked)
             if (m_IconRoots[icon.IconType].ActiveSelf)
                 icon.GiveWay(
@@ -145,7 +148,7 @@ public partial class MiniMapIconManager
             foreach (var isAbove in (ReadOnlySpan<bool>)[false, true])
             {
                 var room = icon.NameRoom(isAbove);
-                if (m_Named.Exists(room.Overlaps) || CoversSign(icon, room))
+                if (m_Named.Exists(room.Overlaps) || CoversSign(icon, room) || IsBelowButton(room))
                     continue;
                 icon.ShowName(isAbove);
                 m_Named.Add(room);
@@ -164,6 +167,21 @@ public partial class MiniMapIconManager
         foreach (var icon in OwnIcons.Concat(m_Ranked))
             if (icon != own && icon.IsSeen && icon.Sign.Overlaps(room))
                 return true;
+        return false;
+    }
+
+    /// The buttons at the edges lie over the paper.
+    bool IsBelowButton(Rect room)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        foreach (var button in m_Buttons)
+        {
+            button.WorldCorners(corners);
+            var (one, other) = (Transform.PointToLocal(corners[0]), Transform.PointToLocal(corners[2]));
+            var (low, high) = (Vector3.Min(one, other), Vector3.Max(one, other));
+            if (button.Object.Active && new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y).Overlaps(room))
+                return true;
+        }
         return false;
     }
 

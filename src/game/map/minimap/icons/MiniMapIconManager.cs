@@ -141,8 +141,10 @@ public partial class MiniMapIconManager : Component
 
     MapDestination? Destination => m_Map.DestinationManager.MapDestination;
 
-    public void Init(UIMapMiniMap.Param param, LatLng charaLatLng, UIStacker stacker)
+    /// No name lies below these buttons.
+    public void Init(UIMapMiniMap.Param param, LatLng charaLatLng, UIStacker stacker, Box[] buttons)
     {
+        m_Buttons = buttons;
         m_Map = param.Map;
         m_Dispatcher = m_Map.Dispatcher;
         m_Dispatcher.Bind(this);

@@ -7,6 +7,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     /// World units without a house, for a free view.
     const float OpenView = 24,
         HalfLane = 2.5f;
+    const float GreatestGateCosine = 0.5f;
     const string NaviPrefab = "Prefabs/MapPlayerNavi";
 
     /// Degrees, the smallest first.
@@ -53,14 +54,16 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
             m_PlayerNavi.Object.ActiveSelf = isShow;
     }
 
-    /// Where a house stands before the robot, nearer than what it looks at, it turns to the open street beside it.
-    public void FaceStreet(float view = OpenView)
+    /// Where a house stands before the robot, nearer than what it looks at, it turns to the open street beside it. A gate that it has left stays at its side: neither before it nor between it and the camera.
+    public void FaceStreet(float view = OpenView, Vector3 wayFromGate = default)
     {
         if (m_Player.GetCondition() != Condition.MAP || Chara.RotateRoot is not { } body)
             return;
         var ahead = body.Forward with { Y = 0 };
         Vector3 Turned(float degrees) => Vector3.Transform(ahead, Rotations.FromAngles(new(0, degrees, 0)));
-        var turn = Array.Find(s_Turns, degrees => IsOpen(Turned(degrees), view));
+        bool HasGateBeside(Vector3 way) => MathF.Abs(Vector3.Dot(way.Unit(), wayFromGate.Unit())) < GreatestGateCosine;
+
+        var turn = Array.Find(s_Turns, degrees => HasGateBeside(Turned(degrees)) && IsOpen(Turned(degrees), view));
         if (turn != 0)
             m_Player.LookTo(PlayerPos + Turned(turn));
     }

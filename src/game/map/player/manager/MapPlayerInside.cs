@@ -84,7 +84,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         // past the entrance, wherever it is going: who walks on doesn't fall in again, and no gate stands before the camera
         var way = PlayerPos - dungeon.Data.CreatePos(m_Player.Coord);
         m_Player.LookTo(PlayerPos + new Vector3(way.Z, 0, -way.X));
-        m_Player.Guides.FaceStreet();
+        m_Player.Guides.FaceStreet(wayFromGate: way with { Y = 0 });
         m_Player.Guides.ShowGuides(true);
         Dispatcher.Dispatch(Event.EntityRequest, new MovePosParam(PlayerPos));
     }
