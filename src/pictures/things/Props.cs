@@ -16,7 +16,11 @@ static class Props
         ["手紙の束"] = ("Letters", () => Gifts.Of(3000019)!.Turn(x: 50)),
         // Its sauce runs down and the plate is blue, so that it shows before yellow clothes.
         ["プリン"] = ("Pudding", () =>
-            [.. Gifts.Of(3000028)!, Cone(Dark, .82f, .67f, .26f, 0, .4f).Shiny(), Cone(Blue, 1.15f, 1.5f, .09f, 0, -.7f)]
+            [
+                .. Gifts.Of(3000028)!,
+                Cone(Dark, .82f, .67f, .26f, 0, .4f).Shiny(),
+                Cone(Blue, 1.15f, 1.5f, .09f, 0, -.7f),
+            ]
         ),
         ["目ざまし時計"] = ("AlarmClock", () => Gifts.Of(3000053)!),
         ["地図"] = ("Map", () => Gifts.Of(3000058)!),
@@ -70,12 +74,7 @@ static class Props
         // All six are there, each of them square.
         ["かけら"] = ("Pieces", () =>
             Many(6, i =>
-                new[]
-                {
-                    Box(Wood, .32f, .32f, .04f),
-                    Box(Dark, .26f, .26f, .05f),
-                    Box(Violet, .045f, .26f, .06f, .1f),
-                }
+                new[] { Box(Wood, .32f, .32f, .04f), Box(Dark, .26f, .26f, .05f), Box(Violet, .045f, .26f, .06f, .1f) }
                     .Turn(z: i % 2 * 8 - 4)
                     .At(i % 3 * .68f - .68f, i / 3 * .68f - .34f, i % 2 * .08f)
             )
@@ -187,9 +186,15 @@ static class Props
             ]
         ),
         ["かさ"] = ("Umbrella", () => Umbrella(Green)),
-        ["三本のかさ"] = ("Umbrellas", () =>
-            Many(3, i => Umbrella(i switch { 0 => Red, 1 => Yellow, _ => Sky }).At(0, .33f - .33f * i, .16f * i))
-        ),
+        ["三本のかさ"] = ("Umbrellas", () => Many(3, i => Umbrella(
+                        i switch
+                        {
+                            0 => Red,
+                            1 => Yellow,
+                            _ => Sky,
+                        }
+                    )
+                    .At(0, .33f - .33f * i, .16f * i))),
         ["お茶"] = ("Tea", () =>
             [
                 Box(Wood, 1, .05f, .55f),

@@ -346,9 +346,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             other,
             words,
             line.Text,
-            shot ?? (!isNear ? "Default"
-                : present.Length > 2 ? "Up2"
-                : "Up1")
+            shot
+                ?? (
+                    !isNear ? "Default"
+                    : present.Length > 2 ? "Up2"
+                    : "Up1"
+                )
         );
     }
 
