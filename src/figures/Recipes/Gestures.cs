@@ -277,6 +277,17 @@ static class Gestures
                     Home.Arms(Sheet).Head(-4, 0, 0),
                     Ease.Mirror().Arms(Sheet).Head(14, -8, -4)
                 ),
+            // a stick, a handle, some flowers
+            Long("grip")
+                .Sway(
+                    0,
+                    2,
+                    4,
+                    Home.Arms(Grip).Head(4, 0, 0),
+                    Ease.Arms(Grip).Head(6, 6, 4),
+                    Home.Arms(Grip).Head(-4, 0, 0),
+                    Ease.Mirror().Arms(Grip).Head(6, -6, -4)
+                ),
             Long("search", "")
                 .Sway(
                     0,
@@ -319,6 +330,7 @@ static class Gestures
         There = To(.55f, .45f, 1) with { Firm = true },
         Press = At(.060f, .700f, .280f).Palm(0, -1, .2f),
         Sheet = At(.095f, .880f, .250f).Palm(-1, 0, .2f),
+        Grip = At(.028f, .840f, .240f).Palm(-1, 0, 0),
         Phone = At(.225f, 1.075f, .130f, 1, -.7f).Palm(-1, 0, 0),
         Lamp = At(.070f, .860f, .330f).Thumb(0, .3f, 1),
         Bite = At(.070f, .990f, .260f).Palm(-1, 0, -.4f);

@@ -73,7 +73,7 @@ static class RobotActs
         OnHip = new(new(.95f, -.75f, -.25f), new(-.55f, -.62f, .60f)),
         Ahead = new(new(.35f, -.25f, 1), new(.05f, .10f, 1)),
         Low = new(new(.35f, -.90f, .65f), new(.05f, -.55f, 1)),
-        Carry = new(new(.15f, -.30f, 1), new(-.30f, .30f, 1)),
+        Carry = new(new(0, -.45f, 1), new(-.90f, 0, .90f)),
         Behind = new(new(.55f, -.80f, -.80f), new(.45f, -.70f, -.75f)),
         Lap = new(new(.45f, -1, .45f), new(.05f, -.45f, 1)),
         Ground = new(new(.85f, -.80f, -.10f), new(.75f, -.75f, .15f)),

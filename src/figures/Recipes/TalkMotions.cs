@@ -6,7 +6,7 @@ public static class TalkMotions
     const string Waiting = "wait";
 
     /// <summary>Who sings smiles at everybody while he does these. Who talks may be worried: his line says when it is a glad one.</summary>
-    static readonly string[] quiet = ["far", "you", "read", "listen", "count", "tell", "bow", "nod", "phone"];
+    static readonly string[] quiet = ["far", "you", "read", "grip", "listen", "count", "tell", "bow", "nod", "phone"];
 
     /// <summary>Beats a minute; moves are written in beats, and one is a second long in the file.</summary>
     public const float Pace = 100;

@@ -66,6 +66,22 @@ static class OldMail
             Box(Violet, .3f, .035f, .03f, .26f, .44f, .02f),
         ];
 
+    /// Nothing stands on it yet.
+    public static Part[] NewCard() =>
+        [
+            Box(White, 1, .68f, .03f),
+            Box(Sky, .16f, .2f, .02f, -.72f, .36f, .02f),
+            .. Row(5, i => Box(Red, .07f, .09f, .02f, -.1f + .2f * i, .46f, .02f)),
+            .. Row(3, i => Box(Sky, .6f, .012f, .02f, .16f, .1f - .26f * i, .02f)),
+        ];
+
+    public static Part[] WrittenCard() =>
+        [
+            .. NewCard(),
+            .. Stamp().Sized(.3f).At(-.7f, .3f, .04f),
+            .. Row(3, i => Box(Ink, .5f - i % 2 * .16f, .035f, .02f, .06f - i % 2 * .16f, .17f - .26f * i, .03f)),
+        ];
+
     /// A sheet from which some have gone. One was stuck on the wrong way.
     public static Part[] Sheet() =>
         [
@@ -82,6 +98,16 @@ static class OldMail
             Box(Cream, .5f, .33f, .02f, 0, -.24f, .61f),
             Box(Gold, .08f, .1f, .04f, 0, .2f, .66f),
             .. OnItsHead(.2f).At(-.3f, -.2f, .64f),
+        ];
+
+    /// Its lid leans against its back; two pencils and white paper look out.
+    public static Part[] OpenBox() =>
+        [
+            .. SmallBox().Where((_, i) => i is not (1 or 3)),
+            Box(Wood, .65f, .65f, .1f, 0, .68f, -.62f),
+            Box(White, .4f, .5f, .02f, -.08f, .35f, -.2f),
+            Rod(Red, .06f, -.1f, 0, .2f, -.2f, .75f, .2f),
+            Rod(Blue, .06f, .15f, 0, .2f, .28f, .7f, .2f),
         ];
 
     /// With the name of the post office where it was handed in: ひだまり.

@@ -14,10 +14,18 @@ static class Props
         ["おべんとう"] = ("Lunch", () => Gifts.Of(3000010)!),
         ["赤い長ぐつ"] = ("Boots", () => Gifts.Of(3000015)!),
         ["手紙の束"] = ("Letters", () => Gifts.Of(3000019)!.Turn(x: 50)),
-        ["プリン"] = ("Pudding", () => Gifts.Of(3000028)!),
+        // Its sauce runs down and the plate is blue, so that it shows before yellow clothes.
+        ["プリン"] = ("Pudding", () =>
+            [
+                .. Gifts.Of(3000028)!,
+                Cone(Dark, .82f, .67f, .26f, 0, .4f).Shiny(),
+                Cone(Blue, 1.15f, 1.5f, .09f, 0, -.7f),
+            ]
+        ),
         ["目ざまし時計"] = ("AlarmClock", () => Gifts.Of(3000053)!),
         ["地図"] = ("Map", () => Gifts.Of(3000058)!),
         ["小箱"] = ("SmallBox", () => Gifts.Of(3000060)!),
+        ["あいた小箱"] = ("OpenBox", () => OldMail.OpenBox()),
         ["ラムネのびん"] = ("Ramune", () => Gifts.Of(3000014)!),
         ["包み"] = ("Parcel", () =>
             [
@@ -26,6 +34,30 @@ static class Props
                 Box(Red, .92f, .05f, .62f),
                 .. Items.Bow(Red, .2f).At(0, .08f, .64f),
                 Box(White, .24f, .14f, .02f, .5f, -.24f, .64f).Turn(z: -8),
+            ]
+        ),
+        // It hangs from both hands, and is too full to close.
+        ["かばん"] = ("Bag", () =>
+            [
+                Box(Wood, .95f, .5f, .42f, 0, -.5f, 0, .12f),
+                Box(Deep(Wood), .97f, .07f, .44f, 0, -.06f),
+                Box(White, .3f, .2f, .02f, 0, -.5f, .43f),
+                Heart(Red, .1f, .03f, 0, -.5f, .46f),
+                Box(Red, .26f, .3f, .16f, -.55f, .1f, .18f).Turn(z: 8),
+                Box(Straw, .3f, .22f, .16f, .05f, .08f, .2f).Turn(z: -5),
+                Box(Sky, .2f, .34f, .14f, .6f, .1f, .16f).Turn(z: -10),
+                Box(Pink, .3f, .32f, .1f, -.2f, .2f, -.18f).Turn(z: -6),
+                Rod(Cream, .09f, .35f, 0, -.2f, .45f, .62f, -.2f),
+                Line(
+                    Dark,
+                    .05f,
+                    (-.85f, -.1f, 0),
+                    (-.7f, .6f, 0),
+                    (-.3f, .95f, 0),
+                    (.3f, .95f, 0),
+                    (.7f, .6f, 0),
+                    (.85f, -.1f, 0)
+                ),
             ]
         ),
         // The station-master's, with its lid open.
@@ -38,6 +70,14 @@ static class Props
                 Ring(Gold, .16f, .05f, 0, .98f),
                 Disc(Gold, .8f, .06f).Turn(y: 60).At(-1.15f, 0, .6f),
             ]
+        ),
+        // All six are there, each of them square.
+        ["かけら"] = ("Pieces", () =>
+            Many(6, i =>
+                new[] { Box(Wood, .32f, .32f, .04f), Box(Dark, .26f, .26f, .05f), Box(Violet, .045f, .26f, .06f, .1f) }
+                    .Turn(z: i % 2 * 8 - 4)
+                    .At(i % 3 * .68f - .68f, i / 3 * .68f - .34f, i % 2 * .08f)
+            )
         ),
         // The cheers of a whole house.
         ["ひかり玉"] = ("Light", () =>
@@ -55,7 +95,6 @@ static class Props
                 ),
             ]
         ),
-        ["かけら"] = ("Piece", () => [Box(Dark, .6f, .6f, .1f), Box(Violet, .1f, .61f, .11f, .2f)]),
         ["ベル"] = ("Bell", () =>
             [
                 Cone(Gold, .6f, .2f, .45f, 0, .1f).Shiny(),
@@ -72,6 +111,8 @@ static class Props
             ]
         ),
         ["ハガキ"] = ("Postcard", () => OldMail.Card()),
+        ["白いハガキ"] = ("NewPostcard", () => OldMail.NewCard()),
+        ["書いたハガキ"] = ("WrittenPostcard", () => OldMail.WrittenCard()),
         // Somebody stands in it up to the chin.
         ["ハガキの山"] = ("Heap", () =>
             [
@@ -144,14 +185,16 @@ static class Props
                 Box(Gold, .3f, .03f, .03f, 0, .35f, .2f),
             ]
         ),
-        ["かさ"] = ("Umbrella", () =>
-            [
-                Cone(Green, .24f, .03f, .62f, 0, .15f),
-                Cone(Deep(Green), .1f, .25f, .06f, 0, -.5f),
-                Rod(Wood, .04f, 0, -1.05f, 0, 0, .95f, 0),
-                Line(Wood, .05f, (0, -1, 0), (.03f, -1.16f, 0), (.15f, -1.22f, 0), (.26f, -1.14f, 0), (.28f, -1, 0)),
-            ]
-        ),
+        ["かさ"] = ("Umbrella", () => Umbrella(Green)),
+        ["三本のかさ"] = ("Umbrellas", () => Many(3, i => Umbrella(
+                        i switch
+                        {
+                            0 => Red,
+                            1 => Yellow,
+                            _ => Sky,
+                        }
+                    )
+                    .At(0, .33f - .33f * i, .16f * i))),
         ["お茶"] = ("Tea", () =>
             [
                 Box(Wood, 1, .05f, .55f),
@@ -179,4 +222,14 @@ static class Props
             ]
         ),
     };
+
+    /// It is held by its middle, and leans away from the face.
+    static Part[] Umbrella(uint colour) =>
+        new[]
+        {
+            Cone(colour, .24f, .03f, .62f, 0, .15f),
+            Cone(Deep(colour), .1f, .25f, .06f, 0, -.5f),
+            Rod(Wood, .04f, 0, -1.05f, 0, 0, .95f, 0),
+            Line(Wood, .05f, (0, -1, 0), (.03f, -1.16f, 0), (.15f, -1.22f, 0), (.26f, -1.14f, 0), (.28f, -1, 0)),
+        }.Turn(z: 72);
 }

@@ -35,6 +35,12 @@ public class Talk : EventScriptOperation<EventContext>
         m_Running = ctx.Mgr!.RunFor(future, Say(m_Speaker));
     }
 
+    internal void FetchVoice()
+    {
+        TalkUtil.LoadVoice(VoicePrefabName);
+        TalkUtil.LoadLipClipFromVoice(VoicePrefabName);
+    }
+
     IEnumerator Say(Speaker speaker)
     {
         var voice = TalkUtil.LoadVoice(VoicePrefabName);

@@ -30,6 +30,9 @@ public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTravers
             future.Success(null);
             return;
         }
+        // Nobody waits for his voice when it is his turn.
+        foreach (var line in m_Event.OfType<Talk>())
+            line.FetchVoice();
         ctx.Mgr.UIStacker.Push<UIEventTalk>(
                 UIEventTalk.AssetPath,
                 new UIEventTalk.Param

@@ -302,7 +302,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             yield return Op("TalkLoad", ("m_Event", lines));
     }
 
-    IEnumerable<Operation> Say(StoryLine line)
+    IEnumerable<Operation> Say(StoryLine line, string? shot = null)
     {
         var who = Person(line.Who);
         var words = line.Words.ToList();
@@ -332,7 +332,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             }
             held[who] = thing;
             if (!words.Exists(word => who.Move(word) != null))
-                words.Add(who.Code == StoryPerson.Robot ? "carry" : "read");
+                words.Add(who.Code == StoryPerson.Robot ? "carry" : StoryThings.MoveFor(thing));
         }
         singer = words.Exists(IsSung) ? who : null;
         foreach (var hand in Hands())
@@ -346,9 +346,12 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             other,
             words,
             line.Text,
-            !isNear ? "Default"
-                : present.Length > 2 ? "Up2"
-                : "Up1"
+            shot
+                ?? (
+                    !isNear ? "Default"
+                    : present.Length > 2 ? "Up2"
+                    : "Up1"
+                )
         );
     }
 
@@ -400,23 +403,23 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             "Sequence",
             (
                 "Event",
-                new[]
-                {
-                    Talk(who, null, [.. question.Words], question.Text, "Up3"),
-                    Op(
-                        "EventSwitchDialog",
-                        ("Title", question.Text),
-                        ("Chara", who.Code),
-                        ("CharaName", who.Name),
-                        ("SelectText", question.Answers.Select(answer => answer.Label)),
-                        (
-                            "Condition",
-                            question.Answers.Select(answer => Child(Paragraph(answer.Steps).ToList())).ToList()
-                        )
-                    ),
-                }
+                (Operation[])
+                    [
+                        .. Say(question, "Up3"),
+                        Op(
+                            "EventSwitchDialog",
+                            ("Title", question.Text),
+                            ("Chara", who.Code),
+                            ("CharaName", who.Name),
+                            ("SelectText", question.Answers.Select(answer => answer.Label)),
+                            (
+                                "Condition",
+                                question.Answers.Select(answer => Child(Paragraph(answer.Steps).ToList())).ToList()
+                            )
+                        ),
+                    ]
             ),
-            ("Wait", new[] { 0, 0 })
+            ("Wait", new[] { 0 })
         );
     }
 

@@ -15,7 +15,9 @@ static class StoryThings
     static readonly Dictionary<string, float> Sizes = new()
     {
         ["Heap"] = 1.42f,
-        ["Umbrella"] = .68f,
+        ["Umbrella"] = .5f,
+        ["Umbrellas"] = .5f,
+        ["Bag"] = .42f,
         ["Rod"] = .8f,
         ["Bouquet"] = .28f,
         ["Phone"] = .26f,
@@ -29,10 +31,10 @@ static class StoryThings
         ["Ramune"] = .23f,
         ["Stamp"] = .22f,
         ["Boots"] = .22f,
-        ["Pudding"] = .19f,
+        ["Pudding"] = .24f,
         ["Ticket"] = .14f,
         ["Watch"] = .14f,
-        ["Piece"] = .12f,
+        ["Pieces"] = .24f,
         ["Ribbon"] = .2f,
         ["BowTie"] = .2f,
         ["Hat"] = .4f,
@@ -48,7 +50,10 @@ static class StoryThings
     };
 
     /// Things that are held by their lower end.
-    static readonly string[] Tall = ["Umbrella", "Ramune", "Bouquet", "Pencils"];
+    static readonly string[] Tall = ["Ramune", "Bouquet", "Pencils"];
+
+    /// One fist above the other holds these; all else lies between two open hands.
+    static readonly string[] Thin = ["Umbrella", "Umbrellas", "Rod", "Bag", "Bouquet", "Pencils"];
 
     /// What lies in the right hand of whoever sings.
     public const string Microphone = "マイク";
@@ -57,6 +62,9 @@ static class StoryThings
     public const string Phone = "電話";
 
     public static bool Knows(string thing) => Props.All.ContainsKey(thing);
+
+    /// How performers hold it while they do nothing else.
+    public static string MoveFor(string thing) => Thin.Contains(FileOf(thing)) ? "grip" : "read";
 
     /// Two may hold the same.
     public static string NameOf(StoryPerson who, string thing) => $"{FileOf(thing)}_{who.Code}";
@@ -86,12 +94,17 @@ static class StoryThings
     static ContentFile Held(StoryPerson who, string file)
     {
         // The joint, how high it is when it holds something, and where that lies from there.
-        var up = Tall.Contains(file) ? SizeOf(file) * .3f : .03f;
+        var up =
+            file == "Bag" ? SizeOf(file) * -.43f
+            : file is "Umbrella" or "Umbrellas" ? .11f
+            // The robot's things stand on his hands.
+            : Tall.Contains(file) || who.Code == StoryPerson.Robot ? SizeOf(file) * .3f
+            : .03f;
         var (hand, from, place) = who.Code switch
         {
             StoryPerson.Robot => ("j_hand", .42f, new Vector3(0, up, .03f)),
             StoryPerson.PostBox => ("Cap", 0, Worn.GetValueOrDefault(file)),
-            _ when file == "Heap" => ("bone_spine02", 0, new Vector3(0, -.5f, 0)),
+            _ when file == "Heap" => ("bone_spine02", 0, new Vector3(0, -.6f, 0)),
             _ => ("bone_hand", .74f, new Vector3(0, up, .03f)),
         };
         return StoryRecipe.Text(
