@@ -72,8 +72,8 @@ static class TripRules
                     return;
                 }
                 var here = Towns.Find(call, request.TransportationId);
-                // Who has opened it before has come to it all the same.
-                Deeds.Report(call, Deed.VisitStation);
+                // Quests count who comes to an open station too; only an opened one is talked of.
+                Quests.Hear(call, Deed.VisitStation, [], 1);
                 answer.Departure = Towns.Trip(here, here);
                 answer.Destinations = Towns.Destinations(call, here);
             }
