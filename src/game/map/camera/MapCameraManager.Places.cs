@@ -123,7 +123,11 @@ public partial class MapCameraManager
 
     /// It may have led out of a dungeon.
     [EventHandler(MapJumpController.Event.MapJump)]
-    void OnMapJump() => m_DistantViewCamera.Clears = ClearKind.Sky;
+    void OnMapJump()
+    {
+        m_DistantViewCamera.Clears = ClearKind.Sky;
+        EndCloseUp();
+    }
 
     [EventHandler(MapTreasureBoxManager.Event.StartTreasureBox)]
     void OnStartTreasureBox(MapTreasureBoxManager.StartTreasureBoxParam param) => ShowCloseUp(param.CameraInfo);
@@ -148,7 +152,6 @@ public partial class MapCameraManager
     [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
     [EventHandler(UIMapQuestResult.Event.Close)]
     [EventHandler(MapDungeonInside.Event.FinishAlterDirection)]
-    [EventHandler(MapJumpController.Event.MapJump)]
     [EventHandler(MapPlayerManager.Event.EndTeleport)]
     void EndCloseUp()
     {
