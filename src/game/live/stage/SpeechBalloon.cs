@@ -19,9 +19,9 @@ public class SpeechBalloon : Component
     const float TopMarginWithTray = 200,
         TrayMargin = 700;
 
-    /// Above a letter's stage is the top row alone, and nothing below it: words that have no room above lie there, before her feet.
+    /// Above a letter's stage is the top row alone, and below it the controls of a recording: words that have no room above lie between, before her feet.
     const float TopMarginOfLetter = 140,
-        SubtitleOfLetter = 190;
+        SubtitleOfLetter = 280;
 
     /// Of the buttons below the top row: how far they reach down, also with those for the viewer's own room, and in from the right.
     const float ButtonsBottom = 366,
