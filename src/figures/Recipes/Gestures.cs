@@ -12,6 +12,19 @@ static class Gestures
 
     static Move Long(string name, string mood = "Smile") => new(name, 8) { Mood = mood, Then = Then.Again };
 
+    /// <summary>Looks at what is held, so many degrees down, and up again.</summary>
+    static Move Holding(string name, Arm arm, float down) =>
+        Long(name)
+            .Sway(
+                0,
+                2,
+                4,
+                Home.Arms(arm).Head(down, 0, 0),
+                Ease.Arms(arm).Head(down + 2, 8, 4),
+                Home.Arms(arm).Head(-4, 0, 0),
+                Ease.Mirror().Arms(arm).Head(down + 2, -8, -4)
+            );
+
     static Move Song(string name, string mood = "Smile") =>
         new(name, 4)
         {
@@ -267,27 +280,9 @@ static class Gestures
             New("draw")
                 .Sway(0, .6f, 4, Reaches.Chest(0, 10, 0), Reaches.Chest(0, -10, 0))
                 .Hit(2.6f, Home.Arms(OnHip, Raised).Head(-4, -14, 0), .9f),
-            Long("read")
-                .Sway(
-                    0,
-                    2,
-                    4,
-                    Home.Arms(Sheet).Head(12, 0, 0),
-                    Ease.Arms(Sheet).Head(14, 8, 4),
-                    Home.Arms(Sheet).Head(-4, 0, 0),
-                    Ease.Mirror().Arms(Sheet).Head(14, -8, -4)
-                ),
+            Holding("read", Sheet, 12),
             // a stick, a handle, some flowers
-            Long("grip")
-                .Sway(
-                    0,
-                    2,
-                    4,
-                    Home.Arms(Grip).Head(4, 0, 0),
-                    Ease.Arms(Grip).Head(6, 6, 4),
-                    Home.Arms(Grip).Head(-4, 0, 0),
-                    Ease.Mirror().Arms(Grip).Head(6, -6, -4)
-                ),
+            Holding("grip", Grip, 4),
             Long("search", "")
                 .Sway(
                     0,
