@@ -71,8 +71,11 @@ public partial class UILiveArchiveController
         var width = m_IndexPointRoot.Size.X;
         foreach (var info in infos.Skip(1))
         {
-            var point = m_IndexPoint.Copy(m_IndexPointRoot);
             var part = (double)(info.Tick - infos[0].Tick - m_Controller.SeekOffset) / total;
+            // What begins the recording itself, as in a letter, has no mark of its own.
+            if (part is <= 0 or >= 1)
+                continue;
+            var point = m_IndexPoint.Copy(m_IndexPointRoot);
             point.LocalPosition = new Vector3((float)(width * part) - width / 2, 0, 0);
             point.Object.ActiveSelf = true;
         }
