@@ -57,6 +57,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         hasJoined,
         isWaiting;
     StageRecorder? recorder;
+    SpeakerRecorder? speakers;
     IPartnerSeat? neighbour;
     object? told,
         step;
@@ -147,6 +148,8 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     {
         script = new SceneObject(GetType().Name).Add<Script>();
         recorder = new StageRecorder(Stage.Live, MonitorName);
+        speakers = Stage.Live.AddRecorder<SpeakerRecorder>(TrackIds.OfGame(Stage.SettingId));
+        speakers.Speakers = Speakers;
         return Future
             .Combine(ThingNames.Select(name => GameSync.Loader!.Create(name)))
             .Concat(made =>
@@ -175,6 +178,17 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     }
 
     public override void Miss() => Say("Gone");
+
+    /// Those who watch know the called one as a user, not by his place in her room.
+    VoiceChatPeer[] Speakers() =>
+        [
+            .. Stage.Voices.Select(one => new VoiceChatPeer
+            {
+                ID = one.ID == $"{GameSync.SelfPeer?.Identifier}" ? one.ID : viewer?.UserId ?? "",
+                IsTalking = one.IsTalking,
+                Volume = one.Volume,
+            }),
+        ];
 
     void LetIn(TJoin asked, Dictionary<string, Identifier> things)
     {
@@ -274,6 +288,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     {
         neighbour?.Leave();
         recorder?.Dispose();
+        speakers?.Dispose();
         script?.Object.Destroy();
     }
 }
