@@ -51,6 +51,7 @@ public sealed class BuiltInTemplateTests : IDisposable
         string[] bundles = Directory.GetFiles(Path.Combine(root, "bundles/UI")),
             there = [.. Paths, .. bundles.Select(file => $"UI/{Path.GetFileNameWithoutExtension(file)}")],
             missing =
+
             [
                 .. Directory
                     .EnumerateFiles(Path.Combine(root, "../src/game"), "*.cs", SearchOption.AllDirectories)

@@ -39,9 +39,6 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         Ringing = 5,
         Playing = 6;
 
-    /// Milliseconds before the announcement, which names the monitor.
-    const int SetUpTime = 1000;
-
     const float AnnounceTime = 6.5f,
         VersusTime = 4.5f,
         FarewellTime = 3,
@@ -248,8 +245,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     public override void Update()
     {
-        // Its monitor would stand dark on the stage while another act goes on.
-        if (Stage.Live.Tick >= Stage.Begin - SetUpTime)
+        if (IsSetUp)
             recorder?.Update();
         if (!hasJoined || !IsReady)
             return;
