@@ -16,7 +16,9 @@ static class WalkedPlace
         (place.Latitude, place.Longitude) = (at.Lat, at.Lng);
         (place.PrefectureNameJapanese, place.CityName) = NamesAt(at);
         place.PrefectureName = place.PrefectureNameJapanese;
-        place.PrefectureNameEnglish = $"{Quests.PrefectureCalled(call, place.PrefectureNameJapanese)}";
+        var prefecture = Quests.PrefectureCalled(call, place.PrefectureNameJapanese);
+        place.PrefectureNameEnglish = $"{prefecture}";
+        place.FieldId = call.Master.FieldOf(prefecture).FieldId;
         place.HasNotClearPrefectureQuest = Quests.HasOpenHere(call, place.PrefectureNameJapanese);
         call.Change(place);
         Explored.Keep(call, at);
