@@ -114,6 +114,7 @@ public partial class GoogleMapManager
         MakeOptions();
         m_MainTiles = MakeTiles("Main", isMain: true);
         m_SubTiles = MakeTiles("Sub", isMain: false);
+        m_MainTiles.TreeCreator?.GrowIn(m_Town);
         MakeDistantView();
         m_PlaceType = param.CityListener?.GetPlaceType(default) ?? PlaceType.Default;
         LoadGround(m_FieldId, m_PlaceType);
