@@ -40,9 +40,12 @@ public class MapHitObjectBuilding : Component
         // the story's goal is a target too, also where nobody is fought
         var enemy = m_Map.ShootingManager.Target is { Enemies.Length: > 0 } target ? target : null;
         var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
-        var way = player.Chara!.RotateRoot!.Forward * player.PlayerSpeed / KilometresAnHour * GoogleMapManager.MapScale_x;
+        var way =
+            player.Chara!.RotateRoot!.Forward * player.PlayerSpeed / KilometresAnHour * GoogleMapManager.MapScale_x;
         var isHidden =
-            enemy == null ? Hides(seen, Local(player.PlayerPos + way * LookAhead), eye) : Stands(seen, eye, BattleMargin);
+            enemy == null
+                ? Hides(seen, Local(player.PlayerPos + way * LookAhead), eye)
+                : Stands(seen, eye, BattleMargin);
         if (isHidden)
             m_Controller.Hide();
         else
