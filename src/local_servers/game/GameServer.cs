@@ -46,6 +46,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     internal MasterTables Tables { get; private set; } = null!;
     internal UserStore Store { get; private set; } = null!;
     internal Accounts Accounts { get; private set; } = null!;
+
+    /// When the users' file was damaged at this start.
+    internal Recovery? Recovery { get; private set; }
     internal Troubles Troubles { get; } = new(settings.DataFolder);
 
     public void Start(IEndpointRouteBuilder routes)
@@ -58,7 +61,10 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Lives.Partners = new PartnerDesk(this, settings);
         Lives.PartnerTold += (live, line) => DuelResults.Report(this, live, line);
         Tables = new MasterTables(Master.Tables);
-        Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
+        Store = StoreCopies.Open(Path.Combine(settings.DataFolder, "users.db"), out var recovery);
+        if (recovery != null)
+            Console.WriteLine(recovery);
+        Recovery = recovery;
         if (settings.StoryPart is { } part)
             Story.BeginAt(Store, Newcomer.First(Store, Master, Clock.Now), part);
         PostedLetters.Restore(this);
