@@ -106,9 +106,8 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     /// What a row of the table of lives comes to, when this live plays it.
     internal Outline OutlineOf(int live, LiveForUser row) =>
-        outlines.GetOrAdd(
-            (row.Id, live % Repertoire.Versions),
-            _ => Sum(repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts))
+        outlines.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
+            Sum(repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts))
         );
 
     /// What a live comes to that began so long ago and has viewers, or had some: what they do in it may end it early. None for others.
@@ -129,7 +128,13 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
                 .Where(one => one.Act.IsSecret)
                 .Select(one => (TimeSpan?)TimeSpan.FromMilliseconds(one.Tick - Playbill.FirstTick))
                 .FirstOrDefault(),
-            [.. evening.Acts().Select(one => one.Act.Game).OfType<LetterHost>().Select(host => (host.Reader, host.Theme))]
+            [
+                .. evening
+                    .Acts()
+                    .Select(one => one.Act.Game)
+                    .OfType<LetterHost>()
+                    .Select(host => (host.Reader, host.Theme)),
+            ]
         );
 
     /// What opens a live while it is broadcast.

@@ -47,16 +47,13 @@ abstract class GameHost(GamePlan plan)
     protected void GiveFullMarks(GameScript script)
     {
         FullMarksAt = script.Time;
-        script.Add(
-            new Cue(script.Time, () =>
-                new LiveTrackInfo
+        script.Add(new Cue(script.Time, () => new LiveTrackInfo
                 {
                     TrackID = TrackIds.Live,
                     Status = LiveStatus.Play,
                     // It has to grow with each game that does this.
                     ForceReplacePerfectScoreCount = SettingId,
-                })
-        );
+                }));
         script.Say("FullMarks", "wide");
     }
 
