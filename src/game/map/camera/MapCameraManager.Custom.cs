@@ -25,7 +25,7 @@ public partial class MapCameraManager
     void OnRaiseCustomFocus(Transform model)
     {
         m_IsCustomFocus = true;
-        m_BaseProfile!.SetLayer(m_CloseUpProfile);
+        SoftenBehind(CustomDistance);
         m_Input.IsTerrainHitEnabled = false;
         PushPose();
         var robot = model.Position;
