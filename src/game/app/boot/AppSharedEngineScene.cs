@@ -40,6 +40,8 @@ public class AppSharedEngineScene : SharedEngineScene
     protected override IEnumerator UnloadScene(string name)
     {
         yield return base.UnloadScene(name);
+        // until the frame ends the engine still knows what it drew and met
+        yield return null;
         yield return BuiltIn.FreeUnused();
     }
 
