@@ -43,6 +43,10 @@ public class AppSharedEngineScene : SharedEngineScene
         // until the frame ends the engine still knows what it drew and met
         yield return null;
         yield return BuiltIn.FreeUnused();
+        // the graphics card lets go with the next picture
+        yield return null;
+        yield return null;
+        NativeHeap.Trim();
     }
 
     IEnumerator AcquireTransitionLock()
