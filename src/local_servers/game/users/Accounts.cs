@@ -36,6 +36,9 @@ sealed class Accounts(UserStore store)
             store.Save(Nobody, new OwnPlayer { User = user });
     }
 
+    /// Nobody else is the folder's own player.
+    public bool IsHome(string? user) => store.Find<OwnPlayer>(Nobody) is not { } player || player.User == user;
+
     /// The next one is.
     public void MoveOut() => store.Remove<OwnPlayer>(Nobody);
 
