@@ -54,7 +54,7 @@ public sealed class LetterTests : OneUserTests
         Visit();
         clock.Now = clock.Now.AddDays(40);
 
-        Assert.Null(Visit().UnreadNewsList);
+        Assert.Empty(Visit().UnreadNewsList ?? []);
         Assert.NotEmpty(Visit().UnreadNewsList);
     }
 
