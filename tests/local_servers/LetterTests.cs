@@ -61,7 +61,17 @@ public sealed class LetterTests : OneUserTests
     [Fact]
     public void On_each_birthday_another_performer_writes()
     {
-        game.Send(new ProfileChangeProfileApi { Param = { Name = "ミカ", BirthMonth = 2, BirthDay = 29 } });
+        game.Send(
+            new ProfileChangeProfileApi
+            {
+                Param =
+                {
+                    Name = "ミカ",
+                    BirthMonth = 2,
+                    BirthDay = 29,
+                },
+            }
+        );
         string[] WrittenIn(int year)
         {
             host.Game.Clock.Now = new DateTime(year, 2, 28, 9, 0, 0);

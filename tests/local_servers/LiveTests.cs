@@ -359,7 +359,8 @@ public sealed class LiveTests : IDisposable
         bool IsGreeting()
         {
             host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
-            return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage!.UserGiftMessageId.Contains("Next");
+            return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!
+                .UserGiftMessage!.UserGiftMessageId.Contains("Next");
         }
         Join(Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 }).Id);
         Assert.False(IsGreeting());
