@@ -248,11 +248,7 @@ public sealed class LiveTests : IDisposable
         );
         using var live = new Broadcast(playbill) { Clock = host.Game.Clock };
         live.BeginAt(host.Game.Clock.Now);
-        var task = new PartnerDesk(host.Game, new ServerSettings { DataFolder = folder }).Order(
-            live,
-            playbill.Duel!,
-            0
-        );
+        var task = new PartnerDesk(host.Game, new ServerSettings { DataFolder = folder }).Order(live, playbill.Duel!);
         Assert.InRange(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - task.Began - live.Tick, -1000, 1000);
     }
 
