@@ -97,7 +97,9 @@ sealed class Reply
     }
 
     string Fill(string text, Favour favour) =>
-        text.Replace("{name}", favour.Name)
+        // Some names end like that already.
+        text.Replace("{name}さん", favour.Name.EndsWith("さん") ? favour.Name : $"{favour.Name}さん")
+            .Replace("{name}", favour.Name)
             .Replace("{count}", favour.What)
             .Replace("{costume}", favour.What)
             .Replace("{words}", favour.What.Length > LongestQuote ? favour.What[..LongestQuote] + "……" : favour.What)

@@ -5,9 +5,6 @@ namespace LocalServers.Game;
 /// What a walk leads through. The first step into a prefecture opens its own quest, and the country shows itself.
 static class Prefectures
 {
-    /// After the first quest the player first chooses where he goes next. Then the first prefecture explains quests of prefectures, and as long afterwards the radio is handed out.
-    static readonly TimeSpan BetweenNews = TimeSpan.FromSeconds(50);
-
     /// Wherever the robot stands now.
     public static void Enter(Call call)
     {
@@ -26,16 +23,13 @@ static class Prefectures
             Talks.Tell(call, MapGeneralTalkType.AcrossMunicipality);
     }
 
+    /// The first prefecture explains quests of prefectures. The next lesson hands out the radio.
     static void Explore(Call call, Entered entered)
     {
         var (here, isFirst) = (Quests.Prefecture(call), entered.Areas.Count == 0);
-        if (entered.NewsAt == default)
-            entered.NewsAt = call.Now;
-        if (call.Since(entered.NewsAt) < BetweenNews)
+        if ((isFirst || !Walk.HasDone(call, DividedTutorialFlag.CanUseRadio)) && !Lessons.Begin(call))
             return;
-        if (isFirst)
-            entered.NewsAt = call.Now;
-        else
+        if (!isFirst)
         {
             call.Raise(DividedTutorialFlag.IsOpenedLocalQuestTips);
             call.Raise(DividedTutorialFlag.CanUseRadio);
@@ -56,7 +50,6 @@ static class Prefectures
     class Entered
     {
         public List<AreaType> Areas = [];
-        public DateTime NewsAt;
 
         /// Where the robot was the last time.
         public string Prefecture = "",

@@ -10,6 +10,9 @@ static class Story
 {
     const int FullBond = 100;
 
+    /// With it the first chapter ends.
+    const int LastPartOfNewcomers = 2;
+
     /// Metres. Who waits beside the player comes along when he travels.
     const double StaysBeside = 1000;
 
@@ -23,6 +26,9 @@ static class Story
     public static bool IsOver(Call call, int part) =>
         Progress(call) is var progress
         && (progress.MainEpisodeId > part || progress.MainEpisodeId == part && progress.Cleared);
+
+    /// The town greets him, and performers don't know his name yet.
+    public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
     /// Whole ones. Who walks the map has lived through the first.
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
