@@ -137,9 +137,27 @@ static class Story
             if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
                 progress.DestinationSignboard = Quests.FirstSign(call, goal);
             call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
+            if (OpensStations(call))
+                call.Tell(
+                    new InAppNotification
+                    {
+                        Type = InAppNotificationType.UnlockStation,
+                        Title = $"{Towns.WithStation(call, Globe.ToSpot(goal.Lat, goal.Lng)).Name}駅",
+                        Message = "行けるようになりました",
+                    }
+                );
         }
         call.Change(progress);
     }
+
+    /// With one part the player may go into stations. Another has a ticket for the farthest.
+    static bool OpensStations(Call call) =>
+        Part(call) is var part
+        && (
+            part.Place == PlaceKind.FarStation
+            || part.Episode is { Order: 1, EpisodeNum: var chapter }
+                && chapter == (int)call.Master.Constant("StationStartEpisodeNum")
+        );
 
     /// The part is over, but an errand comes before the next one.
     static bool HasErrand(Call call, StoryPart part) =>
