@@ -218,7 +218,8 @@ public partial class MapEpisodeManager
         if (
             m_AfterQuests is { } next
             && m_GoingOn is not { IsRunning: true }
-            && UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsFirstNearestQuest)
+            && UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId)
+                is { Status: QuestStatus.Received }
         )
             m_GoingOn = Run(BeginAfterQuests(next));
     }

@@ -150,13 +150,16 @@ static class Boxes
         var gifts = call.Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == prefecture).ToArray();
         if (gifts.Length > 0 && dice.Next() < LocalShare)
             items.Add(CommonItem.Of(CommonItemType.GiftPiece, gifts[dice.Next(gifts.Length)].Id));
-        return
+        return Together(items);
+    }
+
+    /// Names each thing once.
+    public static CommonItem[] Together(IEnumerable<CommonItem> items) =>
         [
             .. items
                 .GroupBy(item => (item.Type, item.Id))
                 .Select(same => CommonItem.Of(same.Key.Type, same.Key.Id, same.Sum(item => item.Amount))),
         ];
-    }
 
     /// What found no room yet.
     [Serializable]
