@@ -24,7 +24,8 @@ static class Altars
     static int Held(Call call) => call.Find<UserItem>(Board.ToString())?.Amount ?? 0;
 
     /// How many stand there.
-    static int Delivered(Quest? quest) => AlwaysThere + (quest?.ProgressAmount ?? 0);
+    static int Delivered(Quest? quest) =>
+        quest is { Status: not QuestStatus.NotClear } ? Places.Length : AlwaysThere + (quest?.ProgressAmount ?? 0);
 
     /// What the altar waits for.
     public static QuestDeliveryItem Describe(Call call)

@@ -59,7 +59,7 @@ static class TripRules
                     throw new Refusal(ErrorType.Notification, "この町には、まだ駅がありません。");
                 // The first one is explained.
                 if (call.All<UserStation>().Count == 0)
-                    Lessons.Note(call);
+                    Prefectures.BeginLesson(call);
                 call.Change(new UserStation { UserId = call.UserId, CityId = (ulong)city.Id });
                 answer.ClearedQuests = Deeds.Report(call, Deed.VisitStation).Cleared;
             }

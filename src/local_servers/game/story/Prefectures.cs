@@ -5,6 +5,27 @@ namespace LocalServers.Game;
 /// What a walk leads through. The first step into a prefecture opens its own quest, and the country shows itself.
 static class Prefectures
 {
+    /// What the town explains comes one at a time: the player has some minutes to try it out.
+    static readonly TimeSpan BetweenLessons = TimeSpan.FromMinutes(5);
+
+    /// False while it is too early for another lesson.
+    public static bool BeginLesson(Call call)
+    {
+        var entered = call.Find<Entered>() ?? new Entered();
+        if (!BeginLesson(call, entered))
+            return false;
+        call.Save(entered);
+        return true;
+    }
+
+    static bool BeginLesson(Call call, Entered entered)
+    {
+        if (call.Since(entered.NewsAt) < BetweenLessons)
+            return false;
+        entered.NewsAt = call.Now;
+        return true;
+    }
+
     /// Wherever the robot stands now.
     public static void Enter(Call call)
     {
@@ -27,7 +48,7 @@ static class Prefectures
     static void Explore(Call call, Entered entered)
     {
         var (here, isFirst) = (Quests.Prefecture(call), entered.Areas.Count == 0);
-        if ((isFirst || !Walk.HasDone(call, DividedTutorialFlag.CanUseRadio)) && !Lessons.Begin(call))
+        if ((isFirst || !Walk.HasDone(call, DividedTutorialFlag.CanUseRadio)) && !BeginLesson(call, entered))
             return;
         if (!isFirst)
         {
@@ -50,6 +71,9 @@ static class Prefectures
     class Entered
     {
         public List<AreaType> Areas = [];
+
+        /// When the last lesson began.
+        public DateTime NewsAt;
 
         /// Where the robot was the last time.
         public string Prefecture = "",

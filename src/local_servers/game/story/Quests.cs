@@ -280,7 +280,7 @@ static class Quests
     /// The first time it is how the story goes on.
     static void ProposeNearest(Call call)
     {
-        if (!Lessons.Begin(call) && Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
+        if (!Prefectures.BeginLesson(call) && Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
             return;
         var here = WalkedPlace.Of(call);
         var nearest = Open(call)
@@ -336,7 +336,7 @@ static class Quests
             },
             rule.Quest.QuestId.ToString()
         );
-        call.News.UpdatePoi = true;
+        call.News.UpdatePoi |= place.Lat > 0;
     }
 
     /// What only the server knows of a user's quest.
