@@ -96,18 +96,16 @@ sealed class Reply
             ?? new Favour(Favour.Come, "", "みんな", "");
     }
 
-    string Fill(string text, Favour favour) =>
-        // Some names end like that already.
-        text.Replace("{name}さん", favour.Name.EndsWith("さん") ? favour.Name : $"{favour.Name}さん")
-            .Replace("{name}", favour.Name)
-            .Replace("{count}", favour.What)
-            .Replace("{costume}", favour.What)
-            .Replace("{words}", favour.What.Length > LongestQuote ? favour.What[..LongestQuote] + "……" : favour.What)
-            .Replace(
-                "{gift}",
-                plan.Texts.Table("gifts").Rows.FirstOrDefault(gift => gift["Id"] == favour.What)?["Name"]
-                    ?? "おくりもの"
-            );
+    /// Some names end with "さん" already.
+    string Fill(string text, Favour favour) => Blanks.Fill(favour.Name.EndsWith("さん") ? text.Replace("{name}さん", "{name}") : text, blank => blank switch
+            {
+                "name" => favour.Name,
+                "count" or "costume" => favour.What,
+                "words" => favour.What.Length > LongestQuote ? favour.What[..LongestQuote] + "……" : favour.What,
+                "gift" => plan.Texts.Table("gifts").Rows.FirstOrDefault(gift => gift["Id"] == favour.What)?["Name"]
+                    ?? "おくりもの",
+                _ => null,
+            });
 
     /// The hall claps, she looks who it was, she answers.
     Act Perform(GameLine call, GameLine answer)
