@@ -97,7 +97,8 @@ sealed class Reply
     }
 
     /// Some names end with "さん" already.
-    string Fill(string text, Favour favour) => Blanks.Fill(favour.Name.EndsWith("さん") ? text.Replace("{name}さん", "{name}") : text, blank => blank switch
+    string Fill(string text, Favour favour) =>
+        Blanks.Fill(favour.Name.EndsWith("さん") ? text.Replace("{name}さん", "{name}") : text, blank => blank switch
             {
                 "name" => favour.Name,
                 "count" or "costume" => favour.What,

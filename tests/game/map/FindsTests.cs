@@ -55,7 +55,11 @@ public sealed class FindsTests : PlayedTests
         {
             MapTreasureBox? box = null;
             player.WaitFor(
-                () => Map.EntityManager.TreasureBoxListener.AllTreasures.TryGetValue($"quest-{umbrella}-{opened}", out box),
+                () =>
+                    Map.EntityManager.TreasureBoxListener.AllTreasures.TryGetValue(
+                        $"quest-{umbrella}-{opened}",
+                        out box
+                    ),
                 $"box {opened}"
             );
             player.Step(30);

@@ -218,8 +218,7 @@ public partial class MapEpisodeManager
         if (
             m_AfterQuests is { } next
             && m_GoingOn is not { IsRunning: true }
-            && UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId)
-                is { Status: QuestStatus.Received }
+            && UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId) is { Status: QuestStatus.Received }
         )
             m_GoingOn = Run(BeginAfterQuests(next));
     }

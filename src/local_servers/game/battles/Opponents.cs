@@ -70,7 +70,9 @@ static class Opponents
         [
             .. call.Master.Tables.GiftItemList.Where(gift =>
                 gift != sunken
-                && EnemyRecipe.KindOf(gift.Id) is var kind && kind.EyeType < BossEyes && !unknown.Contains(kind.Name)
+                && EnemyRecipe.KindOf(gift.Id) is var kind
+                && kind.EyeType < BossEyes
+                && !unknown.Contains(kind.Name)
             ),
         ];
     }

@@ -57,9 +57,9 @@ static class Altars
         Talks.Tell(
             call,
             known == AlwaysThere ? MapGeneralTalkType.FirstGetStoneBoard
-            : known == Places.Length - 1 && Talks.HasTold(call, MapGeneralTalkType.FirstEnterAltarGimmickDungeon)
-                ? MapGeneralTalkType.GetStoneBoardHasEnterAltarGimmickDungeon
-            : MapGeneralTalkType.GetStoneBoard
+                : known == Places.Length - 1 && Talks.HasTold(call, MapGeneralTalkType.FirstEnterAltarGimmickDungeon)
+                    ? MapGeneralTalkType.GetStoneBoardHasEnterAltarGimmickDungeon
+                : MapGeneralTalkType.GetStoneBoard
         );
         return [board];
     }

@@ -56,8 +56,7 @@ static class Boxes
             (answer.ClearedQuests, answer.ProgressedQuests) = Deeds.Report(call, Deed.Reach, $"{quest}");
             return;
         }
-        var lying =
-            Surroundings.Boxes.Find(request.UniqueId, call.Now)
+        var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now)
             ?? Surroundings.Greetings.Find(request.UniqueId, call.Now);
         if (lying == null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
         {

@@ -20,9 +20,7 @@ static class SideStories
         // Who waits in the town for the main story isn't there twice.
         var waiting = Story.Progress(call).Cleared ? [] : Story.Part(call).Episode.PellomaIds;
         var next = call.Master.SideStories.FirstOrDefault(story =>
-            Story.IsOver(call, story.Part)
-            && !IsTold(call, story)
-            && !waiting.Contains(story.Episode.PellomaId)
+            Story.IsOver(call, story.Part) && !IsTold(call, story) && !waiting.Contains(story.Episode.PellomaId)
         );
         if (next == null)
             return null;
