@@ -41,7 +41,9 @@ public class PictureTests
                 .SelectMany(needed =>
                     (needed["Object"]?.AsArray() ?? [])
                         .Select(path => $"{path}")
-                        .Where(path => !there.Any(one => one.StartsWith(path + ".", StringComparison.OrdinalIgnoreCase)))
+                        .Where(path =>
+                            !there.Any(one => one.StartsWith(path + ".", StringComparison.OrdinalIgnoreCase))
+                        )
                         .Concat(
                             (needed["Se"]?.AsArray() ?? [])
                                 .Select(sound => $"{sound}")
