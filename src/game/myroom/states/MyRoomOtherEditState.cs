@@ -10,7 +10,7 @@ public class MyRoomOtherEditState : MyRoomState
         MyRoomAvatarManager.I.AttachParentObject();
         MyRoomCameraManager.I.ChangeCamera(
             MyRoomCameraManager.CameraType.Edit,
-            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ(), Size = MyRoomFloorManager.I.GetFloorSize() }
+            MyRoomCameraRoomCtrl.Param.WholeFloor
         );
         MyRoomUIManager.I.UIStacker.Push<UIMyRoomOtherEdit>(
             "UI/UIMyRoomOtherEdit",
