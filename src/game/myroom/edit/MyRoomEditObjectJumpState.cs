@@ -24,6 +24,5 @@ public class MyRoomEditObjectJumpState : MyRoomState<MyRoomEditState>
         MyRoomManager.I.ScreenPointToWallGrid(TapPosition, out var cell, out var direction)
         && Objects.MoveTouchWallObject(cell, direction);
 
-    static bool JumpOnFloor() =>
-        Objects.FindPlaceForTap(TapPosition) is { } cell && Objects.MoveTouchFloorObject(cell);
+    static bool JumpOnFloor() => Objects.FindPlaceForTap(TapPosition) is { } cell && Objects.MoveTouchFloorObject(cell);
 }
