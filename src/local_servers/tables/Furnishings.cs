@@ -56,13 +56,13 @@ public sealed class Furnishings
             .. RoomShop.OfShops,
         ];
         Decorations = decorations.Read<MyRoomDecoration>(
-                (decoration, _) =>
-                {
-                    decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
-                    decoration.ThemeIds = [decoration.ThemeId];
-                    decoration.GroupId = (int)decoration.MyRoomDecorationId;
-                }
-            );
+            (decoration, _) =>
+            {
+                decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
+                decoration.ThemeIds = [decoration.ThemeId];
+                decoration.GroupId = (int)decoration.MyRoomDecorationId;
+            }
+        );
         var rooms = FurnishedRoom
             .Read(table("rooms"), table("room_furniture"), Pieces, colours)
             .ToLookup(room => Enum.TryParse<FacilityType>(room.Owner, out var shop) ? shop : default);

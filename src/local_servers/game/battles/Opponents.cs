@@ -66,7 +66,9 @@ static class Opponents
         return
         [
             .. call.Master.Tables.GiftItemList.Where(gift =>
-                call.Master.KindOf(gift.Id) is var kind && kind.Pattern.EyeType < EnemyEyeType.Boss1 && !unknown.Contains(kind.Name)
+                call.Master.KindOf(gift.Id) is var kind
+                && kind.Pattern.EyeType < EnemyEyeType.Boss1
+                && !unknown.Contains(kind.Name)
             ),
         ];
     }
