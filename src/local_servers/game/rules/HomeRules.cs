@@ -43,6 +43,8 @@ static class HomeRules
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         answer.MapThumbnailList = Waiting(call);
+        // The medal for a place in a month waits until the place itself has been told.
+        answer.LiveRewards = Medals.TakeNews(call);
         // A letter that comes first leads on to the lives: all else that is new greets him when he is back.
         if (letter is not { IsFirstPriority: true })
         {

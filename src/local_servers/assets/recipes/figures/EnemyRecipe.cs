@@ -34,7 +34,7 @@ sealed class EnemyRecipe : IRecipe
             ContentFile.Made(
                 $"Map/Enemy/Gifts/{gift.Id}.glb",
                 typeof(Photo),
-                () => GlbWriter.Write(Small(gift, GiftSize / SizeOf(kind.Number))),
+                () => GlbWriter.Bytes(Small(gift, GiftSize / SizeOf(kind.Number))),
                 second: typeof(Solid),
                 data: SizeOf(kind.Number) == 1 ? "" : "of a giant"
             ),
