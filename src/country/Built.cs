@@ -168,7 +168,7 @@ sealed class Built
         }
     }
 
-    /// <summary>The station lies over its tracks and looks to the town's square; the block in front of it is free.</summary>
+    /// <summary>A station lies over its tracks and looks to the town's square; the block in front of it is free.</summary>
     Block? Stop()
     {
         var (a, b, _, _) = Quarter.Tracks[0];
@@ -362,7 +362,7 @@ sealed class Built
         );
     }
 
-    /// <summary>Paved all over, so its sheds need no street.</summary>
+    /// <summary>A quay is paved all over, so its sheds need no street.</summary>
     void Quay(List<Spot> ring, IReadOnlyList<Spot> plot)
     {
         Cover(RegionKind.Plaza, ring);

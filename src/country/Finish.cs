@@ -3,7 +3,7 @@ namespace Country;
 /// <summary>What only a whole tile knows: squares of towns, stripes at crossings, railings of bridges.</summary>
 static class Finish
 {
-    /// <summary>Paves the square and sets trees, lamps and benches along its rim, but not on its streets.</summary>
+    /// <summary>Paves the square and sets trees, lamps and benches along its rim, but not on the streets that lead to it.</summary>
     public static void Open(TileMap map, Square square, Spot at)
     {
         map.Squares.Add(square with { At = at });

@@ -8,7 +8,7 @@ sealed class Paver(TileMap map, Spot corner)
 
     public void Add(Spot from, Spot to, RoadKind kind, string? name, bool bridge)
     {
-        // both tiles cut the same line at the same place
+        // neighbouring tiles cut the same line at the same place
         Spot a = from - corner,
             b = to - corner;
         double low = 0,

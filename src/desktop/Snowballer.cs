@@ -142,7 +142,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
             host.Press(Key.Space, throws);
     }
 
-    /// Nobody runs as fast as that: then it is somebody else.
+    /// How fast somebody goes. Nobody is as fast as a leap from one to another: then it is somebody else.
     Vector3 SpeedOf(float time, Vector3 place)
     {
         var seconds = time - former.Time;

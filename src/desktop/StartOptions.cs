@@ -48,7 +48,7 @@ sealed record StartOptions
 
     public bool LooksAround { get; private init; }
 
-    /// Of the main story.
+    /// The part of the main story that begins anew.
     public int? Part { get; private init; }
 
     /// The name under which the data folder keeps who plays on its own servers: its own player has none.

@@ -32,7 +32,7 @@ sealed class Wanderer(EngineHost host, Func<float> frameSeconds)
     public static Vector3? NearestEnemy =>
         Map is { } map ? map.EntityManager.EnemyManager.GetNearlyEnemy(map.PlayerManager.PlayerPos)?.Pos : null;
 
-    /// `ahead`: so far before its front.
+    /// Where the nearest thing of that type stands; with `ahead`, a place so many metres before its front.
     public static Vector3? Nearest<T>(Func<T, bool>? which = null, float ahead = 0)
         where T : Component =>
         SceneObject
