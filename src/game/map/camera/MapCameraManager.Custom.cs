@@ -25,6 +25,7 @@ public partial class MapCameraManager
     void OnRaiseCustomFocus(Transform model)
     {
         m_IsCustomFocus = true;
+        SoftenBehind(CustomDistance);
         m_Input.IsTerrainHitEnabled = false;
         PushPose();
         var robot = model.Position;
@@ -39,6 +40,7 @@ public partial class MapCameraManager
     void OnCustomUnFocus()
     {
         m_IsCustomFocus = false;
+        m_BaseProfile!.ResetLayer(m_CloseUpProfile);
         m_Input.IsTerrainHitEnabled = true;
         while (m_ReturnPoses.Count > 0)
             PopPose();
@@ -118,6 +120,7 @@ public partial class MapCameraManager
     [EventHandler(MapStateMainCustom.Event.StartCustomZoom)]
     void OnStartCustomZoom(ScreenGradientData gradient)
     {
+        m_BaseProfile!.ResetLayer(m_CloseUpProfile);
         m_DefaultFOV = m_MainCamera.FieldOfView;
         m_MainCamera.FieldOfView = CustomZoomFOV;
         PushGradient(m_CustomZoomScreenGradient = gradient);
@@ -144,6 +147,7 @@ public partial class MapCameraManager
     [EventHandler(MapStateMainCustom.Event.EndCustomZoom)]
     void OnEndCustomZoom()
     {
+        SoftenBehind(CustomDistance);
         m_MainCamera.FieldOfView = m_DefaultFOV;
         PopGradient(m_CustomZoomScreenGradient);
         m_CustomZoomScreenGradient = null;

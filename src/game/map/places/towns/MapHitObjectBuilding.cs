@@ -1,11 +1,20 @@
 namespace Brevant;
 
 /// A shop or a station that sinks away while it hides the robot, and while he stands in it. Who stands before its door still sees it. In a battle it makes room for the enemy.
-public class MapHitObjectBuilding : Component
+public class MapHitObjectBuilding : Component, IMapClearing
 {
+    public enum Event
+    {
+        /// With the building, once it stands in its place.
+        Placed = 0,
+    }
+
     /// Metres that the robot needs to both sides, and those that an enemy needs.
     const float Margin = 5.5f,
         BattleMargin = 16;
+
+    /// For a metre a second.
+    const float KilometresAnHour = 3.6f;
 
     MapManager m_Map;
     MapHitObjectController m_Controller;
@@ -15,6 +24,9 @@ public class MapHitObjectBuilding : Component
     SceneObject? m_Mark;
 
     const float MarkHeight = 0.12f;
+
+    /// Seconds that it takes to sink so far that nobody runs through its corner.
+    const float LookAhead = 0.25f;
 
     /// Adds it to a model whose place `Size` tells how large the house is.
     public static void Attach(SceneObject model, MapManager map)
@@ -27,6 +39,10 @@ public class MapHitObjectBuilding : Component
         made.m_Half = new(corner.X, corner.Z);
     }
 
+    protected override void OnFirstFrame() => m_Map.Dispatcher.Dispatch(Event.Placed, this);
+
+    public bool Covers(Vector3 place) => Local(place) is var at && Stands(at, at, Margin);
+
     protected override void OnFrame()
     {
         if (m_Map.PlayerManager is not { IsInitialized: true } player)
@@ -34,7 +50,12 @@ public class MapHitObjectBuilding : Component
         // the story's goal is a target too, also where nobody is fought
         var enemy = m_Map.ShootingManager.Target is { Enemies.Length: > 0 } target ? target : null;
         var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
-        var isHidden = enemy == null ? Hides(seen, eye) : Stands(seen, eye, BattleMargin);
+        var way =
+            player.Chara!.RotateRoot!.Forward * player.PlayerSpeed / KilometresAnHour * GoogleMapManager.MapScale_x;
+        var isHidden =
+            enemy == null
+                ? Hides(seen, Local(player.PlayerPos + way * LookAhead), eye)
+                : Stands(seen, eye, BattleMargin);
         if (isHidden)
             m_Controller.Hide();
         else
@@ -61,8 +82,8 @@ public class MapHitObjectBuilding : Component
     }
 
     /// The line starts a little before the robot, so that the wall at its back doesn't count.
-    bool Hides(Vector2 robot, Vector2 eye) =>
-        Stands(robot, robot, 0) || Stands(robot + Vector2.Normalize(eye - robot) * (Margin + 1), eye, Margin);
+    bool Hides(Vector2 robot, Vector2 ahead, Vector2 eye) =>
+        Stands(robot, ahead, 0) || Stands(robot + Vector2.Normalize(eye - robot) * (Margin + 1), eye, Margin);
 
     bool Stands(Vector2 from, Vector2 to, float margin) =>
         DuckingHouse.Crosses(from, to - from, m_Half + new Vector2(margin));

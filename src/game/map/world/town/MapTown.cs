@@ -20,6 +20,8 @@ public class MapTown : Component, ITileDrawer
         RobotRadius = 1.1f,
         ThingRoom = 0.5f;
 
+    const float TileHalf = (float)TileWork.Side / 2 * GoogleMapManager.MapScale_x;
+
     /// From a tile's middle to what ducks beyond its corner.
     const float TileReach = (float)TileWork.Side * GoogleMapManager.MapScale_x * 0.71f + DuckReach * 2;
 
@@ -33,7 +35,7 @@ public class MapTown : Component, ITileDrawer
 
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
 
-    readonly List<MapHeliport> m_Pads = [];
+    readonly List<IMapClearing> m_Clearings = [];
     readonly List<MapPellomaChara> m_Performers = [];
     (Vector3 From, Vector3 To)? m_Room;
     IMapPlayerListener? m_Player;
@@ -44,6 +46,9 @@ public class MapTown : Component, ITileDrawer
     Material m_Material;
 
     public bool IsLoaded => m_Models.IsLoaded;
+
+    /// Houses have been built on new ground.
+    public event Action? Grown;
 
     sealed class TownTile
     {
@@ -102,9 +107,9 @@ public class MapTown : Component, ITileDrawer
             foreach (var house in tile.Houses)
             {
                 bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
-                if (!isNear && house.IsAtRest)
+                if (!isNear && !house.IsCleared && house.IsAtRest)
                     continue;
-                house.Step(isNear && (IsInWay(house, robot, eye) || IsInRoom(house) || IsOnPad(house)), Clock.Delta);
+                house.Step(house.IsCleared || isNear && (IsInWay(house, robot, eye) || IsInRoom(house)), Clock.Delta);
                 tile.IsAwake |= !house.IsAtRest;
             }
         }
@@ -115,19 +120,19 @@ public class MapTown : Component, ITileDrawer
 
     bool IsInRoom(DuckingHouse house) => m_Room is { } room && house.StandsOn(room.From, room.To, RoomWidth);
 
-    bool IsOnPad(DuckingHouse house)
-    {
-        foreach (var pad in m_Pads)
-            if (pad.Exists() && house.IsTrodOn(pad.Transform.Position, MapHeliport.Radius))
-                return true;
-        return false;
-    }
+    bool IsCleared(Vector3 place) => m_Clearings.Exists(site => site.Exists() && site.Covers(place));
 
-    /// Nothing of the town stands there, as soon as somebody is near.
-    public void KeepFree(MapHeliport pad)
+    /// Nothing of the town stands there.
+    public void KeepFree(IMapClearing site)
     {
-        m_Pads.RemoveAll(known => !known.Exists() || known == pad);
-        m_Pads.Add(pad);
+        m_Clearings.RemoveAll(known => !known.Exists() || known == site);
+        m_Clearings.Add(site);
+        foreach (var tile in m_Tiles.Values)
+        {
+            tile.IsAwake = true;
+            foreach (var house in tile.Houses)
+                house.IsCleared |= site.Covers(house.At);
+        }
     }
 
     /// Cars and people go round her.
@@ -171,8 +176,7 @@ public class MapTown : Component, ITileDrawer
     {
         var plan = (TownPlan)prepared;
         var at = corner * GoogleMapManager.MapScale;
-        var half = (float)TileWork.Side / 2 * GoogleMapManager.MapScale_x;
-        var shown = m_Tiles[tile] = new() { Middle = at + new Vector3(half, 0, half) };
+        var shown = m_Tiles[tile] = new() { Middle = at + new Vector3(TileHalf, 0, TileHalf) };
         var groups = new Dictionary<int, CrowdGroup>();
         foreach (var (model, (places, looks)) in plan.Crowds)
         {
@@ -185,8 +189,25 @@ public class MapTown : Component, ITileDrawer
             yield return 0;
         }
         foreach (var house in plan.Houses)
-            shown.Houses.Add(new(groups[house.Model], house.Index, house with { At = house.At + at }));
+            shown.Houses.Add(
+                new(groups[house.Model], house.Index, house with { At = house.At + at })
+                {
+                    IsCleared = IsCleared(house.At + at),
+                }
+            );
         m_Traffic.Show(plan.Map, corner);
+        Grown?.Invoke();
+    }
+
+    /// Whether a house stands nearer to this place than `room`, in units of the world.
+    public bool IsBuilt(Vector3 place, float room)
+    {
+        foreach (var tile in m_Tiles.Values)
+            if (Math.Max(Math.Abs(tile.Middle.X - place.X), Math.Abs(tile.Middle.Z - place.Z)) < TileHalf + room)
+                foreach (var house in tile.Houses)
+                    if (!house.IsLow && !house.IsCleared && house.IsTrodOn(place, room))
+                        return true;
+        return false;
     }
 
     void ITileDrawer.Hide(Tile tile)
