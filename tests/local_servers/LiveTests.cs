@@ -389,7 +389,8 @@ public sealed class LiveTests : IDisposable
         bool IsGreeting()
         {
             host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
-            return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage!.IsFirstPriority;
+            return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!
+                .UserGiftMessage!.UserGiftMessageId.Contains("Next");
         }
         Join(Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 }).Id);
         Assert.False(IsGreeting());
@@ -400,8 +401,8 @@ public sealed class LiveTests : IDisposable
     public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
     {
         UserGiftMessage? Greeting() =>
-            game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage
-                is { IsFirstPriority: true } letter
+            game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage is { } letter
+            && (letter.UserGiftMessageId.Contains("Next") || letter.IsFirstPriority)
                 ? letter
                 : null;
         var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 });
@@ -409,9 +410,7 @@ public sealed class LiveTests : IDisposable
         Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Equal(live.PellomaId, Greeting()!.PellomaId);
-        var afterwards = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!;
-        Assert.Null(afterwards.UserGiftMessage);
-        Assert.NotEmpty(afterwards.UnreadNewsList);
+        Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(6);

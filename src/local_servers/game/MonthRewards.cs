@@ -94,7 +94,7 @@ static class MonthRewards
                 new PellomaRankingResult
                 {
                     PellomaId = performer.PellomaId,
-                    Title = performer.Name,
+                    Title = $"{performer.Name}のランキング",
                     StartAt = month,
                     EndAt = end.AddMinutes(-1),
                     Rank = rank,
