@@ -233,7 +233,7 @@ public sealed class Player : IDisposable
         WaitFor(
             () =>
             {
-                if (IsAtRest && !OutGameUIManager.I.UIStacker.IsEmpty)
+                if (IsAtRest && !(OutGameUIManager.I.UIStacker.IsEmpty && UIManager.I.UIGameStacker.IsEmpty))
                     Press(Key.Escape);
                 return IsAtRest && OutGameUIManager.I.UIStacker.IsEmpty && !OutGameUIManager.I.IsShowingNoticeUI;
             },

@@ -52,10 +52,7 @@ static class Badges
             HasNewItem = call.All<UserConsumableItem>().Exists(item => item.IsNew),
             HasNewEquipment = call.All<UserEquipmentSet>().Exists(part => part.IsNew),
             HasNewMyRoomStorage = call.All<UserMyRoomStorage>().Exists(item => item.IsNewBadge && item.Amount > 0),
-            // An errand leads elsewhere than into the town.
-            HomeMapBadgeType = Story.Progress(call).Cleared
-                ? HomeMapBadgeType.None
-                : HomeMapBadgeType.PlayingMainEpisode,
+            HomeMapBadgeType = TownNews.Mark(call),
         };
 
     [Serializable]

@@ -128,10 +128,10 @@ public class ARShareController : Component
             }
         }
         Lock();
-        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, _) =>
+        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, photo) =>
         {
             if (isSaved && m_UIShareDialog.Exists())
-                m_UIShareDialog.ShowSaveText(End);
+                m_UIShareDialog.ShowSaveText(End, FolderOf(photo?.Uri));
             else
                 End();
         });
@@ -142,6 +142,12 @@ public class ARShareController : Component
             OnClickShareDialogCancel();
         }
     }
+
+    /// Where the player finds it. An album that isn't a folder has no place to tell.
+    static string FolderOf(string? photo) =>
+        Uri.TryCreate(photo, UriKind.Absolute, out var place) && place.IsFile
+            ? Path.GetDirectoryName(place.LocalPath) ?? ""
+            : "";
 
     // Who refused at once hears what follows from it; who refused before hears the reason again, and where to change it.
     static IEnumerator ExplainRefusal(bool isExplained, string title, string reason)
