@@ -248,12 +248,42 @@ public sealed class LiveTests : IDisposable
         );
         using var live = new Broadcast(playbill) { Clock = host.Game.Clock };
         live.BeginAt(host.Game.Clock.Now);
-        var task = new PartnerDesk(host.Game, new ServerSettings { DataFolder = folder }).Order(
-            live,
-            playbill.Duel!,
-            0
-        );
+        var task = new PartnerDesk(host.Game, new ServerSettings { DataFolder = folder }).Order(live, playbill.Duel!);
         Assert.InRange(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - task.Began - live.Tick, -1000, 1000);
+    }
+
+    /// She falls in one of the next nights, and the evening is over before its time.
+    [Fact]
+    public void A_live_that_ends_early_makes_room_for_the_next()
+    {
+        host.Game.Lives.Acts = "zombie";
+        LiveForUser night,
+            now;
+        do
+        {
+            night = Begin(live => live.CostItem.Amount == 0);
+            Join(night.Id);
+            host.Game.Clock.Now = night.OnAirScheduleEndAt!.Value.AddSeconds(-4);
+            now = game.Send(new LiveBroadcastStatusApi { Param = { LiveId = night.Id } })!.Live;
+        } while (now.State == LiveStatusState.Live);
+
+        Assert.True(now.OnAirScheduleEndAt < night.OnAirScheduleEndAt);
+        Assert.Equal(night.Id + 1, Lives[0].Id);
+        Assert.NotEmpty(game.Send(new LiveEndViewingApi { Param = { LiveId = night.Id } })!.Trailers);
+    }
+
+    /// No answer tells it at once.
+    [Fact]
+    public void What_coming_to_a_live_has_won_is_told_at_home_once()
+    {
+        var live = Begin(live => live.CostItem.Amount == 0);
+        Join(live.Id);
+        var told = Enumerable
+            .Range(0, 2)
+            .Select(_ => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.LiveRewards)
+            .ToArray();
+        Assert.Equal(live.PellomaIds.Order(), told[0].Select(medal => (int)medal.PellomaId).Order());
+        Assert.Empty(told[1]);
     }
 
     [Fact]

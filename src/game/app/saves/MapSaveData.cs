@@ -31,6 +31,7 @@ public class MapSaveData : PrefsData
     List<int> m_PendingClearQuestIds = [];
     MapGeneralTalk? m_FirstEnterPrefectureTalk;
     List<int> m_MetPellomaIds = [];
+    string m_LetterDraft = "";
 
     /// How fast a battle's aim follows, 0 to 1.
     public float Sensitivity => m_Sensitivity;
@@ -126,6 +127,11 @@ public class MapSaveData : PrefsData
 
     /// Whom the player has met already of those who wait for him before the last live.
     public List<int> MetPellomaIds => m_MetPellomaIds;
+
+    /// What the player wrote last and hasn't sent.
+    public string LetterDraft => m_LetterDraft;
+
+    public void SetLetterDraft(string text) => m_LetterDraft = text;
 
     public MapGeneralTalk? FirstEnterPrefectureTalk => m_FirstEnterPrefectureTalk;
 

@@ -50,6 +50,7 @@ static class HomeRules
             answer.UnreadNewsList = NewsRules.New(call);
             answer.PellomaRankingResults = MonthRewards.Settle(call);
         }
+        answer.LiveRewards = Medals.TakeNews(call);
         Explain(call);
     }
 

@@ -64,7 +64,8 @@ public class UIARShareDialog : Component
 
     public void ShowSaveText(Action onComplete, string folder = "")
     {
-        m_SaveText.Value = $"{MessageDataManager.I.GetMessage(MessageId.CommonData.ARShareSavedMessage)}\n{folder}".Trim();
+        m_SaveText.Value =
+            $"{MessageDataManager.I.GetMessage(MessageId.CommonData.ARShareSavedMessage)}\n{folder}".Trim();
         m_SaveRoot.ActiveSelf = true;
         Run(Wait(folder == "" ? WaitTime : TimeToReadFolder, onComplete));
     }
