@@ -34,6 +34,8 @@ public sealed class Player : IDisposable
         engine = new EngineHost(isSmall ? options with { Width = 270, Height = 480 } : options);
         PH.Hash = [Servers.Relays.Fingerprint];
         GameProgram.UseServer(Servers.Url);
+        // Nobody hears any more for whom an earlier player's token changed.
+        GameProgram.UseAccount("");
         if (!isNew)
             GameProgram.SignIn(Servers.Game.SignInFirstUser);
         GameProgram.Begin();
