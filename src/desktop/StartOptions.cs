@@ -70,7 +70,7 @@ sealed record StartOptions
     public bool HasHand { get; private init; }
     public IReadOnlyList<(Vector2 Place, int Frame)> Touches { get; private init; } = [];
 
-    /// An error that names what isn't understood.
+    /// An error names what isn't understood.
     public static StartOptions Read(string[] arguments)
     {
         var options = new StartOptions();

@@ -122,10 +122,10 @@ public sealed partial class Animator : Component
         TellNews();
     }
 
-    /// Comes with the layer, when the way into the state begins.
+    /// Comes with the number of the layer, when the way into a state begins.
     public event Action<int, AnimatorState>? StateEntered;
 
-    /// When the way out of it has ended.
+    /// Comes when the way out of a state has ended.
     public event Action<int, AnimatorState>? StateLeft;
 
     /// Plays this instead of the controller's states while it is set: a mix of motions, a timeline's output.
@@ -193,7 +193,7 @@ public sealed partial class Animator : Component
             EngineLog.Write(LogKind.Warning, $"the animator of {Object.Path} has no parameter {name}", about: this);
     }
 
-    /// Who hears it may change anything, and move this animator on.
+    /// Whoever hears the news may change anything, and move this animator on.
     void TellNews()
     {
         if (player is not { News.Count: > 0 } told)

@@ -22,7 +22,7 @@ public readonly struct AnimatorState
     public float Length => Motion?.Length ?? 0;
     public bool Loops { get; }
 
-    /// The one with the most weight; none for an empty state.
+    /// The motion with the most weight; none for an empty state.
     public Motion? Motion { get; }
 
     public bool Is(NameId name) => state?.Is(name) == true;

@@ -10,7 +10,7 @@ public abstract class Asset : IDestroyable
     readonly int id = Interlocked.Increment(ref lastId);
     bool isFreed;
 
-    /// No other asset of this run has had it.
+    /// A number that no other asset of this run has had.
     public int AssetId => id;
     public string AssetName { get; set; } = "";
     public bool IsDestroyed => isFreed;

@@ -11,7 +11,7 @@ internal sealed class BundleStore : AssetStore, IDisposable
     readonly Dictionary<string, BundleEntry> entries = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, string> paths = new(StringComparer.OrdinalIgnoreCase);
 
-    /// An error that says what is wrong with the bytes.
+    /// Throws an error that says what is wrong with the bytes.
     public BundleStore(BundleBytes bytes)
     {
         this.bytes = bytes;

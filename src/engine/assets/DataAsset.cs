@@ -4,7 +4,7 @@ namespace Engine;
 /// Its fields are filled as a component's are; a field of an asset type holds a path, "$type" names a derived class. Each load gives the same object.
 public abstract class DataAsset : Asset
 {
-    /// One that lies in no file, from a text as files have it. An error names what is wrong in it.
+    /// Reads an asset that lies in no file from a text as files have it. An error names what is wrong in it.
     public static T Parse<T>(string name, ReadOnlyMemory<byte> json)
         where T : DataAsset => DataFiles.Read<T>(name, json);
 

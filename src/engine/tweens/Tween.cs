@@ -8,7 +8,7 @@ public class Tween : IWait
 {
     const double Rounding = 1e-5;
 
-    /// One of no length that loops for ever still takes its time, else it would never get out of a frame.
+    /// A round of no length that loops for ever still takes its time, else it would never get out of a frame.
     const double ShortestRound = 0.01;
 
     readonly object? target;
@@ -101,7 +101,7 @@ public class Tween : IWait
     /// The action runs only when the tween ran to its end.
     public Tween OnComplete(Action action) => Add(ref completed, action);
 
-    /// However it ended.
+    /// The action runs when the tween is over, however it ended.
     public Tween OnKill(Action action) => Add(ref killed, action);
 
     Tween Add(ref Action? actions, Action action)

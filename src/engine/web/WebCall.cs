@@ -47,7 +47,7 @@ public sealed class WebCall : IDisposable, IWait
     /// Asked after the system's own check has passed: it can only refuse. Connections are kept for each checker, so give the same one every time.
     public Func<Uri, X509Chain, bool>? Certificate { get; set; }
 
-    /// The system's own when there is none.
+    /// The proxy to go through; the system's own when there is none.
     public Uri? Proxy { get; set; }
 
     public bool IsDone { get; private set; }
@@ -88,7 +88,7 @@ public sealed class WebCall : IDisposable, IWait
         return null;
     }
 
-    /// All of the answer's.
+    /// All headers of the answer.
     public IEnumerable<KeyValuePair<string, IEnumerable<string>>> Headers =>
         answerHeaders is null ? [] : answerHeaders.Concat(contentHeaders!);
 

@@ -81,7 +81,7 @@ public sealed partial class Camera
         RenderTexturePool.Return(picture);
     }
 
-    /// The last one draws into `final`, if there is one.
+    /// The last effect draws into `final`, if there is one.
     RenderTexture ApplyEffects(RenderTexture picture, TextureFormat format, RenderTexture? final)
     {
         for (int i = 0; i < effects.Count; i++)

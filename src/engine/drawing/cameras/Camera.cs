@@ -53,7 +53,7 @@ public sealed partial class Camera : Component
     /// Where its depth goes when materials need to read it; none: the target's own.
     public RenderTexture? DepthTarget { get; set; }
 
-    /// Real ones, of the target or the screen.
+    /// Real pixels of the target or the screen.
     public int PixelWidth => Target?.Width ?? Screen.PictureWidth;
     public int PixelHeight => Target?.Height ?? Screen.PictureHeight;
 

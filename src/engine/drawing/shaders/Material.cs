@@ -19,7 +19,7 @@ public sealed class Material : Asset
         Shader = shader;
     }
 
-    /// Keeps the name.
+    /// The copy keeps the name.
     public Material(Material original)
         : this(original.Shader)
     {
@@ -62,13 +62,13 @@ public sealed class Material : Asset
         set => queue = value;
     }
 
-    /// Answered truthfully: whether the shader knows the name.
+    /// Whether the shader knows the name.
     public bool Has(NameId name) => shader.Knows(name);
 
     public bool Keyword(string name) =>
         shader.KeywordIndex(name) is >= 0 and var index && (keywords & 1u << index) != 0;
 
-    /// One that the shader doesn't know changes nothing.
+    /// A keyword that the shader doesn't know changes nothing.
     public void SetKeyword(string name, bool on)
     {
         int index = shader.KeywordIndex(name);

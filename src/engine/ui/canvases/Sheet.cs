@@ -47,7 +47,7 @@ internal sealed class Sheet(SceneObject root) : IDisposable
         return null;
     }
 
-    /// What is drawn, in which order, or how much of it shows.
+    /// Call it when other things are drawn, in another order, or when more or less of them shows.
     public static void OrderChanged(SceneObject thing) => Find(thing)?.AskForOrder();
 
     public void AskForOrder() => isOrderOld = true;

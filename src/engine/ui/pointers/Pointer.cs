@@ -24,7 +24,7 @@ public sealed class Pointer
     public Vector2 Scroll { get; private set; }
     public bool IsDragging { get; private set; }
 
-    /// The one that shows what is under it, or was when it was pressed.
+    /// The camera that shows what is under this pointer, or was under it when it was pressed.
     public Camera? Camera { get; private set; }
     public SceneObject? Pressed { get; private set; }
     public SceneObject? Over => over.Exists() ? over : null;

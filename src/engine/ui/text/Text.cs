@@ -84,7 +84,7 @@ public class Text : Graphic
         set => Change(ref field, value);
     } = 24;
 
-    /// Who names one wants the text to fit.
+    /// The largest size that the text may take. Naming one makes the text fit its box.
     public float LargestSize
     {
         get;
