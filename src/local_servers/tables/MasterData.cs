@@ -35,6 +35,9 @@ public sealed class MasterData
     /// Prices in gold of ornaments and sets by their ids: no set has the id of an ornament.
     public Dictionary<int, int> OrnamentPrices { get; }
 
+    /// In which those are sold that have a season, from January, 1, on; December is 0.
+    public Dictionary<int, int[]> OrnamentMonths { get; }
+
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
@@ -47,8 +50,7 @@ public sealed class MasterData
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
 
-    /// How each kind moves in a battle.
-    public Enemy[] Enemies { get; }
+    public EnemyKind[] EnemyKinds { get; }
     public News[] News { get; }
     public ImportantNews[] ImportantNews { get; }
 
@@ -64,6 +66,7 @@ public sealed class MasterData
 
     /// What performers write, each once: `On` says when.
     public CsvRow[] Letters { get; }
+    public CsvRow[] Messages { get; }
 
     /// What viewers write to the performers.
     public CsvRow[] Postcards { get; }
@@ -127,7 +130,7 @@ public sealed class MasterData
             .ToDictionary(row => int.Parse(row["Id"]), row => Enum.Parse<DayOfWeek>(row["day"]));
         LiveHours = Table("lives")
             .Rows.Where(row => row["hours"] != "")
-            .ToDictionary(row => int.Parse(row["Id"]), row => HoursOf(row["hours"]));
+            .ToDictionary(row => int.Parse(row["Id"]), row => Round(row["hours"], 24));
         PreferredTips =
         [
             .. Table("tips")
@@ -148,6 +151,9 @@ public sealed class MasterData
             .Rows.Select(row => (Id: row["OrnamentItemId"], Gold: row["gold"]))
             .Concat(Table("ornament_sets").Rows.Select(row => (Id: row["OrnamentItemSetId"], Gold: row["gold"])))
             .ToDictionary(price => int.Parse(price.Id), price => int.Parse(price.Gold));
+        OrnamentMonths = Table("ornaments")
+            .Rows.Where(row => row["months"] != "")
+            .ToDictionary(row => int.Parse(row["OrnamentItemId"]), row => Round(row["months"], 12));
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
@@ -156,7 +162,7 @@ public sealed class MasterData
             .Read<News>(
                 (news, _) =>
                 {
-                    news.Contents = [.. Pages[$"news/{news.Id}"]];
+                    news.Contents = [.. Pages[$"news/{news.Id}"].Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                 }
             );
@@ -189,6 +195,7 @@ public sealed class MasterData
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        Messages = [.. Table("messages").Rows];
         Postcards = [.. Table("postcards").Rows];
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses =
@@ -211,7 +218,7 @@ public sealed class MasterData
         for (var i = 0; i < Neighbours.Length; i++)
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
-        Enemies = Table("enemies").Read<Enemy>();
+        EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
         Transport = new Transport(Table);
         Furnishings = new Furnishings(Table);
         Tables = ReadTables();
@@ -267,6 +274,9 @@ public sealed class MasterData
                     performer.RankingUser = new RankingUser { Rank = -1 };
                 }
             );
+
+    /// What a gift has hardened into.
+    public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));
 
     /// What the game finds under the name in its constants.
     public float Constant(string name) =>
@@ -404,13 +414,21 @@ public sealed class MasterData
     }
 
     /// "18-5" is from six in the evening until before six in the morning.
-    static int[] HoursOf(string span)
+    static int[] Round(string span, int length)
     {
-        const int hoursOfDay = 24;
         int[] ends = Array.ConvertAll(span.Split('-'), int.Parse);
-        int count = (ends[1] - ends[0] + hoursOfDay) % hoursOfDay + 1;
-        return [.. Enumerable.Range(ends[0], count).Select(hour => hour % hoursOfDay)];
+        int count = (ends[1] - ends[0] + length) % length + 1;
+        return [.. Enumerable.Range(ends[0], count).Select(one => one % length)];
     }
 
     CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv"));
+
+    /// The table names a picture in the place of a text.
+    static NewsContent Illustrate(NewsContent block)
+    {
+        const int height = 400;
+        if (block.Type == NewsContentType.Image)
+            (block.ImagePath, block.Text, block.Parameter) = (block.Text, "", height);
+        return block;
+    }
 }

@@ -19,6 +19,8 @@ public partial class UILiveStacker : Component
         OpenGiftResult = 4,
         OpenGiftConfirm = 5,
         OpenOrnamentConfirm = 6,
+
+        /// Nobody sends it: what a live has brought is told at home.
         OpenRewardList = 7,
         OpenAnnouncement = 8,
         ReOpenUI = 9,
@@ -136,10 +138,10 @@ public partial class UILiveStacker : Component
         );
     }
 
-    static UIProfileDialog.Param? TakeProfile(MyRoomScene.ReOpenUIParam? reopenUI) =>
-        reopenUI?.GetUIStackInfo(typeof(UIProfileDialog), true, true)?.Param as UIProfileDialog.Param;
+    static ProfileController.Param? TakeProfile(MyRoomScene.ReOpenUIParam? reopenUI) =>
+        reopenUI?.GetUIStackInfo(typeof(UIProfileDialog), true, true)?.Param as ProfileController.Param;
 
-    void ReOpenProfile(UIProfileDialog.Param profile, Action? onComplete) =>
+    void ReOpenProfile(ProfileController.Param profile, Action? onComplete) =>
         ProfileController.Setup(
             new ProfileController.Param
             {

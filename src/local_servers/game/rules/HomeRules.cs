@@ -34,7 +34,7 @@ static class HomeRules
         answer.UnlockFloorCostItem = OpenCost;
         answer.LockFloorCostItem = CloseCost;
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
-        if (NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
+        if (!Letters.Congratulate(call) && NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
             Letters.WelcomeBack(call, last);
         Letters.WriteToAll(call);
         var letter = Letters.News(call);
@@ -43,12 +43,15 @@ static class HomeRules
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         answer.MapThumbnailList = Waiting(call);
+        answer.DialogList = MessageRules.Waiting(call);
         // A letter that comes first leads on to the lives: all else that is new greets him when he is back.
         if (letter is not { IsFirstPriority: true })
         {
             answer.UnreadNewsList = NewsRules.New(call);
             answer.PellomaRankingResults = MonthRewards.Settle(call);
         }
+        FurnitureShop.MarkNew(call);
+        answer.LiveRewards = Medals.TakeNews(call);
         Explain(call);
     }
 

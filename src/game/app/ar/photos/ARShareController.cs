@@ -128,10 +128,10 @@ public class ARShareController : Component
             }
         }
         Lock();
-        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, _) =>
+        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, photo) =>
         {
             if (isSaved && m_UIShareDialog.Exists())
-                m_UIShareDialog.ShowSaveText(End);
+                m_UIShareDialog.ShowSaveText(End, FolderOf(photo?.Uri));
             else
                 End();
         });
@@ -141,6 +141,33 @@ public class ARShareController : Component
             Unlock();
             OnClickShareDialogCancel();
         }
+    }
+
+    /// Where the player finds it. An album that isn't a folder has no place to tell.
+    static string FolderOf(string? photo) =>
+        Uri.TryCreate(photo, UriKind.Absolute, out var place) && place.IsFile
+            ? Path.GetDirectoryName(place.LocalPath) ?? ""
+            : "";
+
+    /// What he photographs ends before he has decided about his last photo: it goes into the album.
+    public void KeepPhoto()
+    {
+        // While it is saved nothing can be pressed.
+        if (
+            !IsActiveShareDialog
+            || m_LockHandle != null
+            || !UserPermissionUtility.HasPermission(UserAuthType.WriteExternalStrage)
+        )
+            return;
+        m_UIShareDialog!.Hide();
+        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, photo) =>
+        {
+            if (isSaved)
+                UIManager.I.OpenSystemDialog(
+                    "",
+                    $"{Message(MessageId.CommonData.ARShareSavedMessage)}\n{FolderOf(photo?.Uri)}".Trim()
+                );
+        });
     }
 
     // Who refused at once hears what follows from it; who refused before hears the reason again, and where to change it.
