@@ -86,7 +86,7 @@ public static class LetterDesk
             }
         );
 
-    /// The next letter begins with it.
+    /// Keeps a text with which the next letter begins.
     public static void KeepDraft(string text)
     {
         SaveData.I.Map.SetLetterDraft(text);
