@@ -147,7 +147,7 @@ public partial class MiniMapIconManager
         AskForDestination(icon.LatLng, () => ApplyDestination(destination));
     }
 
-    /// Who is on his way already sees what he goes there for.
+    /// Tells what the story asks for at this place, also when the robot is on his way there already.
     void ShowEpisode(MapIconManager.IconParam icon, MainEpisode episode)
     {
         OpenOverrideUI<UIMapMiniMapEpisodeDialog>(

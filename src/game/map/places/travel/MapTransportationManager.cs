@@ -109,7 +109,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
             ShowFirstStationReleaseDialog();
     }
 
-    /// What the first opened station is good for; after the quest that it may have cleared.
+    /// Explains what the first opened station is good for, after the quest that it may have cleared.
     [EventHandler(MapStateMainQuestResult.Event.Finish)]
     void ShowFirstStationReleaseDialog()
     {
@@ -158,7 +158,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
             null
         );
 
-    /// The one by which the story goes on, if that is too far to walk.
+    /// The station nearest to where the story goes on, if that is too far to walk.
     Transportation? StoryStation(Transportation[] stations) =>
         m_Map.EpisodeManager.FarGoal is { } goal
             ? stations
