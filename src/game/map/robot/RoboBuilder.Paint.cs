@@ -50,7 +50,7 @@ public static partial class RoboBuilder
             return color;
         }
         var body = GetPartsInfo(partsInfos, EquipmentType.Body).Renderers![0];
-        // A copy, so that two robots with one pattern can have two colours.
+        // Each robot has a copy of the material, so that two with one pattern can have two colours.
         body.Material = pattern.GetPattern(colorTypes[BODY_COLOR0_NO]);
         for (var number = 0; number < BODY_COLOR_MAX_NUM; number++)
         {

@@ -115,7 +115,7 @@ public class MapControllerSlipController
         return MathF.Max(0, left);
     }
 
-    /// The player let go where the robot can't stay.
+    /// The player has let go of the stick where the robot can't stay.
     public void PlayStickSequence()
     {
         MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.HardSlope });

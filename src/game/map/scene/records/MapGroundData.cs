@@ -75,7 +75,7 @@ public class MapGroundData : DataAsset
     public Texture? FishTexture;
 }
 
-/// What grows up to a height above the sea.
+/// The trees that grow up to a height above the sea.
 [Serializable]
 public class TreeData
 {

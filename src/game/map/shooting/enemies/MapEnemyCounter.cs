@@ -17,7 +17,7 @@ public class MapEnemyCounter(MapEnemyManager owner)
 
     public bool IsMainState { get; set; }
 
-    /// The destination is any enemy.
+    /// Any enemy can be the player's destination.
     public bool IsEnemyDestination { get; set; }
     public bool IsInDungeon { get; set; }
     public bool IsInFacility { get; set; }
