@@ -7,7 +7,7 @@ public abstract class UIMapShootingNotice : Component
 
     protected Animator Animator { get; private set; }
 
-    /// Hidden at first; none without a template.
+    /// Makes a notice that is hidden at first; none without a template.
     public static T? Create<T>(SceneObject? template, SceneObject parent)
         where T : UIMapShootingNotice, new()
     {
@@ -57,7 +57,7 @@ public class UIMapEffectBeforeAttack : UIMapShootingNotice
         Play("In", Hide);
     }
 
-    /// 0 holds it.
+    /// A speed of 0 holds the boss's charge.
     public void SetChargeSpeed(float speed) => Animator.Speed = speed;
 
     public void BackChargeSpeed() => SetChargeSpeed(m_ChargeSpeed);
