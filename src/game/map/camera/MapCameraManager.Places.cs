@@ -29,7 +29,7 @@ public partial class MapCameraManager
     [EventHandler(MapFishingController.Event.UpdateCamera)]
     void OnAimFloat(CameraAutoUpdateParam param) => m_Input.AutoUpdateCamera(m_MainCamera, param.AngleY);
 
-    /// While he fishes the camera stands higher, to see the float over the robot's head.
+    /// While the robot fishes the camera stands higher, to see the float over his head.
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     void OnStartFishing()
     {

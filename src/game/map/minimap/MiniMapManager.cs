@@ -260,7 +260,7 @@ public partial class MiniMapManager : Component
     [EventHandler(UIMapMiniMap.Event.OnClose)]
     void OnCloseMiniMap() => OnCheckHexQuestUpdate(CloseUI);
 
-    /// Who has explored more than last time may have done a quest by it.
+    /// Asks the server whether the player has done a quest by exploring, if he has explored more than last time.
     void OnCheckHexQuestUpdate(Action<Quest[]?> onChecked)
     {
         var rate = m_CurrentHexProgressRate;

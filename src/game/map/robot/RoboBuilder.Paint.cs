@@ -7,7 +7,7 @@ public static partial class RoboBuilder
 {
     public const int BODY_COLOR_MAX_NUM = 4;
 
-    /// One of the six, counted from 1. A gray one shows that it can't be chosen.
+    /// One of the robot's six colours, counted from 1. A gray one shows that it can't be chosen.
     public record ColorParam(int ColorEntryNum, ColorType ColorType, bool IsGray = false);
 
     public record MatCapParam(TextureType MatCapType);

@@ -16,7 +16,7 @@ public class MapPelloma : Component
         /// With the one enemy that stays.
         DisableOtherEnemy = 2,
 
-        /// One of those who shall all be met: with how many have been, and how many they are.
+        /// The robot has met one of those who shall all be met. With how many have been, and how many they are.
         Met = 3,
     }
 
@@ -63,7 +63,7 @@ public class MapPelloma : Component
         m_Ground?.Reset();
     }
 
-    /// In a dungeon nothing else moves either.
+    /// Puts everybody back on his place when the world's origin has moved. In a dungeon nothing moves.
     public void MoveFloatOrigin()
     {
         if (m_Ground == null)

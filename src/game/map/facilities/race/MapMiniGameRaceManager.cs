@@ -134,7 +134,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
             }
         );
 
-    // One thing after the other on the machine's screen; a new one ends the old.
+    // Shows one thing after the other on the machine's screen; a new one ends the old.
 
     void Show(IEnumerator what)
     {

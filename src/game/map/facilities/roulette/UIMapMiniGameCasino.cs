@@ -188,7 +188,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         StopFlash();
     }
 
-    /// Who has less than a piece puts down all that he has.
+    /// Puts chips on a place. A player who has less than a piece puts down all that he has.
     void BetChip(RouletteSpot spot)
     {
         if (m_ChipAmount <= 0)

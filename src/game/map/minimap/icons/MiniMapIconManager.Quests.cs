@@ -124,7 +124,7 @@ public partial class MiniMapIconManager
         };
     }
 
-    /// They stay hidden until they appear before the player's eyes.
+    /// New quests stay hidden until they appear before the player's eyes.
     public void SetupOpenQuestLocations(QuestLocation[]? opened, QuestLocation? nearest)
     {
         if (opened is not { Length: > 0 })

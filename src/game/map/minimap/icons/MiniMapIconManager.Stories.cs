@@ -5,7 +5,7 @@ using Brevant.Net;
 /// Where stories go on: the great one and the small ones of the performers.
 public partial class MiniMapIconManager
 {
-    /// Their ids begin with this, so that none is taken for an episode of the great one.
+    /// The ids of small stories begin with this, so that none is taken for an episode of the great one.
     const string SidePrefix = "Side",
         ParcelPrefix = "Parcel";
 

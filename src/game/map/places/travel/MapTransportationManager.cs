@@ -26,7 +26,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
 
     const string FirstStationTip = "Textures/Map/Map/Tip_station_IMAG_001";
 
-    /// So long does the train run at least, and at most for the station of the town of arrival.
+    /// Seconds for which the train runs at least, and for which it waits at most for the station of the town of arrival.
     const float RideSeconds = 4,
         StationPatience = 10;
 

@@ -255,7 +255,7 @@ public partial class MapEnemy
         Created = false;
     }
 
-    /// Once a second. Tells whether its time on the map is over; some are only there at some hours of the day.
+    /// Called once a second. Shows or hides an enemy that is only there at some hours, and tells whether its time on the map is over.
     public bool CheckExpire()
     {
         if (SpawnLocation.IsAppear != m_IsAppeared && Created && !m_IsHit)

@@ -1,4 +1,4 @@
-/// While the player looks for enemies and there are none, it asks for new ones again and again.
+/// Asks for new enemies again and again while the player looks for some and there are none.
 public class MapEnemyCounter(MapEnemyManager owner)
 {
     public enum Event

@@ -33,7 +33,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
 
     MapResourceEnemy Resources => owner.Map.Enemies;
 
-    /// Its parcel tells how rare it is.
+    /// The parcel of an enemy, which tells how rare it is.
     public SceneObject? GetPellModelRef(SpawnRarity rarity) =>
         rarity switch
         {

@@ -115,7 +115,7 @@ public class UIMapEffectContinuousHalf : UIMapShootingNotice
 /// Rows of stars in a battle's notices.
 static class UIMapShootingStars
 {
-    /// Those named `Star1` and so on below `Root/Stars`.
+    /// Shows as many of the stars below `Root/Stars` as the enemy is rare.
     public static void Show(SceneObject notice, int rarity)
     {
         if (notice.Find("Root/Stars") is { } stars)

@@ -14,7 +14,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         EndEpisodee = 2,
     }
 
-    /// One of the two episodes.
+    /// One of the two episodes is set.
     public class Param : UIStacker.DefaultParam
     {
         public IDispatcher Dispatcher;

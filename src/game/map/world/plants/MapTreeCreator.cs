@@ -253,7 +253,7 @@ public partial class MapTreeCreator : Component
         m_ItemList.Add(item);
     }
 
-    /// Its tree stays until the player is far away.
+    /// Forgets an item that hides in a tree. The tree stays until the player is far away.
     public void RemoveItem(MapItemTree item)
     {
         m_ItemList.Remove(item);
@@ -339,7 +339,7 @@ public partial class MapTreeCreator : Component
     public void ResetPosition() =>
         m_PoolRoot.Transform.LocalPosition = m_ItemTreeRoot.Transform.LocalPosition = default;
 
-    /// In units of the world.
+    /// `offset` is in units of the world.
     public void MoveFloatOrigin(Vector3 offset)
     {
         offset /= m_PoolRoot.Transform.WorldScale;

@@ -100,7 +100,7 @@ public class TownTraffic : Component
     /// While it is true all make way, and nobody comes.
     public bool IsClosed { get; set; }
 
-    /// Who stands in a street is gone round.
+    /// Cars and people go round `performers` who stand in a street.
     public void Init(TownModels models, Material material, IMapPlayerListener? player, List<MapPellomaChara> performers)
     {
         m_Performers = performers;
