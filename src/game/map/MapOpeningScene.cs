@@ -10,7 +10,7 @@ using Quorix.VisualScripting;
 using Rendering;
 using OpeningTutorialStep = Brevant.TutorialSaveData.OpeningTutorialStep;
 
-/// A new user's beginning: the last song, the first battle, and フミ of the post office, who asks for his name. Who leaves goes on where he was.
+/// A new user's beginning: the last song, the first battle, and フミ of the post office, who asks for his name. A player who leaves goes on later where he was.
 public class MapOpeningScene : AppGameScene
 {
     const string Before = "Tutorial/Scripts/OPStory_BeforeShooting",
@@ -140,7 +140,7 @@ public class MapOpeningScene : AppGameScene
         if (NetworkManager.I.IsAuthenticated)
             Change<MapScene>(new MapSceneParam { EpisodeNum = 1 });
         else
-            // He has skipped the question.
+            // A player who has skipped the cut-scene still has to enter his name.
             Play(manager => manager.Load(EventScript.Create([new EntryName()])), End);
     }
 

@@ -12,7 +12,7 @@ public partial class MapCameraManager
     const float UsualDistance = 13,
         UsualHeight = 3;
 
-    /// So far the ground may reach into the line of sight; more lifts camera and enemy.
+    /// The ground may reach so far into the line of sight; where it rises more, camera and enemy are lifted.
     const float IgnoredRise = 0.15f;
     const int SightSteps = 8;
 
@@ -69,7 +69,7 @@ public partial class MapCameraManager
         return rise;
     }
 
-    /// It turns and tilts, but doesn't roll: houses stay upright.
+    /// The camera turns and tilts, but doesn't roll: houses stay upright.
     void MoveCamera(Transform parent, Vector3 position, Quaternion rotation, float seconds, Action? onEnd = null)
     {
         var camera = m_MainCamera.Transform;

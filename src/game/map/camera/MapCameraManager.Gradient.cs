@@ -14,10 +14,10 @@ public partial class MapCameraManager
     const float SharpDepth = 1.4f,
         SoftFrom = 3;
 
-    /// The last one counts. The first is the ground's, and always there.
+    /// The picture takes the last gradient's colours. The first one is the ground's, and always there.
     readonly List<ScreenGradientData?> m_ScreenGradientDataList = [null];
 
-    /// No sunset reaches in there.
+    /// In dungeons and shops no sunset colours the picture.
     static readonly ScreenGradientData s_Indoors = new();
 
     [NonSerialized]
@@ -33,7 +33,7 @@ public partial class MapCameraManager
         m_DistantViewCamera.Background = param.Data.HorizonColor;
     }
 
-    /// Windows and lamps shine over their edges. In dungeons and shops it may be day meanwhile, and all would be white.
+    /// Lets windows and lamps shine over their edges while the picture is that of a night. In dungeons and shops it may be day meanwhile, and all would be white.
     void ShineAtNight() => m_BaseProfile?.Bloom.isEnable = Drawing.Daytime == Daytime.Night;
 
     /// Behind menus and news the town is out of focus.
@@ -82,7 +82,7 @@ public partial class MapCameraManager
         quad.RightTop *= m_FocusQuadTopColorScale;
         quad.LeftDown *= m_FocusQuadButtomColorScale;
         quad.RightDown *= m_FocusQuadButtomColorScale;
-        // What paints nothing costs nothing.
+        // A gradient that paints nothing is switched off, to save time.
         quad.isEnable =
             IsSeen(quad.LeftTop) || IsSeen(quad.RightTop) || IsSeen(quad.LeftDown) || IsSeen(quad.RightDown);
     }
@@ -122,7 +122,7 @@ public partial class MapCameraManager
         }
     }
 
-    /// What lies behind the camera adds nothing, what lies on the other side less.
+    /// A colour behind the camera adds nothing, one to the side adds less.
     static void CalculateScreenGradientColor(
         ref Color top,
         ref Color bottom,

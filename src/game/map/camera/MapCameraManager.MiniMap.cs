@@ -57,7 +57,7 @@ public partial class MapCameraManager
     [EventHandler(MiniMapManager.Event.StartNearestQuestTutorial)]
     void OnStartNearestQuestTutorial() => SetQuestTutorial(true);
 
-    /// A lesson's buttons.
+    /// The lesson about quests holds the folding map still between two of its buttons.
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusButton(int id)
     {

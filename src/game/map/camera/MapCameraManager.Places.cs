@@ -9,10 +9,10 @@ public partial class MapCameraManager
     const float CloseUpSeconds = 0.6f;
     const float HighestRate = 1;
 
-    /// In a shop one looks down into the room, not over its walls.
+    /// In a shop the camera looks down into the room, not over its walls.
     const float RoomRate = 1;
 
-    /// What is seen over the walls of a shop, and of a cave or an underground station.
+    /// Colours behind the walls: of a shop, and of a cave or an underground station.
     static readonly Color s_Ceiling = new(0.98f, 0.95f, 0.89f),
         s_Underground = new(0.09f, 0.08f, 0.15f);
 
@@ -25,11 +25,11 @@ public partial class MapCameraManager
     [EventHandler(CharacterMoveInput.Event.ApplyWaterPinch)]
     void OnSink(float rate) => m_Input.ApplyPinchRateMin(rate, m_MainCamera);
 
-    /// Who aims the float to one side looks there.
+    /// The camera turns to the side to which the player aims the float.
     [EventHandler(MapFishingController.Event.UpdateCamera)]
     void OnAimFloat(CameraAutoUpdateParam param) => m_Input.AutoUpdateCamera(m_MainCamera, param.AngleY);
 
-    /// From higher up the float is seen over the robot's head.
+    /// While the robot fishes the camera stands higher, to see the float over his head.
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     void OnStartFishing()
     {
@@ -79,7 +79,7 @@ public partial class MapCameraManager
         m_Input.RotateDestination(m_MainCamera, m_AngleOutside, true);
     }
 
-    /// The robot would stand before the keeper.
+    /// Hides the robot, who would stand before the keeper.
     [EventHandler(MapFacilityManager.Event.Focus)]
     void OnFocusClerk(MapFacilityManager.SetCameraParam pose)
     {
@@ -99,7 +99,7 @@ public partial class MapCameraManager
         PopPose();
     }
 
-    /// It turns with the robot, who looks at what waits there.
+    /// Remembers the camera's angle for the way out, since the camera turns with the robot inside.
     [EventHandler(MapDungeonManager.Event.PreGoDungeon)]
     void OnGoDungeon()
     {
@@ -123,7 +123,7 @@ public partial class MapCameraManager
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     void OnEscapeDungeon() => OnFinishFacility();
 
-    /// It may have led out of a dungeon.
+    /// The sky comes back, since the jump may have led out of a dungeon.
     [EventHandler(MapJumpController.Event.MapJump)]
     void OnMapJump()
     {
@@ -141,7 +141,7 @@ public partial class MapCameraManager
     {
         if (pose == null)
             return;
-        // It may still be on its way back from the last one.
+        // The camera may still be on its way back from the last close-up.
         if (m_CloseUp == null)
         {
             TakeCamera();

@@ -52,7 +52,7 @@ public partial class MapCameraManager : Component
     Camera m_MainCamera;
     Camera m_DistantViewCamera;
 
-    /// One colour while the others are off.
+    /// Fills the screen with one colour while the other cameras are off.
     Camera m_ClearCamera;
 
     /// Plays what the camera does by itself, above the way that the player steers it.
@@ -61,7 +61,7 @@ public partial class MapCameraManager : Component
     [NonSerialized]
     PostEffectController m_PostEffect;
 
-    /// The points that bend the way on which the camera comes closer.
+    /// The camera comes closer on a curve; these points bend it.
     public readonly Vector3 CtrlAnglePoint = new(13, 0, 10);
     public readonly Vector3 CtrlPosPoint = new(0, 7.5f, -23);
 
@@ -85,7 +85,7 @@ public partial class MapCameraManager : Component
     [NonSerialized]
     Profile m_PauseProfile;
 
-    /// For what lies behind whoever is looked at.
+    /// Blurs what lies behind whoever is looked at.
     [NonSerialized]
     Profile m_CloseUpProfile;
     MapCommandCameraRootPosition m_FollowPosition;
@@ -219,7 +219,7 @@ public partial class MapCameraManager : Component
         m_Input.UpdateCamera(m_MainCamera);
     }
 
-    /// It follows a robot that walks to the side.
+    /// The camera follows a robot that walks to the side.
     [EventHandler(Map.Controller.CharacterMoveInput.Event.CameraAutoRotate)]
     void CameraAutoRotate(float angleY) => m_Input.AutoRotate(m_MainCamera, angleY);
 

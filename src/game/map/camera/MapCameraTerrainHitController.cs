@@ -4,13 +4,13 @@ using Map.Command;
 /// Lifts the camera over hills that would cut into its view, and lets it down behind them.
 public class MapCameraTerrainHitController : Component
 {
-    /// The way to a new height takes a second divided by this.
+    /// The camera reaches a new height in a second divided by this.
     const float m_Speed = 4;
 
-    /// Free room above the ground.
+    /// Free room between the ground and the camera.
     const float m_UpHeight = 1.5f;
 
-    /// Degrees down for each unit up.
+    /// Degrees that the camera tilts down for each unit that it rises.
     const float m_AngleOffset = 15;
     const float SteepestAngle = 50;
 

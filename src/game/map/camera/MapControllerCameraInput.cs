@@ -53,7 +53,7 @@ public class MapControllerCameraInput : ICameraMove, IInputHandler, IDisposable
     float m_FlareAngle,
         m_ViewportUpdateAngle;
 
-    /// The camera has come down for a giant by this share.
+    /// How far the camera has come down for a giant, 0 to 1.
     float m_Crouch;
     Vector3 m_OldPos;
     bool m_EnablePinch = true;

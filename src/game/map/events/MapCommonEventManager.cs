@@ -35,7 +35,7 @@ public class MapCommonEventManager : Component
         /// The robot stands still meanwhile.
         public bool IsMoveBlock = isMoveBlock;
 
-        /// What it still wants to say then is left out.
+        /// What the scene still has to say after this time is left out.
         public DateTime? ExpireAt = lifeTime < 0 ? null : TimeManager.I.CurrentTime.AddSeconds(lifeTime);
     }
 
@@ -78,7 +78,7 @@ public class MapCommonEventManager : Component
             EndChatter();
     }
 
-    /// What is only said beside the walk stands still while the robot doesn't walk: whoever has a scene to play can't wait for it.
+    /// Talk beside the walk stands still while the robot doesn't walk. It is ended here, since another scene can't wait for it.
     void EndChatter()
     {
         foreach (var waiting in m_EventParamQueue.ToArray())
@@ -141,7 +141,7 @@ public class MapCommonEventManager : Component
             m_Dispatcher!.Dispatch(Event.EndAllEvent);
     }
 
-    // What running scripts ask.
+    // Running scripts ask about the story and the place; these events keep the answers up to date.
 
     [EventHandler(MapEpisodeManager.Event.SetMainEpisode)]
     void SetMainEpisode() => m_EventManager.SetEpisode(m_EpisodeListener.MainEpisode);

@@ -33,7 +33,7 @@ public class MapMoveTalkEventManager : Component
     MoveTalk? m_PlayingTalkData;
     RunningTask? m_TalkRoutine;
 
-    // Each has to end by itself before the talk goes on.
+    // The talk goes on only when none of these three holds it up.
     bool m_IsPaused,
         m_IsPausedTemp,
         m_IsPlayingTalkEvent;
@@ -143,7 +143,7 @@ public class MapMoveTalkEventManager : Component
     [EventHandler(MapTalkEventManager.Event.EndAllEvent)]
     void OnEndAllTalkEvent() => Set(ref m_IsPlayingTalkEvent, false);
 
-    /// The walk is over: nothing is said any more.
+    /// The walk is over: whatever still waits is ended unsaid.
     [EventHandler(ReceiveEvent.Finish)]
     [EventHandler(FixedDispatch.DispatchEvent.FinishMoveTalk)]
     void OnFinish()

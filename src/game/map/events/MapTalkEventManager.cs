@@ -36,7 +36,7 @@ public class MapTalkEventManager : Component
     [EventHandler(ReceiveEvent.Resume)]
     void OnResume() => m_IsPaused = false;
 
-    /// Who goes home hears no more.
+    /// A player who goes home doesn't hear the talks that still wait.
     [EventHandler(UIMapMain.Event.GoToHome)]
     void GoToHome() => m_Request.Clear();
 

@@ -100,7 +100,7 @@ public class MapMiniGameManager : Component
     [EventHandler(ReceiveEvent.End)]
     void GoToEndState() => Go(StateEvent.End);
 
-    /// The map first, then the game. Both count their phases alike.
+    /// Tells the map of the new phase, then the game. Both count their phases alike.
     void Go(StateEvent phase)
     {
         Dispatcher.Dispatch(phase);

@@ -37,7 +37,7 @@ public class MapShopOffer(MapShopItem item)
     public bool IsEquipment => Type is >= CommonItemType.Leg and <= CommonItemType.Backpack;
     public Equipment? Equipment => IsEquipment ? MasterDataManager.I.FindEquipment(PartType, Id) : null;
 
-    /// Nobody needs two of them.
+    /// Things of which nobody needs two.
     public bool IsOnceItem => Type is >= CommonItemType.Accessory and <= CommonItemType.Backpack;
     public MyRoomObject? Furniture =>
         Type == CommonItemType.MyRoomObject ? MasterDataManager.I.FindMyRoomObject(item.ItemId) : null;

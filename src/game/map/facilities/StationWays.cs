@@ -26,7 +26,7 @@ sealed class StationWays
     /// Each rail once, from the station with the lower number.
     public IReadOnlyCollection<(int From, int To)> Rails => m_Rails;
 
-    /// None when no train goes there.
+    /// The rails on the way to this station; none when no train goes there.
     public IEnumerable<(int From, int To)> To(int station)
     {
         while (m_Before.TryGetValue(station, out var before) && before != station)

@@ -15,12 +15,12 @@ public class UIMapFacilityShopCasinoChip : UIMapFacilityShop
         public CasinoChipParam() => canHideAnimation = canHideCallback = false;
     }
 
-    /// How many one may hold.
+    /// Tells how many chips one may hold.
     protected override string CommentOf(Param param) =>
         param.MapShopItems.FirstOrDefault()?.RestrictionAmount is { } most
             ? MessageDataManager.I.GetMessage(MessageId.MapData.CasinoShopRestrictionFormat, most.ToString("N0"))
             : base.CommentOf(param);
 
-    /// The counter stays.
+    /// Closes this screen only: the player stays at the counter.
     protected override void OnPushClose() => Dispatcher.Dispatch(Event.Close, false);
 }

@@ -1,4 +1,4 @@
-/// The same from the roulette table.
+/// Sells chips at the roulette table.
 public class UIMapFacilityShopCasinoInGame : UIMapFacilityShopCasinoChip
 {
     public new const string AssetPath = "UI/UIMapFacilityShopCasinoInGame";

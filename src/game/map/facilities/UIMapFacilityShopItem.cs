@@ -17,7 +17,7 @@ public class UIMapFacilityShopItem : Component
     Text m_AmountText;
     ImageBundleHelper m_IconHelper;
 
-    /// Room for the chips of a large pack.
+    /// Where the chips of a large pack lie on one another.
     Box m_Pile;
     SceneObject m_PriceRoot;
     UIMapShopPrice m_PriceCell;
@@ -45,7 +45,7 @@ public class UIMapFacilityShopItem : Component
         Refresh();
     }
 
-    /// More chips lie on one another.
+    /// Shows a large pack of chips as a higher pile.
     void PileUp(int amount)
     {
         const int ForEach = 40;

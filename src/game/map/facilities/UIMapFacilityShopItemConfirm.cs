@@ -19,7 +19,7 @@ public class UIMapFacilityShopItemConfirmParam : UIStacker.DefaultParam
     public Action<MapShopOffer, int> OnBuyShopItem;
 }
 
-/// How many of them, and for how much?
+/// Asks how many packs the player buys, and tells the price.
 public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItemConfirmParam>
 {
     public const string AssetPath = "UI/UIMapFacilityShopItemConfirm";
@@ -29,7 +29,7 @@ public class UIMapFacilityShopItemConfirm : AppStackableUI<UIMapFacilityShopItem
     SceneObject m_IconRoot;
     ImageBundleHelper m_IconHelper;
 
-    /// The robot wears it already.
+    /// The picture of the robot with this part on.
     SceneObject m_PreviewRoot;
     MapCustomRenderCharaCameraController m_Preview;
     SceneObject m_FurnitureRoot;

@@ -13,7 +13,7 @@ public class UIMapHeliportJumpDialog : AppStackableUI<UIMapHeliportJumpDialog.Pa
         public string DepartureCityName = "",
             DestinationCityName = "";
 
-        /// Knows the price.
+        /// The heliport where the flight ends, with its fare.
         public Transportation Destination;
         public Action OnClose,
             OnWarp;

@@ -9,7 +9,7 @@ public class NextRescueRequireDialogParam : UIStacker.DefaultParam
     public Action OnClose;
 }
 
-/// Help has come. What it costs the next time.
+/// Tells after a rescue what help costs the next time.
 public class UIMapNextRescueRequireDialog : AppStackableUI<NextRescueRequireDialogParam>
 {
     public const string AssetPath = "UI/UIMapNextRescueRequireDialog";

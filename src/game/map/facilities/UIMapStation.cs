@@ -34,11 +34,11 @@ public class UIMapStation : AppStackableUI<UIMapStation.Param>
         public Transportation[] Destinations = [];
         public StationRoute[] Routes = [];
 
-        /// All that there are.
+        /// All towns that have a station.
         public City[] StationCities = [];
         public UserStation[] UserStations = [];
 
-        /// One of the destinations: the story waits there.
+        /// The destination where the story goes on, if there is one.
         public Transportation? StoryStation;
     }
 

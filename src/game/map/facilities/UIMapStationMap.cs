@@ -54,10 +54,10 @@ public class UIMapStationMap : ScrollArea
         Content.Anchored = PivotOf(m_Stations[departure].Place);
     }
 
-    /// One that can be reached, by its number.
+    /// Selects a station that can be reached, by its number.
     public void Select(int station) => Select(m_Stations[station]);
 
-    /// The player sees where the story goes on, and may go elsewhere.
+    /// Shows where the story goes on; the player may still choose another station.
     public void SelectForStory(int station)
     {
         m_Stations[station].ShowStory();
@@ -89,7 +89,7 @@ public class UIMapStationMap : ScrollArea
 
     protected override void OnDestroyed() => m_InputHandler.Dispose();
 
-    /// Where the content hangs when this place is in the middle.
+    /// Where the content hangs when this place is in the middle of the screen.
     Vector2 PivotOf(Vector2 place) => -place * m_MapScale;
 
     public override void OnDragStart(Pointer pointer)
@@ -100,7 +100,7 @@ public class UIMapStationMap : ScrollArea
 
     public override void OnScroll(Pointer pointer) => Zoom(1 + pointer.Scroll.Y * WheelSpeed);
 
-    /// What is in the middle stays there.
+    /// Changes the scale; the place in the middle of the screen stays there.
     void Zoom(float times)
     {
         m_PivotTween?.Kill();

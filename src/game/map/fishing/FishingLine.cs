@@ -1,4 +1,4 @@
-/// From the rod's tip to the float. It hangs through, and is taut while something pulls.
+/// The line from the rod's tip to the float. It sags, and is taut while something pulls.
 public class FishingLine : Component
 {
     const int Parts = 12;

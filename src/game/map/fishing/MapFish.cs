@@ -6,7 +6,7 @@ public class MapFish : Component
 {
     public enum Event
     {
-        /// Its mouth is at the float. With the fish.
+        /// The fish has reached the float. With the fish.
         Touch = 0,
     }
 
@@ -55,7 +55,7 @@ public class MapFish : Component
         m_NextInterval = 0;
     }
 
-    /// The world has moved under it.
+    /// Moves the fish along when the ground's origin has moved.
     public void Shift(Vector3 way)
     {
         Transform.Position += way;
@@ -135,7 +135,7 @@ public class MapFish : Component
         && m_TargetTrans.Exists()
         && Vector3.Distance(m_TargetTrans.Position, m_HeadLocator.Position) <= m_Mgr.FishDetectDistance;
 
-    /// True when it swims to the float now.
+    /// Decides whether the fish swims to the float now.
     public bool BiteCheck()
     {
         if (!SeesFloat)

@@ -10,7 +10,7 @@ public class MapFishManager : Component, IMapEntities
         /// With an `AddFishParam`.
         AddFish = 0,
 
-        /// With the place of the float: one from far away comes there.
+        /// With the place of the float, to which a fish from far away is moved.
         ReplaceFish = 1,
     }
 
@@ -22,14 +22,14 @@ public class MapFishManager : Component, IMapEntities
         FISH_CREATE_INTERVAL = 80,
         FISH_FIRST_DISTANCE = 150;
 
-    /// Seconds until others come to where one was caught.
+    /// Seconds until other fish come to where one was caught.
     const float FISH_REPLACE_DELAY = 3,
         RefillSeconds = 3;
     const int AddTries = 50,
         ReplaceTries = 20,
         ShorePoints = 16;
 
-    /// World units of open water on every side.
+    /// World units of open water that a fish of each size needs on every side.
     static readonly Dictionary<FishShadowSize, float> CreateNeedRadius = new()
     {
         [FishShadowSize.Small] = 6,
@@ -52,7 +52,7 @@ public class MapFishManager : Component, IMapEntities
     MapFish? m_Target;
     LatLng m_Origin;
 
-    /// The robot draws one in.
+    /// The robot is drawing a fish in.
     bool m_IsFighting;
     bool m_CanFishMove = true;
 
@@ -65,7 +65,7 @@ public class MapFishManager : Component, IMapEntities
     /// World units.
     public float FishDetectDistance { get; private set; }
 
-    /// No other fish cares for the float.
+    /// A fish is at the float or on the hook: no other one cares for the float.
     public bool IsExistTarget => m_Target.Exists() || m_IsFighting;
 
     public bool IsAnySeeing => m_FishList.Exists(fish => fish.Object.Active && fish.SeesFloat);
@@ -142,7 +142,7 @@ public class MapFishManager : Component, IMapEntities
         }
     }
 
-    /// A small one fits where a large one doesn't.
+    /// Tries a fish of a size by chance; a small one fits where a large one doesn't.
     void TryCreate(Vector3 place, Shoal missing)
     {
         place = Scatter(place);
@@ -241,7 +241,7 @@ public class MapFishManager : Component, IMapEntities
     public MapFish? GetNearlyFish(Vector3 center, Transform? ignored = null) =>
         m_FishList.Where(fish => fish.Transform != ignored).MinBy(DistanceTo(center));
 
-    // The float and who takes it.
+    // The float, and which fish takes it.
 
     [EventHandler(MapFishingManager.Event.SetTarget)]
     void SetFishTarget(Transform cursor)
@@ -261,7 +261,7 @@ public class MapFishManager : Component, IMapEntities
     [EventHandler(MapFishingManager.Event.RemoveFish)]
     void RemoveCaught(MapFish fish) => Remove(fish);
 
-    /// A fish has seen it: the nearest one that does takes it.
+    /// Lets the nearest fish that has seen the float take it.
     public void CheckTarget(Vector3 cursor) =>
         m_Target = m_FishList
             .OrderBy(DistanceTo(cursor))
@@ -292,7 +292,7 @@ public class MapFishManager : Component, IMapEntities
 
     protected override void OnFrame()
     {
-        // On the way there is new water.
+        // The robot comes to new water as he walks.
         m_NextRefill -= Clock.Delta;
         if (m_NextRefill <= 0 && m_Map is { GoogleMapManager.IsMainLoading: false, PlayerManager.IsTerrainMap: true })
         {

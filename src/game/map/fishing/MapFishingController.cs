@@ -11,7 +11,7 @@ public class MapFishingController : Component
         UpdateCamera = 0,
     }
 
-    /// World units before the robot, where no fish is; otherwise short of the nearest one.
+    /// Where the cursor is at first: so far before the robot when there is no fish, otherwise so far short of the nearest one. World units.
     const float CURSOR_START_POS_OFFSET = 5,
         ShortOfFish = 3.5f;
     const float TurnSpeed = 5;
@@ -139,7 +139,7 @@ public class MapFishingController : Component
         SetCursorOnRaderLine();
     }
 
-    // Aiming.
+    // How the player aims.
 
     [EventHandler(UIMapFishing.Event.CursorDown)]
     void OnCursorDown()
@@ -194,7 +194,7 @@ public class MapFishingController : Component
     void SetPlayerAngle() =>
         Robot.LookAtImmediate(Cursor!.Transform.Position with { Y = Robot.RotateRoot!.Position.Y });
 
-    // Throwing and pulling.
+    // How the robot throws and pulls.
 
     public void ThrowRod()
     {
@@ -263,7 +263,7 @@ public class MapFishingController : Component
             m_FloatRoot.ActiveSelf = false;
     }
 
-    /// The next throw.
+    /// Makes the screen ready for the next throw.
     public void PullInEnd()
     {
         UIFishing?.ShowRodButton();

@@ -82,10 +82,10 @@ public class MapFishingCursor : Component
         m_Dispatcher.Dispatch(Event.CheckWater, m_IsHitWater);
     }
 
-    /// The float has come down here.
+    /// The float has come down: the mark that aimed is hidden.
     public void ShowActionRing() => ShowAim(false);
 
-    /// Nothing bites any more.
+    /// Ends nibbling and biting.
     public void HideActionRing()
     {
         m_RingActionSequence?.Kill();

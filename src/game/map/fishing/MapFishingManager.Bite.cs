@@ -207,7 +207,7 @@ public partial class MapFishingManager
             }
         );
 
-    /// The server counts what a rod can still do.
+    /// Takes over from the server how often the rod can still be cast.
     void ApplyRod(UserDataSet? news)
     {
         if (news?.UserConsumableItems?.FirstOrDefault() is { } rod)

@@ -80,7 +80,7 @@ public partial class MapFishingManager
         m_FishingController?.SetRaderRadius(m_RaderRadius);
     }
 
-    /// The bag opens and shows the rods.
+    /// Opens the bag, which shows the rods.
     [EventHandler(UIMapMain.Event.OnClickFishing)]
     void OpenSelectItem()
     {
@@ -96,7 +96,7 @@ public partial class MapFishingManager
         m_Dispatcher.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
     }
 
-    /// Somebody speaks of it when the robot first comes near a fish: that it will be possible, and later that it is.
+    /// Somebody speaks of fishing when the robot first comes near a fish: at first that it will be possible, later that it is.
     void SetFishingChat()
     {
         if (
@@ -140,7 +140,7 @@ public partial class MapFishingManager
         );
     }
 
-    /// Nothing can be touched until the picture is there.
+    /// Shows a page that explains fishing. Nothing can be touched until its picture is there.
     void ShowTutorialDialog(int page, Action onOk)
     {
         var held = InputManager.I.UIBlocker.HandledLock();

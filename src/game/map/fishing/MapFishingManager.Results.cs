@@ -39,7 +39,7 @@ public partial class MapFishingManager
             );
     }
 
-    /// Afterwards the map's main state leads back to the water.
+    /// Begins the fight with an enemy on the hook. Afterwards the map's main state leads back to the water.
     void OnHitEnemy(FishingResult caught)
     {
         m_IsEndArmTransform = false;

@@ -133,7 +133,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         SetFishingChat();
     }
 
-    /// Whether the back key is its own.
+    /// The screen of fishing takes the back key for itself.
     public bool CheckEscapeKey => m_FishingController?.UIFishing?.CheckEscapeKey == true;
 
     public void OnEscape() => m_FishingController.UIFishing?.OnEscape();
@@ -157,7 +157,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         Run(Setup(rod));
     }
 
-    // The throw.
+    // From the throw until the float is in the water.
 
     [EventHandler(UIMapFishing.Event.Throw)]
     void ThrowRod()
@@ -171,7 +171,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
             );
             return;
         }
-        // Nothing bites before the float is in the water and the player has read what he does then.
+        // Nothing bites before the float is in the water and the player has read what to do then.
         m_ReplaceTime = float.PositiveInfinity;
         m_Dispatcher.Dispatch(StateEvent.Stay);
         PlayAnim(PlayerAnimType.Throw);
@@ -208,7 +208,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         m_ReplaceTime = FISH_REPLACE_TIME;
     }
 
-    /// Nobody waits for ever: when none sees the float, one comes; sooner when there are none around.
+    /// Brings a fish to the float after a while when none sees it; sooner when there are none around.
     void ReplaceFish()
     {
         if (Current != SubState.Stay || m_BiteFish != null || m_FishingController.Cursor is not { } cursor)
@@ -235,7 +235,7 @@ public partial class MapFishingManager : Component, IMapFishingListener
         m_SplashEffectObj.Transform.Position = cursor.Transform.Position;
     }
 
-    // The end.
+    // How fishing ends.
 
     void CloseFishing()
     {

@@ -13,7 +13,7 @@ public class Shoal
 
     public bool IsEmpty => m_Left.Sum() == 0;
 
-    /// One of them, by chance.
+    /// The size of one of the missing fish, by chance.
     public FishShadowSize Choose()
     {
         var chosen = Dice.Range(0, m_Left.Sum());

@@ -23,9 +23,9 @@ public class UIMapFishing : Component
         Hit = 2,
     }
 
-    /// Of the canvas.
+    /// Units of the canvas.
     const float CURSOR_MOVE_DISTANCE = 40,
-        /// From its top down, the signs at the rod and the float keep clear of what stands there.
+        /// The signs at the rod and the float stay so far below the upper edge, clear of what stands there.
         TopMargin = 310;
 
     SceneObject m_ButtonRoot;
@@ -101,7 +101,7 @@ public class UIMapFishing : Component
         Hint(mode == FishingMode.Ready ? MessageId.MapData.FishingAim : MessageId.MapData.FishingWait);
     }
 
-    /// The fish pulls too.
+    /// Tells the player that the fish pulls too.
     public void ShowFight() => Hint(MessageId.MapData.FishingFight);
 
     void Hint(MessageId.MapData text) => m_HintText.Value = MessageDataManager.I.GetMessage(text);

@@ -13,7 +13,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
 
     bool m_IsStarted;
 
-    /// The next question counts steps from here on.
+    /// The next question counts steps from this time on.
     long m_StartTimeSec;
 
     /// Both the player and his device have allowed to count steps.
@@ -29,7 +29,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
         AppHealthManager.Dispose();
     }
 
-    /// Explains it the first time, asks the device, and begins to count.
+    /// Explains the counting of steps the first time, asks the device, and begins to count.
     public void CheckAuth(Action<bool> onComplete) => Run(Check(onComplete));
 
     IEnumerator Check(Action<bool> onComplete)
@@ -88,7 +88,7 @@ public class MapHealthManager : Singleton<MapHealthManager>, ISuspendable
 
     static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    /// Where the last visit ended.
+    /// When the last visit ended.
     static long StartTimeSecond =>
         long.TryParse(Saved.MileageHealthStart, CultureInfo.InvariantCulture, out var stored) && stored > 0
             ? Math.Max(stored, Now - LongestSpan)

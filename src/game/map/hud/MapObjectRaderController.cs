@@ -92,7 +92,7 @@ public class MapObjectRaderController : Component
     [EventHandler(MapControllerCameraInput.Event.UpdateTargetCamera)]
     void OnCameraMoved(Transform camera) => m_Info.CameraAngle = camera.Angles.Y;
 
-    /// Everything may move, the ground's origin too.
+    /// Tells the screen all places anew in each frame, since everything may move, the ground's origin too.
     protected override void OnLateFrame()
     {
         if (m_PlayerListener == null)

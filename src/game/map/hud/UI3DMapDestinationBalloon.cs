@@ -24,7 +24,7 @@ public class UI3DMapDestinationBalloon : Component
             m_BalloonRoot.LocalPosition = new Vector3(Brevant.UI3DMapBalloon.BelowButtons(m_RectTransform, at), 0);
     }
 
-    /// What it would cover of the screen there.
+    /// The part of the screen that the flag would cover over this place; none when it isn't in sight.
     public Rect? AreaAt(Vector3 place, Camera camera)
     {
         if (!m_RectTransform.Locate(place, camera, out var at))

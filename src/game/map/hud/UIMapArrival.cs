@@ -33,7 +33,7 @@ public class UIMapArrival : Component
             End();
     }
 
-    /// Who waits for it goes on, even when it disappears with its scene.
+    /// Whoever waits for the banner goes on, even when it disappears with its scene.
     protected override void OnDisabled() => End();
 
     void End()
@@ -45,7 +45,7 @@ public class UIMapArrival : Component
         onComplete?.Invoke();
     }
 
-    /// Nobody is told.
+    /// Hides the banner at once, without telling whoever waits for it.
     public void ImmediateEnd()
     {
         m_OnComplete = null;

@@ -72,7 +72,7 @@ public class UIMapBoostCampaignBanner : Component
             });
     }
 
-    /// Can be tapped from now on, and stays until it is hidden.
+    /// Makes the banner a button, which stays until it is hidden.
     public void SetOnClickBanner(Action? onClick)
     {
         if (onClick == null)

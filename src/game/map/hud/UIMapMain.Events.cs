@@ -49,7 +49,7 @@ public partial class UIMapMain
     [EventHandler(ReceiveEvent.ShowAnim)]
     void ShowAnimator(bool isShow) => m_Animator.SetTrigger(isShow ? "Open" : "Close");
 
-    /// What covered the map has let it go again.
+    /// The screen over this one has closed.
     [EventHandler(MapUIManager.Event.ShowStacker)]
     void OnStackerShown(bool isShow)
     {
@@ -75,7 +75,7 @@ public partial class UIMapMain
             isShow ? MapBoostCampaignManager.ReceiveEvent.Show : MapBoostCampaignManager.ReceiveEvent.Hide
         );
 
-    /// Fishing needs the place.
+    /// Fishing needs the place of the other buttons.
     [EventHandler(MapFishingManager.Event.HideOtherUI)]
     [EventHandler(MapStateShootingFinish.Event.HideFishOtherUI)]
     void HideOtherUI() => ShowOther(false);
@@ -140,7 +140,7 @@ public partial class UIMapMain
     [EventHandler(ReceiveEvent.SetMessage)]
     void SetMessage(UIMapMessage.Param message) => m_MessageQueue.Enqueue(message);
 
-    /// The story of a tired robot lets the player press it.
+    /// In the story of the tired robot the player presses the button that charges him.
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int button)
     {
@@ -174,7 +174,7 @@ public partial class UIMapMain
     [EventHandler(MapPlayerManager.Event.ShowCharge)]
     void OnShowCharge(bool isShow) => m_UIChargeButton.ShowButton(isShow);
 
-    // Dungeons.
+    // What changes in dungeons.
 
     [EventHandler(MapDungeonManager.Event.OnTouchDungeon)]
     void OnTouchDungeon() => m_InTransition = true;
@@ -215,7 +215,7 @@ public partial class UIMapMain
         OnEscapeDungeon();
     }
 
-    // Facilities.
+    // What changes in facilities.
 
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnFacilityStart() => ShowFacility(true);
@@ -244,7 +244,7 @@ public partial class UIMapMain
     [EventHandler(UIMapOverhead.Event.OnClickFacilityExit)]
     void OnExitPrompt() => OnClickFacilityExit();
 
-    // Prompts over the robot's head.
+    // When prompts open and close over the robot's head.
 
     [EventHandler(MapUserLocation.Event.ShowPrefecture)]
     void OnShowPrefecture(bool isShown) => m_UIOverhead.Hide(isShown);
@@ -372,7 +372,7 @@ public partial class UIMapMain
     [EventHandler(MapPlayerManager.Event.PlaySinkSequence)]
     void OnSink() => m_UIOverhead.CloseOneline();
 
-    // Slopes and water.
+    // What the screen tells of slopes and water.
 
     [EventHandler(MapControllerSlipController.Event.EnterNormalHeight)]
     void OnNormalHeight() => m_UIMapElevation.ApplyNormalHeightColor();

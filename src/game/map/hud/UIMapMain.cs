@@ -53,7 +53,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         Block = 7,
     }
 
-    /// What the player reads of it, and the item.
+    /// What the player reads of a used item, and the item.
     public record UIRoboUsedItemParam(UIMapPopup.Param PopupParam, IRoboUsedItem RoboUsedItem);
 
     const float PlayerMoveUIAlpha = 0.3f;
@@ -87,11 +87,11 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     MiniMapBadgeController m_BagdeController;
     UIMapLensFlare m_LensFlare;
 
-    /// What the player learns of in the first episodes.
+    /// Hidden until the story has explained it.
     SceneObject m_PauseRoot;
     SceneObject m_EventRoot;
 
-    /// Pale while the robot runs.
+    /// These step back while the robot runs.
     CanvasGroup m_CanvasGroup;
     CanvasGroup m_HelpCanvasGroup;
     Transform m_Compass;
@@ -112,7 +112,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     bool m_EnableMainUI,
         m_IsBackButtonEnable = true;
 
-    /// Something else needs the whole screen.
+    /// The map's state needs the whole screen for something else.
     bool m_IsStateHide;
 
     /// The robot is on its way into a dungeon.
@@ -129,7 +129,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
     public UIMapRadioButton RadioButton => m_RadioButton;
     public UIMapPlayerStatus PlayerStatus => m_PlayerStatus;
 
-    /// Nothing here takes a finger.
+    /// True: nothing on this screen can be touched.
     public bool IsBlocked => m_UIBlocker.Active;
 
     /// Two fingers bring the camera nearer.
@@ -285,7 +285,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         );
     }
 
-    // A touch of the robot opens his wardrobe.
+    // How the robot answers a touch: it opens his wardrobe.
 
     public void Idle() { }
 
@@ -301,7 +301,7 @@ public partial class UIMapMain : AppStackableUI<UIMapMainParam>, IMapCharacterLi
         );
     }
 
-    /// The edges step back while the robot runs.
+    /// Lets the edges of the screen fade while the robot runs.
     [EventHandler(CharacterMoveInput.Event.MoveStart)]
     public void ToClear(bool isClear)
     {

@@ -15,7 +15,7 @@ public class UIMapMaterial : Component, IUserItemListener
     {
         Idle = 0,
 
-        /// Shows the kind of the next thing, still outside.
+        /// The panel gets the picture of the next thing, still outside the screen.
         Fire = 1,
         Open = 2,
         Run = 3,
@@ -129,7 +129,7 @@ public class UIMapMaterial : Component, IUserItemListener
 
     MaterialInfo? Find(uint id) => m_MaterialInfoList.Find(material => material.ItemId == id);
 
-    /// The first of its kind is counted too.
+    /// Puts a kind that the player has never had on the list, so that it is counted too.
     void AddKind(uint id)
     {
         if (Find(id) == null && MasterDataManager.I.FindItem((int)id) is { } master)

@@ -10,7 +10,7 @@ public class UIMapMessage : Component
     {
         public string Message = "";
 
-        /// 0 for none.
+        /// The item whose picture is shown; 0 for none.
         public int ConsumeItemId;
         public bool IsFishing;
     }

@@ -37,7 +37,7 @@ public class UIMapMoveButton : Component, IUIMoveButton
         m_IsTouched,
         m_IsPrevKeeping;
 
-    /// Something over the robot's head could be missed while he runs by himself.
+    /// A prompt is open over the robot's head, which he would miss if he ran on by himself.
     bool m_IsIgnoreAuto;
 
     public Vector2 CurrentPos => Box.Anchored;

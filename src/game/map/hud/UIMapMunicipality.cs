@@ -18,7 +18,7 @@ public class UIMapMunicipality : Component, IUserDataSetListener
     /// The robot is being carried to a town.
     bool m_IgnoreUpdate;
 
-    /// Nobody has a name for this place.
+    /// The place where the robot stands has no name.
     bool m_IgnoreLocation;
 
     /// Somebody speaks, where the sign would stand.

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Says the same as the home's, over the town's menu.
+/// Says over the town's menu that the room is still locked, as the home does.
 public class UIMapMyRoomLockedToast : UIHomeMyRoomLockedToast
 {
     public static new readonly string AssetPath = "UI/UIMapMyRoomLockedToast";

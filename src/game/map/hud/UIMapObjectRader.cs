@@ -6,7 +6,7 @@ public class UIMapObjectRader : Component
     Box m_RaderRoot;
     Box m_PlayerRoot;
 
-    /// As wide as the whole disc.
+    /// The circle of what the robot sees; at full size it fills the disc.
     Box m_Sight;
     SceneObject m_IconRoot;
     SceneObject m_OutIconRoot;

@@ -22,7 +22,7 @@ public class UIMapOverhead : Component
         OnClickDelivery = 9,
         OnClickRescue = 10,
 
-        /// A prompt opens, and none is open any more.
+        /// A prompt has opened.
         OpenColliderAreaOverhead = 11,
         CloseAll = 12,
     }
@@ -102,7 +102,7 @@ public class UIMapOverhead : Component
                 });
     }
 
-    /// In place of any other, but for those at a facility's door and counter, which may stand together. The argument comes with the event of its tap.
+    /// Opens a prompt in place of all others; only those at a facility's door and counter may stand together. The argument comes with the event of its tap.
     public void Open(PartsType part, object? argument = null)
     {
         if (part is not (PartsType.FacilityExit or PartsType.FacilityShop))
@@ -126,7 +126,7 @@ public class UIMapOverhead : Component
         m_GamePriceText.Color = game.IsEnoughCoin ? m_EnoughColor : m_LackingColor;
     }
 
-    /// The robot has left where it was offered; what else he stands at stays.
+    /// Closes the prompt of a place that the robot has left. Others stay open.
     public void Close(PartsType part)
     {
         var root = m_PartsRoot[(int)part];

@@ -101,7 +101,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
 
     void ShowLive() => ShowLive(MasterDataManager.I?.TopLiveId, MasterDataManager.I?.Lives);
 
-    /// One with a trouble is still on the air.
+    /// Shows that a live is on the air, also one that is interrupted by a trouble.
     void ShowLive(int? topLiveId, LiveForUser[]? lives) =>
         m_OnAirObject.ActiveSelf =
             lives?.Any(live => live.Id == topLiveId && (live.IsOnAired || live.IsTrouble)) == true;
@@ -112,7 +112,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
             new UIStoryKizunaParam { KizunaPoint = points, OnClose = () => m_Param.MapUIStacker.Pop() }
         );
 
-    /// The server counts the steps: it hears of the last ones first.
+    /// The server counts the steps, so it is told of the last ones before the screen opens.
     void OpenMileage()
     {
         var screens = m_Param.MapUIStacker;
@@ -175,6 +175,6 @@ public class UIMapPauseMenuParam : UIStacker.DefaultParam
     /// The story has come as far as the player's room.
     public bool IsMyRoomReached;
 
-    /// The menu is gone.
+    /// Called when the menu has closed.
     public Action? OnClose;
 }

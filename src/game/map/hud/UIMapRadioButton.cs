@@ -18,6 +18,6 @@ public class UIMapRadioButton : Component
         m_OffImg.ActiveSelf = !isPlaying;
     }
 
-    /// The picture bears the name at the path's end.
+    /// Shows the picture that has the name at the path's end.
     public void ApplyIcon(string path) => m_PlayingImgHelper.Load(path);
 }

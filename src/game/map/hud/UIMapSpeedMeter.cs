@@ -15,7 +15,7 @@ public class UIMapSpeedMeter : Component
 
     public void Init(IDispatcher dispatcher) => dispatcher.Bind(this);
 
-    /// It follows in steps, each half of what is missing.
+    /// The meter follows the robot's speed smoothly: each step is half of what is missing.
     [EventHandler(CharacterMoveInput.InputEvent.Move)]
     void SetMeter(CharacterMoveInput.InputMoveParam param)
     {

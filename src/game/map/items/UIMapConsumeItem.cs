@@ -6,11 +6,11 @@ public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param
 {
     public class Param : BaseParam
     {
-        /// One of these: it is in the bag, or lies before the robot.
+        /// One of these two is set: the item is in the bag, or lies before the robot.
         public UserConsumableItem? UserConsumableItem;
         public UIMapItemList.UnacquiredDropConsumeItem? UnacquiredDropConsumeItem;
 
-        /// Both tell whether the player has chosen it.
+        /// Both tell whether the player has chosen this item.
         public Func<UIMapConsumeItem, bool> OnClick,
             CheckSelectedFunc;
         public bool CanFishing;
@@ -63,7 +63,7 @@ public class UIMapConsumeItem : UIListAnimationItemCommon<UIMapConsumeItem.Param
         return false;
     }
 
-    /// The story points at it.
+    /// Marks the item to which the tutorial points.
     void SetTutorialTarget()
     {
         var isTarget = UserConsumableItem is { } held && IsTutorialItem(held);

@@ -104,7 +104,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
 
     const int CellCount = 24;
 
-    /// The tutorial's button on what charges the robot best, and what that is.
+    /// The tutorial's button, which lies on the item that charges the robot best.
     const int TutorialFocusId = 2202;
 
     Text m_CountText;
@@ -273,7 +273,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
         ShowConsumables();
     }
 
-    /// True when it is chosen now.
+    /// Handles a tap on an item, and tells whether it is chosen now.
     bool OnClickConsumable(UIMapConsumeItem cell)
     {
         if (IsOverflow)
@@ -311,7 +311,7 @@ public class UIMapItemList : UIListAnimationCommon<UIMapItemList.Param>
             OpenDetail(pudding);
     }
 
-    // What the player leaves behind.
+    // How the server is told what the player leaves behind.
 
     static AbandonReserveParam MarkOf(UnacquiredDropConsumeItem drop) =>
         new(drop.ConsumableItem.ConsumableItemId, drop.Id);

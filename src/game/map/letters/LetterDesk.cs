@@ -6,7 +6,7 @@ using Quorix.SimpleEvent;
 public static class LetterDesk
 {
     /// Shows what can be written about. `onClose` comes once the player is done, and also when the server doesn't answer.
-    /// Who writes several letters is thanked for them once.
+    /// A player who writes several letters is thanked for them once.
     public static void Open(
         IMapUIStacker screens,
         IDispatcher dispatcher,
@@ -86,7 +86,7 @@ public static class LetterDesk
             }
         );
 
-    /// The next letter begins with it.
+    /// Keeps a text with which the next letter begins.
     public static void KeepDraft(string text)
     {
         SaveData.I.Map.SetLetterDraft(text);

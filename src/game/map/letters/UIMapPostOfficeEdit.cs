@@ -90,7 +90,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     static void Notify(string message, Action? onOk = null) =>
         UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), message, onOk);
 
-    /// Who has no card yet goes on writing when he has one.
+    /// Keeps the text, so that a player without a card can go on writing when he has one.
     public void OnClickClose()
     {
         if (m_LetterInputField.Value != "")

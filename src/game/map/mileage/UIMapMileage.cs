@@ -25,7 +25,7 @@ public class UIMapMileage : AppStackableUI<UIMapMileageParam>
     Box m_Walker;
     Box m_WalkerWay;
 
-    /// All that counts in a week is walked.
+    /// Shows when the robot has walked all that counts in a week.
     SceneObject m_MileageGoalFull;
     SceneObject m_Fireworks;
     Box m_ShopItemRoot;

@@ -14,7 +14,7 @@ public class UIMapMileageShopItemConfirmParam : UIStacker.DefaultParam
     public Action<int, int> OnClickBuy;
 }
 
-/// How many of them, and for how many steps' worth?
+/// Asks how often the player takes an offer, and tells what it costs in steps.
 public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemConfirmParam>
 {
     public const string AssetPath = "UI/UIMapMileageShopItemConfirm";
@@ -67,7 +67,7 @@ public class UIMapMileageShopItemConfirm : AppStackableUI<UIMapMileageShopItemCo
         m_MinusButton.Interactable = count > 1;
     }
 
-    /// None when the player may take it so often.
+    /// Why the player can't take it so often; none when he can.
     MessageId.MapData? Refusal(int count) =>
         Item.PurchaseLimit - Item.UserPurchaseCount < count || m_Offer.FittingPacks < count
             ? MessageId.MapData.ShopCantBuyLimit

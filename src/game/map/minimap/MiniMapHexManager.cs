@@ -30,7 +30,7 @@ public class MiniMapHexManager : Component
 
     protected override void OnDestroyed() => m_Mesh.Free();
 
-    /// What he has explored; none means nothing.
+    /// Takes the fields that the player has explored; null counts as none.
     public void UpdateUserHex(UserHex[]? hexes)
     {
         m_UserHex = [.. (hexes ?? []).Select(hex => (hex.X, hex.Y))];
@@ -38,7 +38,7 @@ public class MiniMapHexManager : Component
             UpdateHexList();
     }
 
-    /// Follows the view from now on.
+    /// Covers what is seen now, and follows the view from then on.
     public void UpdateHexInfo()
     {
         m_HexLocation = GetCenterHexLocation();

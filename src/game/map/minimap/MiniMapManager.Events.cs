@@ -119,7 +119,7 @@ public partial class MiniMapManager
         public bool IsMapJump;
     }
 
-    /// Asks for a save, whose end comes in any case.
+    /// Asks for a save. `OnComp` is called even if it fails.
     public record MapSaveParam(Action? OnComp);
 
     public class ResetStoryParam

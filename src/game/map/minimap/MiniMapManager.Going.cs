@@ -54,7 +54,7 @@ public partial class MiniMapManager
         return new((float)(around * front), (float)(around * east), (float)up);
     }
 
-    /// The first time with a word on what a jump is.
+    /// Asks whether the robot shall jump. The first time a page explains what a jump is.
     [EventHandler(MiniMapIconManager.Event.WarpMap)]
     void WarpMap(WarpParam param)
     {

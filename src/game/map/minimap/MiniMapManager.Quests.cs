@@ -9,7 +9,7 @@ public partial class MiniMapManager
 {
     const string OpenNewQuestTutorialPath = "Tutorial/Scripts/Quest/Tutorial/Tutorial_OpenNewQuest";
 
-    /// So long the player sees the new places before he is asked.
+    /// Seconds in which the player sees the new places before he is asked.
     const float AnnouncementWait = 0.8f;
 
     /// A lesson's button that ends the visit.
@@ -76,7 +76,7 @@ public partial class MiniMapManager
             m_Dispatcher.Dispatch(Event.FocusNearestQuestIcon, nearest);
     }
 
-    /// A quest leads on to another place.
+    /// Shows the place to which a quest leads on.
     IEnumerator ShowProgress(MapQuestManager.ProgressQuestParam progress)
     {
         yield return WaitFor.Until(() => m_UIMap is { IsIconManagerActive: true });
@@ -135,7 +135,7 @@ public partial class MiniMapManager
         TellWay(m_FocusDestinationQuestLatLng);
     }
 
-    /// A sign is where the story goes on: it is shown when the lesson asks for it.
+    /// Looks at the sign where the story goes on, when the lesson asks for it.
     [EventHandler(MiniMapIconManager.Event.SetupStoryIcon)]
     void OnSetupStoryIcon(Action focus)
     {

@@ -10,13 +10,13 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
     /// How far the creases lie apart in the world, by scale.
     static readonly float[] s_Folds = [170, 1100, 4200];
 
-    /// Metres that no view leaves.
+    /// Side of the square of paper that holds the whole country, in metres.
     const float Country = 8e6f;
 
     readonly MiniMapSheet?[] m_Sheets = new MiniMapSheet?[s_Levels.Length];
     MiniMapSheet? m_Sheet;
 
-    /// Still on top, while the new one isn't whole.
+    /// The old sheet stays on top until the new one is whole.
     MiniMapSheet? m_OldSheet;
     MiniMapHexManager? m_HexManager;
     MeshRenderer? m_Folds;

@@ -13,7 +13,7 @@ public partial class MiniMapManager : Component
     const float DistanceRatio = 1.6f,
         FlightRatio = 1.2f;
 
-    /// Metres beyond which news needn't be in sight.
+    /// News farther away than so many metres needn't be in sight.
     const float MaxDistanceForOpenQuestLocation = 30000;
     const int CheckHexLevel = 5;
     const string HelpFolder = "Textures/Map/Minimap/";
@@ -47,7 +47,7 @@ public partial class MiniMapManager : Component
         yield break;
     }
 
-    /// First the answer, then the map: it opens with its places on it.
+    /// Asks the server first, so that the map opens with its places on it.
     [EventHandler(ReceiveEvent.OpenMiniMap)]
     void OpenMiniMap(MapStateDestinationParam param)
     {
@@ -221,7 +221,7 @@ public partial class MiniMapManager : Component
             }
         );
 
-    /// The cover is gone.
+    /// Shows the map's buttons once the screen isn't covered any more.
     [EventHandler(MapStateDestination.Event.ShowUI)]
     void ShowUI()
     {
@@ -255,12 +255,12 @@ public partial class MiniMapManager : Component
     void RequestIcon(MapControllerCameraMiniMap.LoadMapParam param) =>
         RequestIconLoad(FromVector3ToLatLng(param.Pos, true), param.Level);
 
-    // Closing.
+    // How the map closes.
 
     [EventHandler(UIMapMiniMap.Event.OnClose)]
     void OnCloseMiniMap() => OnCheckHexQuestUpdate(CloseUI);
 
-    /// Who has explored more than last time may have done a quest by it.
+    /// Asks the server whether the player has done a quest by exploring, if he has explored more than last time.
     void OnCheckHexQuestUpdate(Action<Quest[]?> onChecked)
     {
         var rate = m_CurrentHexProgressRate;
@@ -283,7 +283,7 @@ public partial class MiniMapManager : Component
         );
     }
 
-    /// What is said over the map goes with it.
+    /// Closes the map, and whatever stands over it.
     void PopMap(Action onClosed)
     {
         m_Dispatcher.Dispatch(UIMapMiniMapSetDestinationNotice.ReceiveEvent.ImmediateClose);
@@ -297,7 +297,7 @@ public partial class MiniMapManager : Component
             m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();
             var news = m_Start.TimeLimitedNamedAreaEventInfo?.TimeLimitedNamedAreaForMiniMap?.TimeLimitedNamedArea;
             var talk = news?.GetMoveTalkAssetName((int)MapDungeonManager.MoveTalkAssetNameType.Open);
-            // new quests open the map again: not before he has spoken
+            // New quests open the map again, but not before this talk is over.
             m_Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.ActiveBossNews, talk != null);
             GoToMainState(clearedQuests);
             if (talk != null)
@@ -325,7 +325,7 @@ public partial class MiniMapManager : Component
         AppExternalMapManager.I.Unbind();
     }
 
-    // The buttons of the screen.
+    // What the buttons of the screen do.
 
     [EventHandler(UIMapMiniMap.Event.OnHexChange)]
     void OnHexChangeMiniMap(bool isShown) => m_HexManager?.SetInnerRootActive(isShown);

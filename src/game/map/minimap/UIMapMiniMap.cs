@@ -40,7 +40,7 @@ public class UIMapMiniMap : AppStackableUI<UIMapMiniMap.Param>
         /// What the map was opened for.
         public MapStateDestination.StartParam Start;
 
-        /// Known before it opened.
+        /// What lies on the map, if the server has told it before the map opened.
         public MapPoiForMiniMapResponse? StartPoiResponse;
 
         /// The map is open only to show a flight.

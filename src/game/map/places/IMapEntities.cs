@@ -3,11 +3,11 @@ public interface IMapEntities
 {
     void SetRootActive(bool isActive);
 
-    /// The world has moved under them.
+    /// The ground's origin has moved: the things must follow.
     void MoveFloatOrigin();
 
     void DestroyAll();
 
-    /// What is over goes at once.
+    /// Removes at once what is there no longer.
     void ForceCheckExpire() { }
 }

@@ -21,7 +21,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     MapFishManager m_FishManager;
     IMapEntities[] m_All = [];
 
-    /// Answers about the world outside that are still under way don't count then.
+    /// The robot is in a dungeon: answers about the world outside that are still under way don't count.
     bool m_IsDungeon;
     LatLng m_JumpLatLng;
 
@@ -94,7 +94,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
             MapNetworkEntities.Request(Ask(latLng, isBlockUI));
     }
 
-    /// Ends when the nearest enemy stands there, at whom the robot may want to look.
+    /// Ends when the nearest enemy stands on the map, since the robot may want to look at him.
     public IEnumerator RequestWait(LatLng latLng, bool isBlockUI)
     {
         yield return MapNetworkEntities.RequestWait(Ask(latLng, isBlockUI));
@@ -131,7 +131,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
         m_ItemManager.LoadEntity(param.Pos);
     }
 
-    /// Enemies who stand where the jump goes may stay.
+    /// Clears the map for a jump. Enemies who stand where it goes may stay.
     [EventHandler(MapJumpController.Event.MapJump)]
     void BeforeMapJump(MapJumpController.MapJumpParam param)
     {
@@ -195,7 +195,7 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
     [EventHandler(MapPlayerRadarController.Event.ChangeRadar)]
     void ChangeRadar(float radius) => m_EnemyManager.ChangeRadar(radius);
 
-    /// Who comes back after a while finds what is there now.
+    /// A player who comes back after a while finds what is there now.
     void OnResume()
     {
         foreach (var entities in m_All)

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.SimpleEvent;
 
-/// Before the robot goes into a dungeon or a shop, what is asked or told just then has its end.
+/// Lets whatever is asked or told just then come to its end before the robot goes into a dungeon or a shop.
 public class MapEntryWait : Component
 {
     int m_Requests;

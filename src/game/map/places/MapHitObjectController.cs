@@ -6,7 +6,7 @@ public class MapHitObjectController : Component
     const float AnimTime = 0.25f,
         Lowest = 0.04f;
 
-    /// Nothing is left to be seen of it.
+    /// Whether the thing sinks so far that nothing of it is left to be seen.
     public bool Vanishes { get; set; }
 
     [NonSerialized]

@@ -22,7 +22,7 @@ public class MapPoiManager : Component
         m_IsFacility;
     LatLng m_JumpLatLng;
 
-    /// Over shops, stations, towns and dungeons that pass.
+    /// The balloons over shops, stations, towns and dungeons that pass.
     public MapPlaceBalloons Balloons { get; private set; }
     public IMapDungeonListener? DungeonListener => m_DungeonManager;
     public IMapCityListener? CityListener => m_CityManager;

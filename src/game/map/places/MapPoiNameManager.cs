@@ -16,7 +16,7 @@ public class MapPoiNameManager : Component
 
     public void Init(MapManager map) => m_Map = map;
 
-    /// Names stay until there are others.
+    /// Shows these names in place of the old ones, which stay when there are no new ones.
     public void OnResponse(POIData[]? places)
     {
         if (places is not { Length: > 0 })

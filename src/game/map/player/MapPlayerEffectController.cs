@@ -27,7 +27,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
 
     public MapMoveEffectController MoveEffectController { get; private set; }
 
-    /// The gate through which the robot comes and goes, once it did.
+    /// The gate through which the robot comes and goes; none before its first use.
     [NonSerialized]
     public SceneObject? PellGate;
 
@@ -51,7 +51,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
     public void CreteRecoverEffect() =>
         m_Resources.GetStaminaEffect?.Copy(m_GroundEffectRoot).Destroy(IntervalStaminaEff);
 
-    /// `onTrigger` hears its moments by name.
+    /// `onTrigger` is called with the name of each moment of the gate's animation.
     public void CreatePellGate(bool isIn, Action<string> onTrigger)
     {
         PellGate ??= m_Resources.PlayerPellGate?.Copy(m_GroundEffectRoot);
@@ -122,7 +122,7 @@ public class MapPlayerEffectController : Component, IMapCharacterListener
             m_RoboController.EquipEffCrtl.HideLegEffect();
     }
 
-    /// One for each kind of item; a new one takes the old one's place.
+    /// Adds an effect of a used item. A new one takes the place of the old one of its kind.
     public SceneObject? CreateBodyEffect(ItemEffectType type, SceneObject? template)
     {
         DeleteBodyEffect(type);

@@ -50,7 +50,7 @@ public class MapSaveHandler(MapPlayerManager manager, MapPlayerStaminaManager st
         MapNetworkSave.Request(param);
     }
 
-    /// Nothing that is walked inside is told.
+    /// Saves inside a dungeon. The server isn't told how far the robot walks there.
     void SendDungeonSave(bool isBlockUI, Brevant.Net.MapItem[]? items, Action? onComplete)
     {
         staminaManager.MovementController.PreMapSave();

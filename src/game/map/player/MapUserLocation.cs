@@ -117,7 +117,7 @@ public class MapUserLocation : Component, IUserDataSetListener
             ShowArrivalPrefecture();
     }
 
-    /// The town's banner follows when all others have gone.
+    /// Shows the banners of a new prefecture. The town's banner follows when they have gone.
     void ShowArrivalPrefecture()
     {
         var here = m_UserLocation;
@@ -182,7 +182,7 @@ public class MapUserLocation : Component, IUserDataSetListener
     [EventHandler(MapNoticeManager.Event.HideQuestProgress)]
     void OnHideQuestProgress() => m_CanUpdateLocation = true;
 
-    /// The broken legs' robot was carried away, and its new place is known already.
+    /// The robot was carried away because its legs broke, and its new place is known already.
     [EventHandler(MapPlayerLegDurabilityController.Event.CheckLocationAfterJump)]
     void OnCheckEndJumpLocation(MapPlayerLegDurabilityController.AfterJumpParam param)
     {

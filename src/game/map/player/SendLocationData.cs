@@ -4,12 +4,12 @@ using Brevant.Net;
 /// What requests to the server tell of the robot's way.
 public class SendLocationData(MapPlayerManager manager, MapPlayerMovementController movement)
 {
-    /// On water some of it always counts as wet.
+    /// The depth that a robot on the water has at least, so that it always counts as wet.
     const float LeastDepthOnWater = 0.001f;
 
     LatLng? m_LastEnteredDungeon;
 
-    /// Inside a dungeon, where the robot went in.
+    /// Where the robot is; inside a dungeon, where it went in.
     public LatLng PlayerLatLng =>
         manager.GetCondition() == MapPlayerManager.Condition.DUNGEON && m_LastEnteredDungeon is { } entrance
             ? entrance

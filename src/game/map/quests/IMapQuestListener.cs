@@ -7,10 +7,10 @@ public interface IMapQuestListener
     int TutorialQuestId { get; }
     MapQuestManager.EpisodeQuestTutorialState EpQuestStep { get; }
 
-    /// News of the walk would disturb just now.
+    /// True while news of the walk would disturb.
     bool IsWaitNotice { get; }
 
-    /// The player learns what comes after the first quest.
+    /// The player is just learning what comes after the first quest.
     bool IsFirstQuestClear { get; }
 
     /// A quest that another one has opened.

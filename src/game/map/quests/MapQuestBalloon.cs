@@ -60,7 +60,7 @@ public class MapQuestBalloon : Component
     [EventHandler(MapDungeonManager.Event.EscapeDungeon)]
     void OnEscapeDungeon() => m_Target = null;
 
-    // It is away while something else than the dungeon is looked at.
+    // The sign is away while something else than the dungeon is looked at.
 
     [EventHandler(MapEnemy.Event.Focus)]
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]

@@ -14,7 +14,7 @@ public partial class MapQuestManager
         /// With a place for the camera, or none.
         StartResult = 2,
 
-        /// True: their results can be shown at once.
+        /// Quests are done. True: their results can be shown at once.
         Complete = 3,
         PopBossClearTips = 4,
         CloseBossClearTips = 5,

@@ -25,10 +25,10 @@ public partial class MapQuestManager
     /// New places wait for the moment in which they are shown.
     public bool IsBeforeMiniMap => m_RequestGotoMinimap;
 
-    /// The player has just come: a place is only proposed.
+    /// True until the first place is proposed: the player has just come to the town.
     bool m_IsNearestQuestLocationForStart = true;
 
-    /// What the story's signboard opened in an earlier visit.
+    /// Finds the place of the first quest, which the story's signboard opened in an earlier visit.
     void FindFirstQuest()
     {
         var api = new QuestDetailApi { Param = { QuestId = TutorialQuestId } };
@@ -46,7 +46,7 @@ public partial class MapQuestManager
         var hasStarted = HasDone(DividedTutorialFlag.StartQuest);
         if (dataSet.OpenQuestLocations is { Length: > 0 } opened)
         {
-            // what can be done anywhere has no place to look at
+            // a quest that can be done anywhere has no place to look at
             m_OpenQuestLocations = [.. m_OpenQuestLocations ?? [], .. opened.Where(place => place.IsFound)];
             UserManager.I.ClearOpenQuestLocation();
             if (hasStarted)
@@ -163,7 +163,7 @@ public partial class MapQuestManager
         GoToMiniMap(null);
     }
 
-    /// A quest went on and opened another one.
+    /// Shows the place of a quest that another one has opened.
     void ShowChildQuest()
     {
         m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.DisableMove);
@@ -220,7 +220,7 @@ public partial class MapQuestManager
     [EventHandler(MiniMapManager.Event.StartOpenMiniMap)]
     void OnOpenMiniMap()
     {
-        // whoever looks himself sees what waits there
+        // a player who opens the map himself sees the new places there
         if (HasDone(DividedTutorialFlag.StartQuest))
             m_OpenQuestLocations = null;
         if (!HasDone(DividedTutorialFlag.IsSetDestinationAfterQuestTutorial) && m_NearestQuestLocation == null)

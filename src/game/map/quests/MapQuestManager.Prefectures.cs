@@ -51,7 +51,7 @@ public partial class MapQuestManager
         m_Dispatcher!.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
     }
 
-    /// The player leaves before he has seen it: the next visit begins with it.
+    /// Keeps a scene that the player leaves before he has seen it: the next visit begins with it.
     void KeepFirstEnterTalk()
     {
         if (m_GeneralTalkList.Count == 0 || !SaveData.IsValid())
@@ -114,7 +114,7 @@ public partial class MapQuestManager
         SequenceFade.FadeIn(m_PrefectureFade);
         SoundManager.I.ChangeSnapshot(snapshot, SnapshotFade);
         m_Dispatcher.Dispatch(Event.BackBgm);
-        // The very first one goes on with what quests of prefectures are.
+        // After the very first prefecture the player hears what quests of prefectures are.
         if (talk.Type == MapGeneralTalkType.FirstEnterPrefecture)
             m_Dispatcher.Dispatch(Event.FinishFirstEnterPrefectureSequence);
         m_Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.SkipReserveEvent, talk.Type);

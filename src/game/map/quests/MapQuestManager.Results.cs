@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// What is done is celebrated, one quest after the other.
+// Celebrates quests that are done, one after the other.
 public partial class MapQuestManager
 {
     // Where the camera stands while the robot is glad.
@@ -23,12 +23,12 @@ public partial class MapQuestManager
     Vector3 m_PrevPlayerPos;
     Quaternion m_PrevPlayerRotation;
 
-    /// The walk goes on: quests may speak.
+    /// The robot walks, and quests may speak.
     bool m_CanPlayEvent;
 
     MapCharacter Player => m_Map.PlayerManager.Chara!;
 
-    /// Several may tell of the same quest; it is celebrated once.
+    /// Several answers may tell of the same quest; it is celebrated once.
     void SetCompleteQuest(Quest[]? quests, bool isShownNow)
     {
         if (quests is not { Length: > 0 })
@@ -57,7 +57,7 @@ public partial class MapQuestManager
             false
         );
 
-    /// What was done on the walk itself waits for no other state to end.
+    /// A quest that was done on the walk itself needn't wait for another state to end.
     void CelebrateOnTheWalk()
     {
         if (m_CompleteQuest.Count > 0 && m_SituationObserver is { CanPlayQuestEvent: true, StartControllable: true })
@@ -114,7 +114,7 @@ public partial class MapQuestManager
             m_Dispatcher!.Dispatch(Event.CloseQuestResult);
             return;
         }
-        // The dungeon's own quest comes first; the others wait, also over a restart.
+        // The quest of the dungeon comes first. The others wait, even if the game is closed meanwhile.
         if (m_CompleteQuest.Find(IsOfThisDungeon) is { } own)
         {
             m_CompleteQuest.Remove(own);
@@ -141,7 +141,7 @@ public partial class MapQuestManager
             (robot.BodyOffset?.Position ?? m_PrevPlayerPos)
             + s_QuestResultCameraPos
             + ahead * QuestResultCameraDistance;
-        // On a slope the ground would lie before it.
+        // On a slope the ground would lie before the camera.
         camera.Y = MathF.Max(camera.Y, GoogleMapManager.GetObjectPosFromTerrain(camera).Y + CameraOverGround);
         m_QuestResultPlayerPos = m_PrevPlayerPos;
         HoldPlayer();
@@ -178,7 +178,7 @@ public partial class MapQuestManager
         );
     }
 
-    /// Nothing pushes the robot away meanwhile.
+    /// Keeps the robot on its place while a quest is celebrated.
     void HoldPlayer()
     {
         if (m_QuestResultPlayerPos is { } place && Player.Transform.Position != place)
@@ -220,7 +220,7 @@ public partial class MapQuestManager
         m_Dispatcher!.Dispatch(Event.CloseQuestResult);
     }
 
-    /// What was done at home, or in an earlier visit that didn't celebrate it. A request that fails keeps its quest for the next visit.
+    /// Asks for quests that were done at home, or in an earlier visit that didn't celebrate them. One whose request fails waits for the next visit.
     [EventHandler(MapStateStart.Event.Finish)]
     void RequestPendingQuestResult()
     {

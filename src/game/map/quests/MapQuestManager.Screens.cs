@@ -121,7 +121,7 @@ public partial class MapQuestManager
                 m_Dispatcher!.Dispatch(Event.CompleteCloseQuestDetail);
             }));
 
-    /// The first riddle is explained.
+    /// Explains riddles when the player opens his first one.
     static void CheckMysteryQuestTutorial(Quest quest, Action onComplete)
     {
         if (HasDone(DividedTutorialFlag.MysteryQuest) || quest is not { IsMysteryQuest: true, IsOpened: true })

@@ -48,7 +48,7 @@ public partial class MapQuestManager
             onFinish?.Invoke();
     }
 
-    /// Not every moment has a talk.
+    /// Whether there is such a talk: not every moment has one.
     static bool IsWritten(string script) => ResourceManager.I.IsListed(script);
 
     void NoteUnlocked()
@@ -162,7 +162,7 @@ public partial class MapQuestManager
         m_Dispatcher!.Dispatch(UIMapMain.ReceiveEvent.ShowMainUI);
         if (EpQuestStep != EpisodeQuestTutorialState.Until_PopTips)
             return;
-        // Who walks along waits until the page is read.
+        // Talk beside the walk waits until the page is read.
         m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.PauseTemp);
         ShowTips(QuestTips, () =>
         {
@@ -171,7 +171,7 @@ public partial class MapQuestManager
         });
     }
 
-    /// What can't be shown needs no answer.
+    /// Shows a page of help. One that doesn't exist counts as read.
     void ShowTips(string name, Action onOk, Action? onOpen = null)
     {
         if (!ResourceManager.I.IsListed(TipsPath + name))

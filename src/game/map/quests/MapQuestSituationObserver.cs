@@ -14,7 +14,7 @@ public class MapQuestSituationObserver : IDisposable
         /// With the sub-state that will come.
         LockSubStateCondition = 3,
 
-        // These with whether it goes on.
+        // These tell with true that something begins, with false that it is over.
         ActiveRadioTutorial = 4,
         ActiveOpenQuestMapSave = 5,
         ActiveDestructLegProcess = 6,
@@ -65,7 +65,7 @@ public class MapQuestSituationObserver : IDisposable
     public bool StartControllable => m_StartControllable;
     public bool IsPlayRadioTutorial => m_IsPlayingRadioTutorial || MapRadioManager.IsTutorialPlayTiming;
 
-    /// Something holds the player's eye, wherever he is.
+    /// Something holds the player's eye, whether he walks or not.
     bool IsBusy =>
         m_CurrentTalkProcess.Count > 0
         || m_IsPauseMenuActive
@@ -86,11 +86,11 @@ public class MapQuestSituationObserver : IDisposable
         && !m_InTransition
         && !m_InitResultProcessing;
 
-    /// The folding map doesn't open by itself yet.
+    /// True while the folding map mustn't open by itself.
     public bool WaitRequestGoMap =>
         IsBusy || !m_StartControllable || m_IsHitEnemy || m_IsOpenDetail || m_IsActiveMapSave;
 
-    /// Tells the owner once for all that changed in a frame.
+    /// Tells the owner of the situation once in a frame in which anything has changed.
     public void OnLateUpdate()
     {
         if (!m_IsUpdatedAnyFlag)
@@ -130,7 +130,7 @@ public class MapQuestSituationObserver : IDisposable
     void OnStartDefaultState()
     {
         Set(ref m_IsDefaultState, true);
-        // A dungeon or a battle that was touched and never began lets quests go on once the player steers again.
+        // A dungeon or a battle may have been touched and never begun. Once the player steers again, quests can go on.
         Set(ref m_InTransition, false);
         Set(ref m_IsHitEnemy, false);
     }

@@ -84,7 +84,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     public static string GetAssetPathFromQuest(Quest quest) => quest.IsMysteryQuest ? AssetPath_Treasure : AssetPath;
 
-    /// For a quest that can be made the destination from here.
+    /// The screen for a quest that can be made the destination from here.
     public static string GetDestinationAssetPathFromQuest(Quest quest) =>
         quest.IsMysteryQuest ? AssetPath_Treasure_Destination : AssetPath_Destination;
 
@@ -162,7 +162,7 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
 
     static string HintPath(QuestAsset hint) => TreasureAsset_Path + hint.AssetPath;
 
-    /// The one that is still to be found, else the last.
+    /// The hint that is still to be found, else the last one.
     int FirstHint =>
         Array.FindIndex(m_Quest.QuestAssetList, hint => hint.Status == QuestAssetStatus.NotClear) is >= 0 and var index
             ? index
@@ -220,12 +220,12 @@ public class UIMapQuestDetail : AppStackableUI<UIMapQuestDetailParam>
                 new UIMapQuestList.UpdateQuestParam { Quest = response.Quest, IsHide = response.HideFromList }
             );
         };
-        // The buttons work again after a refusal.
+        // After a refusal the buttons work again.
         request.OnNotification += () => m_IsRunningReceiveProcess = false;
         request.Send();
     }
 
-    /// One reward after the other; each screen that shows one comes back here.
+    /// Shows one reward after the other; each screen that shows one comes back here.
     void ReceiveNext()
     {
         for (; m_CurrentRewardIndex < m_Quest.Rewards.Length; )

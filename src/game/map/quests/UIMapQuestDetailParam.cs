@@ -29,7 +29,7 @@ public class UIMapQuestDetailParam : UIStacker.DefaultParam
     public bool IsDiscoverQuest;
     public string DiscoverText = "";
 
-    /// The town proposed it.
+    /// The town has proposed the quest.
     public bool FromNearestSuggest;
     public Action<QuestShowDetailResponse>? OnShowDetailResponse;
 }

@@ -8,7 +8,7 @@ public class UIMapQuestHintDialogParam : UIStacker.DefaultParam
     public IDispatcher? Dispatcher;
     public string Text = "";
 
-    /// None for a hint in words alone.
+    /// The hint's picture; none for a hint in words alone.
     public Sprite? Sprite;
 }
 

@@ -93,7 +93,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
         yield break;
     }
 
-    /// What has opened since the player looked last opens before his eyes, one after the other.
+    /// Unlocks quests that have opened since the player looked last, one after the other before his eyes.
     IEnumerator UnLock()
     {
         var rows = m_Items.FindAll(row =>
@@ -163,7 +163,7 @@ public class UIMapQuestList : AppStackableUI<UIMapQuestListParam>
     [EventHandler(UIMapQuestDetail.Event.Destroy)]
     void OnCloseDetail() => ShowRows(true);
 
-    /// The folding map comes in its place.
+    /// The folding map takes the place of the list.
     [EventHandler(MapQuestManager.ReceiveEvent.OnRequestMinimapPOI)]
     void OnOpenMiniMap() => m_Root.ActiveSelf = false;
 

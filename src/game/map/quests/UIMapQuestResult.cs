@@ -126,7 +126,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
             RequestQuestReceive();
     }
 
-    /// All rewards come with the first request. A refused one keeps nobody here.
+    /// Asks for all rewards at once. When the server refuses, the player goes on without them.
     void RequestQuestReceive()
     {
         var request = NetworkManager.I.ToApiContext(new QuestReceiveApi { Param = { QuestId = m_Quest.QuestId } });
@@ -196,7 +196,7 @@ public class UIMapQuestResult : AppStackableUI<UIMapQuestResultParam>
             OnClickCloseButton();
         else
         {
-            // It would flash up between the other screen and the walk.
+            // Without this the screen would flash up between the other one and the walk.
             foreach (var piece in Object.Children)
                 piece.ActiveSelf = false;
             m_Dispatcher.Dispatch(Event.Close);

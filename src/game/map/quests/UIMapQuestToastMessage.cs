@@ -12,7 +12,7 @@ public class UIMapQuestToastMessageParam : UIStacker.DefaultParam
     public Action? OnClose;
 }
 
-/// A quest has opened another one. It goes by itself, or by a tap once it could be read.
+/// Tells that a quest has opened another one. It goes by itself, or by a tap once it could be read.
 public class UIMapQuestToastMessage : AppStackableUI<UIMapQuestToastMessageParam>
 {
     public const string AssetPath = "UI/UIMapQuestToastMessage";

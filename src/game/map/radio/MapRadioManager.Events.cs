@@ -24,7 +24,7 @@ public partial class MapRadioManager
     /// How much of the effects' volume is left while the robot aims.
     float m_ShootingDownVolume = 0.3f;
 
-    /// Scenes that play just now.
+    /// How many scenes play just now.
     int m_PauseCount;
     bool m_IsPlayingAnyTalkEvent,
         m_IsStoryShown,
@@ -34,7 +34,7 @@ public partial class MapRadioManager
 
     bool IsPaused => m_PauseCount > 0 || m_IsPlayingAnyTalkEvent;
 
-    /// Nobody talks into a story.
+    /// The radio is silent while a story is told.
     void FollowStory()
     {
         var isShown = m_Map.EpisodeManager.IsShowEvent || m_Map.CommonEventManager.IsShowEvent;
@@ -118,7 +118,7 @@ public partial class MapRadioManager
     void OnEndAppear()
     {
         m_EndAppear = true;
-        // Its lesson may have shown it already.
+        // The lesson about the radio may have shown the button already.
         if (IsRelease)
             m_RadioUIController.ShowButton(true);
         if (IsRelease && IsOn)
@@ -144,7 +144,7 @@ public partial class MapRadioManager
             m_BlockTutorial = false;
     }
 
-    /// The tutorial lets the player press it himself.
+    /// The tutorial lets the player press the radio's button himself.
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int button)
     {

@@ -40,7 +40,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
 
     static RadioSoundController? Mixer => SoundManager.I.RadioSoundController;
 
-    /// Remembered beyond the walk.
+    /// The player has the radio switched on. That is remembered beyond the walk.
     public static bool IsOn => SaveData.I.Map.PlayRadio;
 
     static bool HasDone(DividedTutorialFlag flag) => UserManager.IsValid() && UserManager.I.IsEndDividedTutorial(flag);
@@ -73,7 +73,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
             UserManager.I.UnRegisterUserListener(this);
     }
 
-    /// Those of the region come before the others.
+    /// Programmes about the region come before the others.
     public void Notify(Radio[] radios)
     {
         foreach (var radio in radios.OrderBy(radio => radio.Category))
@@ -110,7 +110,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
         m_Loading ??= UIManager.I.Indicator?.ShowLoading();
         var tune = SoundManager.I.LoadBgmBundle(RadioBgm);
         yield return WaitFor.Until(() => clip.Completed && tune.Completed);
-        // Switched off meanwhile: it stays the next one.
+        // The radio was switched off meanwhile: this programme stays the next one.
         if (m_LoadContext != clip)
             yield break;
         CancelLoading();
@@ -173,7 +173,7 @@ public partial class MapRadioManager : Component, IUserRadioListener
         m_PrevPlaying = false;
     }
 
-    /// Something more important is heard now.
+    /// Silences the radio, since something more important is heard now.
     void StopVoice(float fadeTime)
     {
         if (!IsRelease || m_RadioPlayer == null)

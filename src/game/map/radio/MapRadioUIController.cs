@@ -8,7 +8,7 @@ public class MapRadioUIController
     readonly MapRadioManager m_Mgr;
     readonly MapManager m_Map;
 
-    /// The show, and one that is still to come.
+    /// The radio's one show, and one that is still to come.
     readonly RadioMainItemListInfo[] m_RadioItemListInfo =
     [
         new()
@@ -76,7 +76,7 @@ public class MapRadioUIController
             m_Mgr.PlayRadio();
     }
 
-    /// The server hears of it only when something has changed.
+    /// Closes the screen. The server is told only when the player has switched the radio on or off.
     void Close()
     {
         if (MapRadioManager.IsOn == m_IsPlayWhenOpened)

@@ -7,7 +7,7 @@ public sealed class RadioSoundController(Mixer mixer, MainMixer.Control mainMixe
 {
     const float FadeTime = 0.2f;
 
-    /// Decibels, while the other voices are silent.
+    /// The other voices' volume in decibels, while they are silent.
     float? m_PrevSeVolume;
 
     /// Fades the effects from one volume of the options to another.

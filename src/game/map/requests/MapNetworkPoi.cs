@@ -38,7 +38,7 @@ public class MapNetworkMiniMapPoiParam
     public IGoogleMapServiceCoord Coord;
     public Action<MapPoiForMiniMapResponse, IGoogleMapServiceCoord>? OnSuccess;
 
-    /// Last, whatever came: true after a success.
+    /// Called last, whatever came: true after a success.
     public Action<bool>? OnComplete;
     public bool IsBlockUI;
 }

@@ -11,7 +11,7 @@ public class MapRequestParam<TResponse>
     /// Called after the dialog in which the server said why not.
     public Action? OnNotification;
 
-    /// Last and once, whatever the server said: true after a success. When it said nothing the player tries again, or returns to the title.
+    /// Called last and once, whatever the server said: true after a success. When it said nothing the player tries again, or returns to the title.
     public Action<bool>? OnComplete;
 }
 
@@ -35,7 +35,7 @@ public class MapReportParam<TResponse> : MapRequestParam<TResponse>
     }
 }
 
-/// Sends them.
+/// Sends the map's questions to the server.
 static class MapRequest
 {
     /// Shows the turning key and blocks input meanwhile, unless `isBlockUI` is false.

@@ -108,7 +108,7 @@ public class ItemNetworkRemoveConsumableParam : MapReportParam<ItemRemoveConsuma
 {
     public string[] UserConsumableItemIds;
 
-    /// What is thrown away charges the robot at once.
+    /// Something among what is thrown away charges the robot at once.
     public bool UseRecoveryItem;
 }
 

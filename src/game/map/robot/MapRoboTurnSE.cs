@@ -7,7 +7,7 @@ public class MapRoboTurnSE(MapCharacter character)
     /// Seconds.
     const float FadeTime = 0.3f;
 
-    /// A bend that is still heard needs no other.
+    /// While a bend is louder than this, the next one makes no sound of its own.
     const float Quiet = 0.1f;
 
     ISoundPlayContext? m_TurnSE,

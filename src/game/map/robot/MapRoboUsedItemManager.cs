@@ -70,7 +70,7 @@ public class MapRoboUsedItemManager : Component
             m_Mgr.Garage.Wear(item.GetEquipmentType(), item.GetModelID(), item.SetModel);
     }
 
-    /// The player chose another part for its place, or it again.
+    /// The player has put another part in the place of an item, or the item again.
     public void OnChangeParts(EquipmentType type, SceneObject? model, int modelId)
     {
         if (GetUsedItem(type) is not { } item)

@@ -12,7 +12,7 @@ public class MapUIQuickChargeController : Component
         RecoverByJem = 2,
     }
 
-    /// The lesson's button that points at the item.
+    /// The lesson's button on the item that the player shall use.
     const int TutorialItemButton = 2301;
 
     MapManager m_Map;

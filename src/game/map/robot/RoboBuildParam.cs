@@ -13,10 +13,10 @@ public class RoboBuildParam
         BackpackModelId,
         PatternId;
 
-    /// It gets the effects of its legs too.
+    /// Whether the robot also gets the effects of its legs.
     public bool IsCreateEffect;
 
-    /// Six, or none for those of the pattern.
+    /// The robot's six colours, or none for those of the pattern.
     public ColorType[]? ColorTypes;
     public TextureType MatCapType;
 

@@ -7,7 +7,7 @@ public static partial class RoboBuilder
 {
     public const int BODY_COLOR_MAX_NUM = 4;
 
-    /// One of the six, counted from 1. A gray one shows that it can't be chosen.
+    /// One of the robot's six colours, counted from 1. A gray one shows that it can't be chosen.
     public record ColorParam(int ColorEntryNum, ColorType ColorType, bool IsGray = false);
 
     public record MatCapParam(TextureType MatCapType);
@@ -50,7 +50,7 @@ public static partial class RoboBuilder
             return color;
         }
         var body = GetPartsInfo(partsInfos, EquipmentType.Body).Renderers![0];
-        // A copy, so that two robots with one pattern can have two colours.
+        // Each robot has a copy of the material, so that two with one pattern can have two colours.
         body.Material = pattern.GetPattern(colorTypes[BODY_COLOR0_NO]);
         for (var number = 0; number < BODY_COLOR_MAX_NUM; number++)
         {

@@ -100,10 +100,10 @@ public static partial class RoboBuilder
 
     public static PartsInfo GetPartsInfo(PartsInfo[] partsInfos, EquipmentType type) => partsInfos[(int)type - 1];
 
-    /// Such eyes are painted on the body itself.
+    /// Whether the eyes are painted on the body itself.
     public static bool IsDefEye(int eyeModelId) => eyeModelId > 0 && MasterDataManager.I.IsDefaultBodyEye(eyeModelId);
 
-    /// Six colours; that of the legs is always the same.
+    /// Gives the pattern's six colours; that of the legs is always the same.
     public static void LoadPatternDefaultColor(int patternId, Action<int[]>? callback) =>
         Load<RoboCustomPattern>(string.Format(MODEL_PATH_FORMAT_PATTERN, patternId))
             .ObserveSuccess(pattern =>
@@ -192,7 +192,7 @@ public static partial class RoboBuilder
         return (partsInfos, models[next].Copy(Joint(BACKPACK_LOCATOR_PATH)));
     }
 
-    /// The body and the legs each have their share of a motion.
+    /// Lets the robot stand and breathe: body and legs each have their share of a motion.
     public static IFuture StandIdly(PartsInfo body, PartsInfo leg, Transform owner) =>
         FutureHelper.Combine([
             LoadIdle(body, MODEL_PATH_FORMAT_BODY, owner),

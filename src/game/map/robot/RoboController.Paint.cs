@@ -36,14 +36,14 @@ public partial class RoboController
             m_CustomLeg
         );
 
-    /// One entry among these colours, which it has from now on.
+    /// Changes one of these colours, which the robot has from now on.
     public void ChangeColor(RoboBuilder.ColorParam param, ColorType[] colors)
     {
         m_ColorTypes = colors;
         ChangePartsColor(param);
     }
 
-    /// A gray one only shows that it can't be chosen: the robot doesn't keep it.
+    /// Changes one colour. A gray one only shows that it can't be chosen: the robot doesn't keep it.
     public void ChangePartsColor(RoboBuilder.ColorParam param)
     {
         m_ColorTypes[param.ColorEntryNum - 1] = param.ColorType;
@@ -59,7 +59,7 @@ public partial class RoboController
         );
     }
 
-    /// The pattern's own; legs keep theirs.
+    /// Gives the robot the pattern's own colours; its legs keep theirs.
     public void ResetBodyColor()
     {
         var colors = RoboBuilder.GetDefaultColorTypes(m_PatternData, m_CustomLeg);
@@ -77,7 +77,7 @@ public partial class RoboController
             m_ColorTypes[entry] = (ColorType)colors![entry];
     }
 
-    /// The last one asked for wins.
+    /// Changes the pattern. Of two changes the later one wins.
     public void ChangePattern(int patternId)
     {
         var change = ++m_PatternChange;

@@ -45,7 +45,7 @@ public partial class RoboController : Component
     public RoboCustomLowerParameter? LowerParam => m_CustomLeg?.Parameter;
     public Transform BodyOffset => Object.Find(RoboBuilder.OFFSET_PATH)!.Transform;
 
-    /// Succeeds when it can be used.
+    /// Succeeds when the robot can be used.
     public IFuture Init(
         RoboBuilder.PartsInfo[] partsInfos,
         SceneObject pellModel,
@@ -128,7 +128,7 @@ public partial class RoboController : Component
         return changed;
     }
 
-    /// The one for jumps; items have another one than stations.
+    /// Puts on a jet pack for a jump; items have another one than stations.
     public Future<SceneObject?> ApplyJetPack(bool isItem) =>
         ChangeParts(
             EquipmentType.Backpack,
@@ -144,7 +144,7 @@ public partial class RoboController : Component
             part.ActiveSelf = isActive;
     }
 
-    /// All that it does, it does on these legs: one animator on the body moves both.
+    /// Fits the robot's motions to its legs: one animator on the body moves both.
     IFuture ApplyLeg()
     {
         var leg = GetPartsInfo(EquipmentType.Leg)!;
@@ -166,7 +166,7 @@ public partial class RoboController : Component
         ]);
     }
 
-    /// Higher, so that it looks over the prompts round it.
+    /// Lifts the robot's body, so that it looks over the prompts round it.
     public void SetBodyExtraOffset(bool immediate) => MoveBody(LowerParam?.ExtraOffsetY ?? 0, immediate);
 
     public void ResetBodyExtraOffset(bool immediate) => MoveBody(0, immediate);

@@ -24,7 +24,7 @@ public class RoboCustomLowerParameter
         Engine = 1,
     }
 
-    /// Metres of the robot: what is added while it stands and walks, to let it look over the prompts.
+    /// How much higher the body sits while the robot stands and walks, to look over the prompts. Metres of the robot.
     public float ExtraOffsetY;
     public EffectInfo[] EffectInfos = [];
 
@@ -43,7 +43,7 @@ public class RoboCustomLowerParameter
     /// What body and legs do while the robot talks.
     public TalkAnimInfo m_TalkAnimInfo = new();
 
-    /// Numbers of controllers; 0 for the common ones.
+    /// Numbers of the animators' controllers; 0 for the common ones.
     [Serializable]
     public class TalkAnimInfo
     {
@@ -73,7 +73,7 @@ public class LegMoveSEParam
     public RoboCustomLowerParameter.MoveSeType MoveSeType = RoboCustomLowerParameter.MoveSeType.Engine;
     public SoundId.SE[] AlwaysSE = [SoundId.SE.MapMoveLegCaterpillar];
 
-    /// One of them at a time.
+    /// The sounds for each ground, of which one is heard at a time.
     public SoundId.SE[] RoadSE = [],
         PathSE = [],
         GrassSE = [],
@@ -82,7 +82,7 @@ public class LegMoveSEParam
         BeachSE = [],
         WaterEdgeSE = [];
 
-    /// When they are put on.
+    /// The sound with which the legs are put on.
     public SoundId.SE EquipSE;
 
     /// The ground's own noise under them.
@@ -92,7 +92,7 @@ public class LegMoveSEParam
         RailroadNoise = SoundId.SE.MapNoisePath,
         WaterNoise = SoundId.SE.MapNoiseWater;
 
-    /// Now and then besides: after so many metres, more or less.
+    /// A sound that is heard now and then besides: after so many metres, more or less.
     public SoundId.SE RegularSE;
     public float SoundInterval,
         FluctuationWidth;

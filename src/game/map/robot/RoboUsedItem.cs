@@ -7,7 +7,7 @@ public abstract class RoboUsedItem : IRoboUsedItem
 {
     public enum Event
     {
-        /// Both with the item. It works from now on, or from now on again.
+        /// Both with the item. It begins to work, or begins anew.
         LoadEnd = 0,
         Expire = 1,
     }
@@ -20,7 +20,7 @@ public abstract class RoboUsedItem : IRoboUsedItem
     /// What shines round the robot for a moment when it begins.
     public SceneObject? UseEffRef { get; set; }
 
-    /// What the robot wears of it, once it does.
+    /// The item's model on the robot; none while the robot doesn't wear it.
     public SceneObject? Model { get; private set; }
 
     public abstract ItemEffectType GetItemEffectType();
@@ -31,12 +31,12 @@ public abstract class RoboUsedItem : IRoboUsedItem
     public abstract string GetUseEffAssetPath();
     public abstract SE GetEquipSE();
 
-    /// The player wants to see it on the robot.
+    /// Whether the player wants to see the item on the robot.
     public abstract bool IsEquiped { get; set; }
     public abstract int GetConsumableID();
     protected abstract DateTime EndAt { get; }
 
-    /// Zero for somebody who never used one.
+    /// How long the item still works; zero for a player who never used one.
     public TimeSpan GetRemain() =>
         GetConsumableID() > 0 && EndAt - TimeManager.I.CurrentTime is var left && left > TimeSpan.Zero
             ? left
@@ -56,7 +56,7 @@ public abstract class RoboUsedItem : IRoboUsedItem
 
     public virtual void SetModel(SceneObject? model) => Model = model;
 
-    // A battle begins, ends, and is over.
+    // What the item does in a battle and after it.
 
     public virtual void OnFocus() { }
 

@@ -15,7 +15,7 @@ public class RoboUsedItemController(Component owner, IDispatcher dispatcher)
 
     public IReadOnlyList<RoboUsedItem> UsedItems => m_UsedItems;
 
-    /// What the player used on an earlier walk and works still.
+    /// Puts on what the player used on an earlier walk, if it still works.
     public void CreateCheck()
     {
         foreach (var item in (RoboUsedItem[])[new RoboUsedItemSearchBoost(), new RoboUsedItemEnemyBoost()])

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Calls more enemies. Its pack steams, but not before the camera of a battle.
+/// An item that calls more enemies. Its pack steams, but not before the camera of a battle.
 public class RoboUsedItemEnemyBoost : RoboUsedItem
 {
     static readonly Color s_Color = "#75edf1".ToColor();

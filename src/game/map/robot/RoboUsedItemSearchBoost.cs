@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// Shows enemies from afar.
+/// An item that shows enemies from afar.
 public class RoboUsedItemSearchBoost : RoboUsedItem, ISearchBoost
 {
     static readonly Color s_Color = "#ffef3f".ToColor();

@@ -19,7 +19,7 @@ public static class StaminaItem
                 .Take(NamesShown)
         );
 
-    /// The server takes it, then it works. Nothing happens when there is none.
+    /// Uses an item once the server has taken it. Nothing happens when there is none.
     public static void Use(UserConsumableItem? item, IDispatcher dispatcher, Action? onUsed)
     {
         if (item == null)

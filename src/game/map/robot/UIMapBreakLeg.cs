@@ -13,7 +13,7 @@ public class UIMapBreakLeg : Component
             Msg;
         public int Remain;
 
-        /// Back to the first ones.
+        /// The robot is back on its first legs.
         public bool IsDefault;
     }
 

@@ -15,14 +15,14 @@ public class UIMapEnergyChargeParam
         HavingGem;
     public bool IsTutorial;
 
-    /// For the bag.
+    /// What the bag needs to know of the robot.
     public IMapPlayerListener PlayerListener;
 
-    /// A gift may still come while the first words are heard.
+    /// Asked anew each time: a gift may still come while the first words are heard.
     public bool NotHasRecoverItem => UserManager.I.GetConsumableItem(ItemEffectType.StaminaRecovery) == null;
 }
 
-/// Over the tent: how long the rest lasts, and how to end it.
+/// The panel over the tent: how long the rest lasts, and how to end it.
 public class UIMapEnergyCharge : Component
 {
     public enum Event
@@ -33,7 +33,7 @@ public class UIMapEnergyCharge : Component
 
     public const string AssetPath = "UI/UIMapEnergyCharge";
 
-    /// How long the words show that come first.
+    /// Seconds for which the first words show.
     const float CaptionSeconds = 1.8f;
 
     SceneObject m_AnimRoot;
@@ -94,7 +94,7 @@ public class UIMapEnergyCharge : Component
         );
     }
 
-    /// What the bag held may be gone.
+    /// The player may have used up what the bag held.
     [EventHandler(MapStateMain.Event.OnEndCloseConsumeUI)]
     void OnEndCloseConsumeUI()
     {
@@ -105,7 +105,7 @@ public class UIMapEnergyCharge : Component
         m_MainRoot.FadeTo(1, 0.2f);
     }
 
-    /// Gold is spent only after a second look.
+    /// Asks once more before gold is spent.
     void OnClickGem() =>
         UIManager.I.OpenYesNoDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.CofirmTitle),

@@ -8,7 +8,7 @@ public class UIMapQuickCharge : AppStackableUI<UIMapQuickCharge.Param>
 {
     public const string AssetPath = "UI/UIMapQuickCharge";
 
-    /// The lesson's own is the third.
+    /// The place in the list of the item that the lesson uses.
     const int TutorialItem = 2;
 
     public class Param : UIStacker.DefaultParam

@@ -5,7 +5,7 @@ public class UIMapQuickChargeItem : Component
 {
     const float EMPTY_ALPHA = 0.4f;
 
-    /// Which one, as the template says.
+    /// The item's id, which the template sets.
     int m_ConsumableItemId;
     CanvasGroup m_CanvasGroup;
     ImageBundleHelper m_IconHelper;

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Quorix.UGUIExtension;
 
-/// Shall gold fill the battery?
+/// Asks whether gold shall fill the battery.
 public class UIMapQuickChargeJemDialog : AppStackableUI<UIMapQuickChargeJemDialog.Param>
 {
     public const string AssetPath = "UI/UIMapQuickChargeJemDialog";

@@ -11,7 +11,7 @@ public class UIUsedItemList : Component
     [NonSerialized]
     IDispatcher? m_Dispatcher;
 
-    /// A tap on one of them opens more about it, if that `canOpen`.
+    /// A tap on an item tells more about it.
     bool m_CanOpen;
 
     public void Initialize(IDispatcher dispatcher, IRoboUsedItem[] items, bool canOpen)

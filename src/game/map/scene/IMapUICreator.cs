@@ -14,7 +14,7 @@ public interface IMapUICreator
     /// A picture behind all screens, drawn by the map's camera at that distance. A newer one covers the older.
     void CreateBackGround(string path, string name, float planeDistance, Action<SceneObject>? onComplete);
 
-    /// These two are about the newest one.
+    /// These two change the newest of the pictures.
     void ChangeBackGroundMode(CanvasKind mode);
 
     void ClearBackGround();

@@ -27,7 +27,7 @@ public class MapAnimObserver : Component
         Enabled = false;
     }
 
-    /// In place of an earlier observation. `onProcessing` comes in each frame in which the state plays; a threshold of 1 is its end.
+    /// Observes a state, in place of an earlier one. `onProcessing` is called in each frame in which it plays; a threshold of 1 is its end.
     public void Observe(NameId state, int layer, Action? onComplete, Action? onProcessing, float threshold)
     {
         m_State = state;

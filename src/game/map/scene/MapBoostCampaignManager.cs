@@ -51,7 +51,7 @@ public class MapBoostCampaignManager : Component, IMapBoostCampaignListener
             campaign.BoostType is BoostType.Exp or BoostType.Coin or BoostType.MemorialPiece or BoostType.Spark
         );
 
-    /// His first gift is on its way: nothing else calls him meanwhile.
+    /// The player's first gift is on its way: no campaign calls him meanwhile.
     static bool IsNewcomer => !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstWatchedLive);
 
     public void Init(MapManager map)

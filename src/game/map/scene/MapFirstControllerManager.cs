@@ -29,12 +29,12 @@ public class MapFirstControllerManager : Component
     /// The player is busy with something else than walking.
     bool m_IsDisable;
 
-    /// Also while he walks by himself.
+    /// The robot is being steered, or runs on by itself.
     bool m_IsOperated;
 
     static bool IsLearned => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.FirstController);
 
-    /// Who has learned it already goes on at once.
+    /// Explains how to walk. A player who has learned it already goes on at once.
     public static void StartOpenUI(IDispatcher dispatcher, Action onComplete)
     {
         if (IsLearned)

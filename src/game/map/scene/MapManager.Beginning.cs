@@ -84,7 +84,7 @@ public partial class MapManager
             MasterDataManager.I.SetMapDataSet(answer.MapDataSet);
     }
 
-    /// What the player himself has walked since the last visit.
+    /// Adds the steps that the player himself has walked since the last visit.
     static IEnumerator AddSteps(MapNetworkInitParam param)
     {
         var isAnswered = false;
@@ -251,7 +251,7 @@ public partial class MapManager
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
     }
 
-    /// Who comes from his first live hears first what the town has to do with it.
+    /// Plays what a player hears who comes from his first live: what the town has to do with it.
     IEnumerator PlayAfterFirstLive(UISceneTransition? transition)
     {
         transition?.SetLayer((int)Layer.Hide);

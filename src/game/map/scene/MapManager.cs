@@ -102,7 +102,7 @@ public partial class MapManager : Component
         CheckUpdateMapDataSet();
     }
 
-    /// What the server tunes of the map may hold for some hours only.
+    /// Asks for the map's settings again when their time is over, since some hold only for hours.
     void CheckUpdateMapDataSet()
     {
         if (!m_CanUpdateMapDataSet || m_IsAskingDataSet || MasterDataManager.I?.MapDataSet?.NextUpdateAt is not { } end)
@@ -157,7 +157,7 @@ public partial class MapManager : Component
             SoundManager.I.StopBgm(BgmFadeOut);
     }
 
-    /// While an enemy is looked at, nothing about him may change.
+    /// Nothing about an enemy may change while he is fought.
     [EventHandler(MapEnemy.Event.Focus)]
     void OnFocus() => m_CanUpdateMapDataSet = false;
 

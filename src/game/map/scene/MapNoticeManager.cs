@@ -34,7 +34,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
     {
         public InAppNotification Notify;
 
-        /// The banner's own parameter.
+        /// The parameter with which the banner itself is set up.
         public object? UIParam;
     }
 
@@ -86,7 +86,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     public void InitializeNotify(UserDataSet? dataSet) { }
 
-    /// What another quest has opened comes first.
+    /// The quest that another one has opened is told first.
     public void Notify(UserDataSet dataSet)
     {
         if (dataSet.InAppNotificationList is not { Length: > 0 } news)
@@ -154,7 +154,7 @@ public class MapNoticeManager : Component, IUserDataSetListener
 
     public void OnUpdate()
     {
-        // not only talks and pauses end: a quest may have held it back too
+        // More than talks and pauses can hold news back, such as a quest, so this looks in each frame.
         if (!m_NoticeRoot.ActiveSelf)
             GoOn();
         if (m_CurrentNotice == null && IsFree && m_NoticeParamQueue.TryDequeue(out var notice))

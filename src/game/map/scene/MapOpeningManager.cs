@@ -108,7 +108,7 @@ public class MapOpeningManager : Component
     [EventHandler(MapEnemy.Event.LoadEnd)]
     void LoadEnd() => m_IsLoad = true;
 
-    /// The enemy comes out, the robot's arm is ready, and no clock runs.
+    /// Begins the battle: the enemy comes out, the robot's arm is ready, and no clock runs.
     public void StartShooting()
     {
         SoundManager.I.PlayBgm(SoundId.BGM.MapShootingBoss, fadeTime: BgmFadeSeconds);
@@ -125,7 +125,7 @@ public class MapOpeningManager : Component
         SequenceManager.I.Preload(SequencePreloadList.Load().AfterShootingSceneName);
     }
 
-    /// Nobody waits for these words.
+    /// Shows the enemy's name for a moment; the battle doesn't wait for it.
     void Introduce(SceneObject words)
     {
         var opening = UIMapEffectOpening.Attach(words.Copy(m_UIManager.UIRoot), () => { });
@@ -154,7 +154,7 @@ public class MapOpeningManager : Component
         m_Dispatcher.Dispatch(Event.End);
     }
 
-    /// The town is gone; what follows has places of its own. Before the battle there is nothing to close.
+    /// Takes the battle's town away; what follows has places of its own. Before the battle there is nothing to close.
     public void Close()
     {
         if (!m_Bg.ActiveSelf)

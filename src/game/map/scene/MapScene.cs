@@ -34,7 +34,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
     MapManager? m_Mgr;
     MapResource? m_Resource;
 
-    /// Set while it covers the screen.
+    /// The cover over the screen, while there is one.
     UISceneTransition? m_SceneTransition;
 
     /// None until the map is there.
@@ -143,7 +143,7 @@ public partial class MapScene : AppGameScene<MapSceneParam>
         return state;
     }
 
-    /// What belongs to the map's things alone doesn't stop the robot.
+    /// The robot walks through things that only the map itself can touch.
     static void SetIgnoreLayerCollision(bool ignore)
     {
         Physics.Ignore((int)Layer.ObjectOnMap, (int)Layer.Player, ignore);

@@ -41,7 +41,7 @@ public class MapUI3DManager : Component, IMapUI3DCreator
     [EventHandler(MapPlayerTent.Event.SwitchCamera)]
     void Hide() => ShowUI(false);
 
-    /// Who speaks stands before all of it.
+    /// While somebody speaks, nothing of this hangs before him.
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {
@@ -49,7 +49,7 @@ public class MapUI3DManager : Component, IMapUI3DCreator
             m_Root.Get<Canvas>()!.Enabled = !isPeopled;
     }
 
-    /// The tent is gone when it is false.
+    /// False: the tent is gone.
     [EventHandler(MapPlayerManager.Event.ShowTent)]
     void ShowTent(bool isTent)
     {

@@ -6,7 +6,7 @@ public partial class MapUIManager
 {
     const float CaptureFadeSeconds = 0.3f;
 
-    /// Menus over menus share the first one's.
+    /// Takes the picture of the town. Menus over menus share the first one's.
     void PushCapture(bool isHide = true)
     {
         if (!UICaptureImage3DScene.IsCreated())
@@ -30,7 +30,7 @@ public partial class MapUIManager
     [EventHandler(ReceiveEvent.OpenReOpenUI)]
     void OnOpenReOpenUI() => PushCapture();
 
-    // The bag lies over the pause menu, or over the town.
+    // The bag needs a picture of its own when it doesn't lie over the pause menu.
 
     [EventHandler(MapStateMain.Event.OpenItemList)]
     void OnOpenItemList(bool isOverPause)
@@ -52,7 +52,7 @@ public partial class MapUIManager
     [EventHandler(MapTreasureBoxManager.Event.CloseUIItemOverflow)]
     void OnCloseOverflow() => PopCapture();
 
-    // The garage shows the robot in the town.
+    // The garage shows the robot in the town itself, without the picture.
 
     [EventHandler(MapPlayerManager.Event.ShowCustomMenu)]
     void OnShowCustomMenu() =>

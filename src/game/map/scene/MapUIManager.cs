@@ -41,7 +41,7 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
     public AppUIStacker Stacker => m_Stacker;
     public Transform UIRoot => m_Root;
 
-    /// The back key is for the top screen here.
+    /// True when the map's top screen takes the back key.
     public bool CheckEscapeKey => m_IsShowStacker && m_Stacker is { IsEmpty: false };
 
     public void Init(MapManager map)
@@ -119,7 +119,7 @@ public partial class MapUIManager : Component, IMapUIStacker, IMapUICreator
         ShowStacker(isEnable);
     }
 
-    /// Screens go on unseen while somebody speaks before them.
+    /// While somebody speaks, the screens go on unseen.
     [EventHandler(EventStage.Event.ShowCharas)]
     void OnTalk(bool isPeopled)
     {

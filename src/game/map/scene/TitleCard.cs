@@ -12,7 +12,7 @@ static class TitleCard
     public static readonly MapTransition.Param Cover = new() { AssetPath = "Map/Transition/" + Name, AssetName = Name },
         Ride = new() { AssetPath = "Map/Transition/" + Train, AssetName = Train };
 
-    /// Writes as soon as the card is there. `over` and `under` are small lines; the doors keep their colour without another one.
+    /// Writes on the card as soon as it is there. `over` and `under` are small lines. Without `doors` the doors keep their colour.
     public static IEnumerator Write(string title, string over, string under, Color? doors = null)
     {
         SceneObject? card = null;

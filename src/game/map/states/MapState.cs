@@ -78,7 +78,7 @@ public abstract class MapState : State<AppGameScene>
 
     protected virtual void OnFinish() { }
 
-    /// The change that led here: told once to everybody.
+    /// Tells everybody once of the change that led here.
     protected virtual void OnChanged(TransitionEntry transition)
     {
         Manager.OnChanged -= OnChanged;
@@ -93,7 +93,7 @@ public abstract class MapState : State<AppGameScene>
 
     protected void UnFocus(MapEnemy? enemy) => m_Dispatcher.Dispatch(BaseEvent.UnFocus, enemy);
 
-    /// False while a page lies over the town.
+    /// Shows the town again, or hides it while a page lies over it.
     protected void ShowMap(bool isShown)
     {
         if (isShown)

@@ -56,7 +56,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
         AssetName = "ui_transition_miniMap",
     };
 
-    /// Kept while a story is chosen.
+    /// What the folding map was opened with, kept while a story is chosen.
     MapStateDestinationParam? m_TempParam;
     Future<bool> m_UIMimimapFuture = new();
     bool m_IsHeliportJump;
@@ -131,7 +131,7 @@ public class MapStateDestination : MapState, IRequireParameter<MapStateDestinati
         return WaitFor.Until(() => isDone);
     }
 
-    /// The world behind the map is there again.
+    /// Brings the world behind the map back, then calls `onComplete`.
     void RestartWorld(Action onComplete)
     {
         if (Parameter is { LoadListener: { } listener, IsDungen: false, IsFacility: false })

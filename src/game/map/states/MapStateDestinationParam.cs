@@ -7,7 +7,7 @@ public class MapStateDestinationParam
     public MainEpisode? Episode;
     public IGoogleMapLoadListener? LoadListener;
 
-    /// It is still open behind the choice of a story.
+    /// The folding map is still open behind the choice of a story.
     public bool IsBackStorySelect;
     public SideEpisode[]? SideEpisode;
     public TimeLimitedNamedAreaEventInfo? TimeLimitedNamedAreaEventInfo;

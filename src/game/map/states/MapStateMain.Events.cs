@@ -111,7 +111,7 @@ public partial class MapStateMain
     [EventHandler(UIMapMain.Event.OnClickHelp)]
     void OnClickHelp() => ChangeSubTransition(SubTransition.Help);
 
-    /// What was shown without a place on the stack is over.
+    /// Goes back to what was there before, after something that has no place on the stack.
     [EventHandler(UIMapHelpMenu.Event.OnClickClose)]
     [EventHandler(MapStateMainAlterDirection.Event.Close)]
     [EventHandler(MapStateMainOpenTreasure.Event.Close)]
@@ -128,7 +128,7 @@ public partial class MapStateMain
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void OnClickTreasureOpen()
     {
-        // What lies in it would be lost to a battle.
+        // No enemy may notice the robot now: a battle would lose what lies in the box.
         m_Dispatcher.Dispatch(Event.DisableDiscover);
         ChangeSubTransition(SubTransition.OpenTreasure);
     }

@@ -39,7 +39,7 @@ public partial class MapStateMain
             }
         );
 
-    /// Whether the menu lies below it.
+    /// Closes the bag, and tells whether the menu lies below it.
     bool LeaveItemList()
     {
         m_IsUIPopUp = false;
@@ -133,7 +133,7 @@ public partial class MapStateMain
             UseItem(param);
     }
 
-    /// A rod wears only when it is cast.
+    /// Uses an item. A rod wears only when it is cast, so the server needn't hear of it yet.
     void UseItem(UIMapConsumeConfirm.ConsumableItemParam param)
     {
         if (EffectOf(param.Item) == ItemEffectType.Fishing)
@@ -151,7 +151,7 @@ public partial class MapStateMain
             );
     }
 
-    /// Bag and menu close, then it works.
+    /// Closes bag and menu; then the item works.
     void OnItemUsed(UserConsumableItem item, ItemUseConsumableResponse? response)
     {
         m_ItemListUI = null;

@@ -11,7 +11,7 @@ public class MapStateMainParam
     public SideEpisode[]? SideEpisode;
     public UserSideEpisode[]? UserSideEpisode;
 
-    /// Just used, such as a fishing rod.
+    /// The item that was just used, such as a fishing rod.
     public UserConsumableItem? UserConsumableItem;
     public Quest[]? ClearedQuests;
     public Treasure[]? NamedAreaTreasures;
@@ -130,7 +130,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
     /// Kept back while an episode plays in which the robot walks.
     MapPlayerDropController.DropParam? m_DropCache;
 
-    /// Its result is still to be shown.
+    /// A quest is done whose result is still to be shown.
     bool m_ExistsClearedQuest;
     Action? m_OnClosePause;
 
@@ -159,7 +159,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
 
     public static bool IsDrop(SubTransition sub) => sub == SubTransition.Drop;
 
-    /// Everybody hears of it, even if the present sub-state has no way there.
+    /// Changes what the player is doing. Everybody hears of it, even if the present sub-state has no way there.
     void ChangeSubTransition(SubTransition sub, object? param = null)
     {
         m_CurrentSub = sub;
@@ -253,7 +253,7 @@ public partial class MapStateMain : MapState, IRequireParameter<MapStateMainPara
         return true;
     }
 
-    /// The screens that were open when the player left for another scene.
+    /// Opens the screens again that were open when the player left for another scene. False when there were none.
     bool ReOpen()
     {
         if (Owner.Param is not MapSceneParam { TransitionEvent: MenuController.ReceiveEvent.ShowReOpenUI } scene)

@@ -1,4 +1,4 @@
-/// Until the walk knows what comes first.
+/// The first moment of the walk, until it is known what comes first.
 public class MapStateMainBoot : MapSubState<MapStateMain>
 {
     protected override void OnStart() => FrameRates.Walk();

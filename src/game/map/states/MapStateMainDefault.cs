@@ -45,7 +45,7 @@ public class MapStateMainDefault : MapSubState<MapStateMain>
         m_Dispatcher.Dispatch(MapBoostCampaignManager.ReceiveEvent.Pause);
     }
 
-    /// News would only disturb what comes at once.
+    /// A battle follows at once, so no news is told.
     bool LeadsToBattle => ParentState.Parameter?.ImmidiateBattle == true;
 
     [EventHandler(ReceiveEvent.RequestShowLocationUI)]

@@ -5,7 +5,7 @@ public class MapStateMainDropParam
 {
     public MapPlayerDropController.DropParam Drop;
 
-    /// Its result is shown afterwards.
+    /// A quest is done whose result is shown afterwards.
     public bool ExistsClearedQuest;
     public bool IsClearedNamedAreaBoss;
 }

@@ -11,7 +11,7 @@ public class MapStateMainRankUpParam
     public UserRankUpParameter[] RankUpParameter = [];
     public IMapUIStacker Stacker;
 
-    /// Its result is shown afterwards.
+    /// A quest is done whose result is shown afterwards.
     public bool ExistsClearedQuest;
 }
 

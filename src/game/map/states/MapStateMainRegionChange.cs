@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 public class MapStateMainRegionChangeParam
 {
-    /// A new town, else a new prefecture.
+    /// True for a new town, false for a new prefecture.
     public bool IsChangeCity;
 }
 

@@ -1,6 +1,6 @@
 using Quorix;
 
-/// A part of another state. Its coming and going is nobody else's matter.
+/// A part of another state. Nobody but that state is told when it comes and goes.
 public abstract class MapSubState<T> : MapState
     where T : MapState
 {

@@ -15,7 +15,7 @@ static class FirstWholeGift
     public static bool IsDue(int? episode, Brevant.Net.ProgressRateInfo first) =>
         episode == Episode && first is { AcquiredProgressRate: > 0, CurrentProgressRate: >= Whole };
 
-    /// `showResult` gets what it calls when the player has seen it. Who skips sees it afterwards.
+    /// `showResult` gets an action to call when the player has seen his gift. After a skipped cut-scene it is shown at the end.
     public static void Play(Action<Action> showResult, Action onEnd)
     {
         var isSeen = false;

@@ -5,13 +5,13 @@ using Quorix.SimpleEvent;
 // Cards that tell the player what the story waits for. They come when he is back on the walk.
 public partial class MapEpisodeManager
 {
-    /// He knows what the story waits for: it has just begun, or he has read the card.
+    /// The player knows what the story waits for: it has just begun, or he has read the card.
     bool m_KnowsMission;
 
     [EventHandler(Event.OnStartMainEpisode)]
     void OnStartMainEpisode() => m_KnowsMission = true;
 
-    /// Who comes back later is reminded of the gift that he is to bring to somebody. What is fished is kept.
+    /// Reminds a player who comes back later of the gift that he is to bring to somebody.
     void ShowMission(MainEpisode episode)
     {
         var isReminded = !m_KnowsMission;
@@ -27,7 +27,7 @@ public partial class MapEpisodeManager
             );
     }
 
-    /// A quest led elsewhere: the player may go back to the story's way.
+    /// After a quest that led elsewhere, asks the player whether he goes back to the story's way.
     [EventHandler(MapQuestManager.Event.CloseQuestResult)]
     void OnQuestResultClosed()
     {

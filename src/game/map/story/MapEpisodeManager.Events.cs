@@ -83,7 +83,7 @@ public partial class MapEpisodeManager
         public UserSideEpisode[]? UserSideEpisode;
     }
 
-    /// One of the two episodes.
+    /// One of the two episodes is set.
     public class OpenEpisodeDetailParam
     {
         public MainEpisode? MainEpisode;

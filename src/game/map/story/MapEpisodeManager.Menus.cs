@@ -8,7 +8,7 @@ public partial class MapEpisodeManager
     const string StoryMenuPath = "UI/UIAlbumList",
         DetailPath = "UI/UIMapEpisodeDetail";
 
-    /// The player chooses the book first.
+    /// Lets the player choose one of the books of stories.
     [EventHandler(ReceiveEvent.ShowEpisodeList)]
     void ShowEpisodeList()
     {

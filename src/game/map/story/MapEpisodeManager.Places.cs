@@ -33,7 +33,7 @@ public partial class MapEpisodeManager
     {
         if (MainEpisode is not { } episode || UserMainEpisode is not { Cleared: false } way || episode.IsEnemyTarget())
             return;
-        // The days after the story have nobody who waits.
+        // In the days after the story nobody waits for the robot.
         if (episode.ClearConditionType == ClearConditionType.WorldAfterClear)
             return;
         if (way.DestinationNamedArea == null)
@@ -149,7 +149,7 @@ public partial class MapEpisodeManager
         enemy.OnHitEvent();
     }
 
-    /// The last episode leaves the way to the player, and so does one that is over while the next waits.
+    /// Makes the story's goal the destination. The last episode leaves the way to the player, and so does one that is over while the next waits.
     void SetDestination()
     {
         if (
@@ -181,7 +181,7 @@ public partial class MapEpisodeManager
             ? goal
             : null;
 
-    /// Nobody walks that far: the nearest station comes first, which has trains to where the story goes on.
+    /// Leads to the nearest station with trains to where the story goes on, since nobody walks that far.
     IEnumerator LeadToStation(MainEpisode episode, UserMainEpisode way)
     {
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
@@ -196,7 +196,7 @@ public partial class MapEpisodeManager
             LeadTo(episode, way, door.Result);
     }
 
-    /// To somebody who is still to be met.
+    /// Leads the robot to somebody whom he has still to meet.
     public void LeadTo(Vector3 person)
     {
         if (MainEpisode is { } episode && UserMainEpisode is { } way)
@@ -227,7 +227,7 @@ public partial class MapEpisodeManager
             m_Dispatcher!.Dispatch(Event.ResetDestination);
     }
 
-    /// The episode leads elsewhere now.
+    /// Takes over where the episode leads now.
     [EventHandler(MiniMapManager.Event.ResetStory)]
     void ResetStory(MiniMapManager.ResetStoryParam param)
     {
@@ -246,7 +246,7 @@ public partial class MapEpisodeManager
         m_Dispatcher!.Dispatch(Event.RotateDestination, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI);
     }
 
-    /// Who has something to tell takes her place in the town.
+    /// Puts performers with something to tell on their places in the town.
     public void LoadSideEpisodes()
     {
         foreach (var (side, user) in SideEpisode.Zip(UserSideEpisode))

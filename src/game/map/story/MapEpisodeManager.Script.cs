@@ -18,31 +18,31 @@ public partial class MapEpisodeManager
     /// The saved mark of a story whose ending the player has seen.
     const int EndingSeen = -1;
 
-    /// Later ones leave the way to the player.
+    /// Episodes after this one leave the way to the player.
     const int AutoDestinationEpisodeNum = 5;
 
-    /// Seconds on the street without anything else to see.
+    /// Seconds in which the player has seen nothing but the street before the story goes on.
     const float CalmBeforeStory = 4;
 
-    /// The current part's.
+    /// Runs the script of the current part.
     MapEventManager? m_EventManager;
     EventContext? m_LoadEvent;
     IFuture<bool>? m_RunEvent;
 
-    /// The one that reads an older story, or an ending.
+    /// Runs the script of an older story, or of an ending.
     EventManager? m_EpisodeEventManager;
 
     /// A story from the menu begins: no other is taken.
     bool m_IsPlay;
 
-    /// It begins with its battle.
+    /// The current part begins with its battle.
     bool m_ImmidiateBoss;
 
-    /// It waits until the first quests are done.
+    /// The part of the story that waits until the first quests are done.
     MainEpisode? m_AfterQuests;
     RunningTask? m_GoingOn;
 
-    /// Already begun on the server while the last one's end was shown.
+    /// The answer to a part that has begun on the server while the last one's end was shown.
     EpisodeStartResponse? m_Requested;
 
     /// What the map opens with: the ending that the player hasn't seen, and the current part.
@@ -62,7 +62,7 @@ public partial class MapEpisodeManager
         {
             var start = SendEpisodeStartRequest(MainEpisode);
             yield return start.WaitForCompletion();
-            // The player walks meanwhile; the story waits for the next visit.
+            // The server has refused: the player walks, and the story waits for the next visit.
             if (start.Value == null)
             {
                 MainEpisode = null;
@@ -91,7 +91,7 @@ public partial class MapEpisodeManager
             if (MainEpisode is not { } now || saved is { StoryProgress: EndingSeen } or { StoryNum: 0 })
                 return false;
             var order = (saved.StoryNum, saved.StoryOrder).CompareTo((now.EpisodeNum, now.Order));
-            // Who begins a part anew doesn't see its end first.
+            // A player who begins a part anew doesn't see its end first.
             return IsCleared ? order == 0 : now.IsNewStatus && order < 0;
         }
     }
@@ -106,7 +106,7 @@ public partial class MapEpisodeManager
         yield return PlayEpisodeAsset(script, false).WaitForCompletion();
     }
 
-    /// The cover comes back once the script has told how far it is.
+    /// Brings the cover back once the script has told how far it is.
     static IEnumerator ShowAfterProgress(UISceneTransition? transition)
     {
         var before = SaveData.I.Map.StoryProgress;
@@ -121,7 +121,7 @@ public partial class MapEpisodeManager
         m_Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowStacker, isShow);
     }
 
-    /// None when the server refused.
+    /// Begins a part on the server; none when that refuses.
     IFuture<EpisodeStartResponse?> SendEpisodeStartRequest(MainEpisode episode)
     {
         var started = new Future<EpisodeStartResponse?>();
@@ -199,7 +199,7 @@ public partial class MapEpisodeManager
         BeginStory();
     }
 
-    /// The sign's quest comes first, and all that it leads to.
+    /// The player has read the story's sign: its quest comes first, and all that it leads to.
     [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
     void OnSignRead()
     {
@@ -212,7 +212,7 @@ public partial class MapEpisodeManager
     void WaitForQuests() =>
         m_AfterQuests = MainEpisode == null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
 
-    /// Whose first quest is done hears how the story goes on.
+    /// Goes on with the story once the player has done his first quest.
     void GoOnAfterQuests()
     {
         if (
@@ -223,7 +223,7 @@ public partial class MapEpisodeManager
             m_GoingOn = Run(BeginAfterQuests(next));
     }
 
-    /// The way out of the quest's dungeon comes first, and the folding map with the next quests.
+    /// Begins the next part when nothing else goes on: the way out of the quest's dungeon and the folding map with the next quests come first.
     IEnumerator BeginAfterQuests(MainEpisode next)
     {
         yield return WaitForCalm();
@@ -242,14 +242,14 @@ public partial class MapEpisodeManager
         && m_Map.UIManager.Peak is UIMapMain
         && m_Map.PoiManager.DungeonListener?.InsideDungeon == null;
 
-    /// He may have come to something else meanwhile.
+    /// Waits for the walk, since the player may have come to something else meanwhile.
     IEnumerator BeginOnWalk(EpisodeStartResponse? response)
     {
         yield return WaitFor.Until(() => m_Map.PlayerManager.IsCurrentDefault);
         Begin(response);
     }
 
-    /// A lesson may end without another screen.
+    /// A lesson may end without another screen, so the story looks here whether it can go on.
     [EventHandler(MapCommonEventManager.Event.EndAllEvent)]
     void OnEndAllEvent()
     {
@@ -286,7 +286,7 @@ public partial class MapEpisodeManager
         m_GCController.UnloadAssets();
     }
 
-    /// Whoever waits for a story that can't be read goes on.
+    /// Loads the script of the current part. Whoever waits for one that can't be read goes on.
     void CreateEvent(bool isOpening, bool isReload)
     {
         EndEvent();
@@ -343,7 +343,7 @@ public partial class MapEpisodeManager
         m_LoadEvent = null;
     }
 
-    /// After a battle that was lost or left, or that was one of several, the script goes on at its next mark for that.
+    /// Loads the script again after a battle that was lost or left, or that was one of several: it goes on at its next mark for that.
     [EventHandler(MapStateStoryResult.Event.StoryReload)]
     [EventHandler(MapStateShootingStory.StoryEvent.Cancel)]
     [EventHandler(MapStateShootingResultBase.StoryEvent.Escape)]
@@ -353,7 +353,7 @@ public partial class MapEpisodeManager
         CreateEvent(isOpening: false, isReload: true);
     }
 
-    /// Older stories and endings, while the current one waits. Succeeds at its end, also when there is no such script.
+    /// Plays an older story or an ending, while the current one waits. Succeeds at its end, also when there is no such script.
     IFuture<bool> PlayEpisodeAsset(string assetName, bool isShowCtrl)
     {
         var played = new Future<bool>();
@@ -378,7 +378,7 @@ public partial class MapEpisodeManager
         return played;
     }
 
-    /// `onEnd` comes also when it can't be read.
+    /// `onEnd` is called even if the script can't be read.
     void PlayAlone(EventManager manager, string assetName, bool isAlbum, Action onRun, Action? onEnd = null)
     {
         manager.Init(m_Dispatcher, null);
@@ -426,7 +426,7 @@ public partial class MapEpisodeManager
         );
     }
 
-    /// The way is over: the robot has met whom it looked for, or fought.
+    /// Tells the script that the way is over: the robot has met whom it looked for, or fought.
     void EndMove()
     {
         if (!m_EventManager.Exists())

@@ -16,7 +16,7 @@ public partial class MapEpisodeManager
             Run(HearOfVictories());
     }
 
-    /// Their number, when the script knows of fewer or should have ended with them.
+    /// The number of victories, when the script knows of fewer or should have ended with them; else 0.
     int VictoriesUnheard =>
         m_EventManager.Exists()
         && MainEpisode is { IsClearBattleCount: true } episode
@@ -25,7 +25,7 @@ public partial class MapEpisodeManager
             ? victories
             : 0;
 
-    /// A dungeon leads its guest out first.
+    /// Waits until nothing else goes on, such as the way out of a dungeon, then tells the script of the victories.
     IEnumerator HearOfVictories()
     {
         m_HearsOfVictories = true;
@@ -39,7 +39,7 @@ public partial class MapEpisodeManager
             EndOnWalk(MainEpisode);
     }
 
-    /// Nothing else begins meanwhile, neither a battle nor the folding map with what the end opens.
+    /// Ends the part on the walk. Nothing else begins meanwhile, neither a battle nor the folding map with what the end opens.
     void EndOnWalk(MainEpisode episode)
     {
         m_Dispatcher!.Dispatch(MapStateMain.ReceiveEvent.OpenPopUpUI);
@@ -69,7 +69,7 @@ public partial class MapEpisodeManager
         {
             if (isAccepted)
                 return;
-            // Who was refused isn't told so again and again.
+            // After a refusal the server isn't asked again and again.
             m_HearsOfVictories = true;
             m_Dispatcher.Dispatch(MapStateMain.ReceiveEvent.ClosePopUpUI);
         };

@@ -28,7 +28,7 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
     public MainEpisode[] MainEpisodeList { get; private set; } = [];
     public UserMainEpisode[] UserMainEpisodeList { get; private set; } = [];
 
-    /// On the map; each entry belongs to that of the other list.
+    /// The side stories on the map; each entry belongs to that of the other list.
     public SideEpisode[] SideEpisode { get; private set; } = [];
     public UserSideEpisode[] UserSideEpisode { get; private set; } = [];
 

@@ -20,13 +20,13 @@ public class MapEventManager : EventManager
     public float ToTargetDistance { get; private set; }
     public float MoveLimitDistance { get; private set; }
 
-    /// Of the dungeon that the user enters.
+    /// The dungeon that the user enters.
     public string? EntranceDungeonSceneName { get; private set; }
     public bool IsEntranceDungeonDestination { get; private set; }
     public bool IsDungeonStoryArea { get; private set; }
     public bool IsDungeonInside { get; private set; }
 
-    // Of the last battle.
+    // How the last battle ended.
     public bool IsFinishResultClear => m_EnemyResult.IsClear;
     public bool IsFinishResultRestore => m_EnemyResult.IsRestore;
     public int FinishResultKillCount => m_EnemyResult.KillCount;

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// Those who wait at the end of a part of the story, before and after its turn.
+/// The people who wait at the end of a part of the story, before and after its turn.
 public class MapPelloma : Component
 {
     public enum Event
@@ -16,7 +16,7 @@ public class MapPelloma : Component
         /// With the one enemy that stays.
         DisableOtherEnemy = 2,
 
-        /// One of those who shall all be met: with how many have been, and how many they are.
+        /// The robot has met one of those who shall all be met. With how many have been, and how many they are.
         Met = 3,
     }
 
@@ -35,7 +35,7 @@ public class MapPelloma : Component
     /// Before the last live: whom the robot hasn't met yet.
     readonly List<MapPellomaChara> m_ToMeet = [];
 
-    /// On the earth; the world's origin moves under it.
+    /// Where they stand on the earth, since the world's origin moves under them.
     LatLng m_Place;
 
     public static MapPelloma Create(SceneObject parent, MapEpisodeManager.MapEpisodeParam param, MapManager map)
@@ -63,7 +63,7 @@ public class MapPelloma : Component
         m_Ground?.Reset();
     }
 
-    /// In a dungeon nothing else moves either.
+    /// Puts everybody back on his place when the world's origin has moved. In a dungeon nothing moves.
     public void MoveFloatOrigin()
     {
         if (m_Ground == null)
@@ -72,7 +72,7 @@ public class MapPelloma : Component
         m_Ground.Reset();
     }
 
-    /// Bosses bring their own looks.
+    /// Puts people on their places. Bosses bring their own looks.
     void Fill(SceneObject holder, GuideObjectType type, int id)
     {
         int[] performers = type switch
@@ -104,7 +104,7 @@ public class MapPelloma : Component
             m_ToMeet.Add(chara);
             chara.WaitForRobot();
         }
-        // Nobody has to be found in the middle: the last live begins when all have been met.
+        // There is nobody to touch in the middle: the last live begins when all have been met.
         if (m_ToMeet.Count > 0)
             m_Map.EntityManager.EnemyManager.ApplyUniqueModelRadius(0);
     }
@@ -140,7 +140,7 @@ public class MapPelloma : Component
         );
     }
 
-    /// The last one isn't kept: with him the live begins, also after a new start.
+    /// Keeps who has been met. The last one isn't kept, since the live begins with him, also after a new start.
     void Remember(MapPellomaChara met)
     {
         if (m_ToMeet.Count == 0)
@@ -166,7 +166,7 @@ public class MapPelloma : Component
         m_After.ActiveSelf = isAfter;
     }
 
-    /// The robot has come.
+    /// The robot has come to those who wait.
     public void OnHitAction(Vector3 hitPlayerPos, Action onReady)
     {
         if (m_Map.EntityManager.EnemyManager.EpisodeEnemy is not { } enemy)

@@ -52,7 +52,7 @@ public class MapPellomaManager : Component
     [EventHandler(MapEpisodeManager.Event.SideLoad)]
     void LoadSideStory(MapSideEpisodeParam param) => m_SideStories.Add(MapSideStory.Create(m_CharaRoot, param, m_Map));
 
-    /// She has told it.
+    /// The performer has told her story, and goes.
     [EventHandler(MapStateStoryArrival.Event.SideStoryClear)]
     void UnloadSideStory(int sideEpisodeId)
     {
@@ -71,7 +71,7 @@ public class MapPellomaManager : Component
             story.MoveFloatOrigin();
     }
 
-    /// Touches wait until whoever stands there is ready. Nobody there keeps nobody waiting.
+    /// Blocks touches until whoever stands there is ready. Where nobody stands the player needn't wait.
     [EventHandler(MapEnemy.Event.StoryBossEnemyHit)]
     void OnBossHit(MapEnemy.BossHitInfo hit)
     {

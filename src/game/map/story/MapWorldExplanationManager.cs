@@ -6,7 +6,7 @@ public class MapWorldExplanationManager : Component
 {
     const string ScriptFormat = "Tutorial/Scripts/Other/{0}_{1:D2}";
 
-    /// By their subjects, with how many there are.
+    /// The subjects of the talks, and how many talks each has.
     static readonly (string Name, int Count)[] s_Subjects =
     [
         ("ChatTerrain", 1),
@@ -19,7 +19,7 @@ public class MapWorldExplanationManager : Component
 
     public readonly record struct WorldExplanationMoveTalk(string AssetName, int StartEpisodeNum, int EndEpisodeNum);
 
-    /// The story's scripts allow them.
+    /// The story's scripts allow these talks.
     bool m_IsEnable;
 
     /// Nothing else fills the player's eye.

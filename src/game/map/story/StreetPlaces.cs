@@ -9,7 +9,7 @@ static class StreetPlaces
         Apart = 26;
     static readonly double[] s_Ways = [55, 80, 105];
 
-    /// Along the street at this place. World units from there.
+    /// Places for people in a row along the street, in world units from this place.
     public static Vector3[] Row(LatLng place, int count)
     {
         var middle = Globe.ToSpot(place.Lat, place.Lng);
@@ -22,7 +22,7 @@ static class StreetPlaces
         ];
     }
 
-    /// Each at a corner of his own, all round this place, and none where the robot stands already.
+    /// Places for people at corners all round this place, each at his own, and none where the robot stands already.
     public static Vector3[] Round(LatLng place, int count, LatLng robot)
     {
         var middle = Globe.ToSpot(place.Lat, place.Lng);

@@ -1,12 +1,12 @@
 namespace Brevant;
 
-/// A dungeon. G clears the view as a battle does.
+/// Shows a dungeon alone. G clears the view as a battle does.
 public class MapDungeonTester : MapTester
 {
     const string InsidePath = "Map/Dungeon/Inside/{0}/Dungeon",
         InsideDataPath = "Map/Dungeon/Inside/{0}/InsideData";
 
-    /// From whatever the game shows.
+    /// The dungeon stands so far from whatever the game shows.
     static readonly Vector3 s_Away = new(0, -500, 0);
 
     static readonly Vector3 s_CameraPosition = new(0, 6.3f, -9.4f),

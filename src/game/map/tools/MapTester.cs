@@ -21,7 +21,7 @@ public abstract class MapTester : Component
         m_Camera.FieldOfView = 50;
     }
 
-    /// With Shift ten times as fast.
+    /// Moves the camera with the arrows; with Shift it is ten times as fast.
     protected void Walk(Vector3 cameraPosition, Vector3 cameraAngle)
     {
         HideOthers();
@@ -34,7 +34,7 @@ public abstract class MapTester : Component
         m_Camera.Transform.Angles = cameraAngle + m_Robot.Angles;
     }
 
-    /// Whatever the game shows meanwhile.
+    /// Switches all other cameras and lights off, whatever the game shows.
     void HideOthers()
     {
         foreach (var other in Camera.All.ToArray())

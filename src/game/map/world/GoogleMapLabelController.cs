@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Is told of features with names.
+/// Hears of features with names.
 public interface IGoogleMapLabelListener
 {
     void CreateLabel(MapBuildingArgs args, Vector3 pos, IGoogleMapServiceCoord coord);
@@ -37,7 +37,7 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
             }
         );
 
-    /// Numbers alone are no name.
+    /// Asks for a road's sign. A number alone is no name.
     public void GenerateSegmentName(MapFeatureArgs args, int zoomLevel, IGoogleMapServiceCoord coord)
     {
         if (
@@ -71,7 +71,7 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
         );
     }
 
-    /// The first of equal ones.
+    /// The longest edge of a line, and the first of equal ones.
     static (Vector2 From, Vector2 To) LongestEdge(Vector2[] line)
     {
         int longest = 0;

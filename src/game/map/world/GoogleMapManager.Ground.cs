@@ -55,7 +55,7 @@ public partial class GoogleMapManager
         LoadGround(fieldId, placeType);
     }
 
-    /// In a dungeon it is another hour; the town's comes back with the town.
+    /// Changes the looks of the world. In a dungeon it is another hour, and they wait until the robot is out.
     void ApplyGround(MapGroundData data)
     {
         m_GroundData = data;
@@ -86,7 +86,7 @@ public partial class GoogleMapManager
         ApplyFog(data);
     }
 
-    /// The hour may have changed during a film.
+    /// The hour may have changed while a film hid the world.
     [EventHandler(MapCameraManager.Event.CameraEnable)]
     void OnCameraEnable(bool isEnable)
     {
@@ -135,7 +135,7 @@ public partial class GoogleMapManager
             });
     }
 
-    /// They hang on the dome and go with it.
+    /// Loads an effect that hangs on the sky's dome and goes with it.
     void LoadEffect(string path, Action<SceneObject> loaded)
     {
         if (path == "" || m_SkyDome?.EffectRoot is not { } root)

@@ -74,7 +74,7 @@ public partial class GoogleMapManager
 
     void SetTilesActive(bool isActive) => m_TilesRoot.ActiveSelf = m_Town.Object.ActiveSelf = isActive;
 
-    /// The robot has come a good way; the place is one of the world.
+    /// Loads the world round the robot when he has come a good way.
     [EventHandler(MapPlayerManager.Event.LoadMap)]
     void OnLoadMap(MapPlayerManager.MovePosParam param)
     {
@@ -82,7 +82,7 @@ public partial class GoogleMapManager
         RequestLoad(param.Pos);
     }
 
-    /// The camera has turned.
+    /// Loads what the camera sees when it has turned.
     [EventHandler(MapControllerCameraInput.Event.UpdateViewport)]
     void OnUpdateViewport(Transform? target)
     {

@@ -43,7 +43,7 @@ public partial class GoogleMapManager
         CheckDungeon();
     }
 
-    /// The lamps are on in there at any hour.
+    /// Inside a facility it is day at any hour, since the lamps are on.
     [EventHandler(MapFacilityManager.Event.Start)]
     void OnStartFacility()
     {
@@ -94,7 +94,7 @@ public partial class GoogleMapManager
                 tiles.HideChildren();
     }
 
-    // Close-ups: what stands near the camera would stand in it.
+    // In close-ups whatever stands near the camera is hidden, or it would fill the picture.
 
     void HideNear() => m_MainTiles.HideObjects(m_Param.MainCamera, m_HideObjectDistance);
 
@@ -130,7 +130,7 @@ public partial class GoogleMapManager
     [EventHandler(MapCameraManager.Event.ShowObject)]
     void OnShowObject() => HideNear();
 
-    /// Nobody walks through the robot while he shows something.
+    /// Makes room round the robot while he shows something, so that nobody walks through him.
     [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
     [EventHandler(MapQuestManager.Event.StartResult)]
     void OpenStage()

@@ -76,7 +76,7 @@ public partial class GoogleMapManager
         public MapGroundData Data;
     }
 
-    /// Until the ground round the last place is there.
+    /// True until the ground round the last place is there.
     public bool IsMainLoading => m_GroundData == null || m_IsLoad || m_MainTiles.IsLoading;
 
     public static string CacheFolder => Path.Combine(Device.CacheFolder, "Google.Maps");
@@ -107,7 +107,7 @@ public partial class GoogleMapManager
         m_FieldId = FieldHere;
         m_Dispatcher.Dispatch(Event.ChangeGroundID, m_FieldId);
         m_TilesRoot = new SceneObject("MapTilesRoot", Object);
-        // what stands on the map has its own sizes
+        // the town isn't below the tiles, since its things have sizes of their own
         m_Town = new SceneObject("Town", Object.Parent).Add<MapTown>();
         m_Town.Init(param.PlayerListener, param.MainCamera);
         m_WaterAreaResolver = new SceneObject("WaterAreaResolver", Object).Add<WaterAreaResolver>();
@@ -140,7 +140,7 @@ public partial class GoogleMapManager
         }
     }
 
-    /// The main one makes ground, streets, water and plants; the other one hears of buildings.
+    /// The main loader makes ground, streets, water and plants; the other one only hears of buildings.
     MapTilesLoader MakeTiles(string name, bool isMain) =>
         MapTilesLoader.Create(
             new()
@@ -169,7 +169,7 @@ public partial class GoogleMapManager
             }
         );
 
-    /// Streets, water and parks are painted on the ground: their features are only met.
+    /// Streets, water and parks are painted on the ground: their features have colliders, but can't be seen.
     void MakeOptions()
     {
         m_MapTerrainData = BuiltIn.Load<MapTerrainData>("MapViewData/Terrain")!;
@@ -186,7 +186,7 @@ public partial class GoogleMapManager
         m_Options.AlphaMapResolution = 1 / ResolutionOf(m_QualityIndex);
     }
 
-    /// From 0, low, to 3, very high.
+    /// How well the world is drawn, from 0, low, to 3, very high.
     static int Quality => 3 - GraphicsSettings.GetQualityIndex(Rendering.Settings.GetQuality());
 
     float ResolutionOf(int quality) =>

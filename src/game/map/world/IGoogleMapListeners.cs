@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// When the world is there. Its tasks run on the world itself, not on who asks.
+/// Loads the world, and tells when it is there. Its tasks run on the world itself, not on who asks.
 public interface IGoogleMapLoadListener
 {
     /// Calls back once nothing is being loaded.

@@ -7,7 +7,7 @@ public interface IMapLocationListener
 {
     LatLng CurrentLatLng { get; }
 
-    /// How the last start ended.
+    /// The last start ended without a place.
     bool IsError { get; }
 
     /// A task that ends with a place or an error, and has told the player why.

@@ -64,7 +64,7 @@ public class LocationManager : Component, IMapLocationListener
         EndConnectAndLock();
     }
 
-    /// The first time with the reason before and the way out after; later with the way into the settings.
+    /// Asks for the permission. The first time the player reads why before, and what he can do after a refusal; later he is shown the way into the settings.
     IEnumerator AskPermission(Action<bool> answered)
     {
         string reason = MessageDataManager.I.GetMessage(CommonData.PermissionLocationUseDialogMessage);

@@ -121,7 +121,7 @@ public partial class MapTilesLoader : Component
         m_Service.ObjectCreationFrameBudget = m_SavedBudget;
     }
 
-    /// The world goes on growing: whoever loads next tries again.
+    /// Notes that a load has failed. The next one tries again.
     void MapLoadError(string message)
     {
         AppLog.GoogleMap.Error(message);

@@ -6,7 +6,7 @@ using Phase = MapMiniGameManager.ReceiveEvent;
 /// A run, from the coin to the place among the best.
 public partial class MapMiniGameRaceManager
 {
-    /// The server takes the coins. Without its word nobody drives.
+    /// The server takes the coins. Without its answer the run doesn't begin.
     void RunStart()
     {
         if (m_IsAsking)

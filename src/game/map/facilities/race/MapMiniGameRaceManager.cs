@@ -134,7 +134,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
             }
         );
 
-    // One thing after the other on the machine's screen; a new one ends the old.
+    // Shows one thing after the other on the machine's screen; a new one ends the old.
 
     void Show(IEnumerator what)
     {
@@ -181,7 +181,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         WriteMenu();
     }
 
-    /// Both lines are equally long, so that neither moves.
+    /// Both lines of the menu are equally long, so that neither moves when the arrow does.
     void WriteMenu()
     {
         string Line(string text, bool isChosen) => (isChosen ? "▶" : RaceScreen.Hide("▶")) + text;
@@ -223,7 +223,7 @@ public partial class MapMiniGameRaceManager : Component, IMapMiniGameListener
         );
     }
 
-    // The buttons.
+    // What the buttons of the machine do.
 
     [EventHandler(ReceiveEvent.InsertCoin)]
     void InsertCoin()

@@ -19,7 +19,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
     const float OwnSpeedMin = 0.2f,
         OwnSpeedMax = 1;
 
-    /// Another car, or a coin, so far ahead.
+    /// Another car or a coin on the road.
     public class Thing
     {
         /// Which of the obstacles it is; -1 for a coin.
@@ -60,7 +60,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
 
     static float Ease(float share) => share * share * (3 - 2 * share);
 
-    /// -1 to the left, 1 to the right. One at a time; at the edge it stays.
+    /// Changes to the lane at the left (-1) or the right (1). False during another change, after a crash and at the road's edge.
     public bool Shift(int side)
     {
         if (IsShifting || IsCrashed || Lane + side is < 0 or >= Lanes)
@@ -71,7 +71,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         return true;
     }
 
-    /// Cars that are there when it begins, with room to get used to the wheel.
+    /// Places the first cars, with room before them to get used to the wheel.
     public void PlaceFirst()
     {
         for (var ahead = Horizon; ahead > Horizon / 2; ahead -= setting.EnemyPopDistance)
@@ -153,7 +153,7 @@ public class RaceCourse(GameCenterRaceSetting setting, Random random)
         return rates.Length - 1;
     }
 
-    /// All that the car has run over in this step.
+    /// Finds all that the car has run over in this step.
     void Touch()
     {
         foreach (var thing in m_Things)

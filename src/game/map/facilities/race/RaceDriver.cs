@@ -1,11 +1,11 @@
 /// Drives while nobody plays, so that a look explains the game. He is good, but not for ever.
 public class RaceDriver(RaceCourse course)
 {
-    /// Steps until the lights are green, and until he has had enough.
+    /// He drives from the step in which the lights turn green to the one in which he has had enough.
     const int Green = 45,
         Tired = 420;
 
-    /// Steps ahead that he looks.
+    /// How many steps ahead he looks.
     const float Foresight = 22;
     int m_Steps;
 
@@ -25,7 +25,7 @@ public class RaceDriver(RaceCourse course)
             course.Shift(side);
     }
 
-    /// Free road is good, coins are better.
+    /// Rates a lane: free road is good, coins are better.
     float Worth(int lane)
     {
         var sight = course.Speed * Foresight;

@@ -1,7 +1,7 @@
 /// What the old machine draws: few pixels, large ones. It stands far below the town, and its camera draws it into a small picture.
 public class RaceStage : Component
 {
-    /// Course units of a light and a dark strip beside the road.
+    /// Length of the light and dark strips beside the road, in course units.
     const float Strip = 40;
     const float CarLift = 0.4f;
 

@@ -38,7 +38,7 @@ public class UIMapMiniGameRace : AppStackableUI<UIMapMiniGameRace.Param>
     Color m_EnoughColor,
         m_ShortColor;
 
-    /// Both thumbs drive.
+    /// The player drives with both thumbs.
     public override bool GetMultiTouchBlockSetting() => false;
 
     protected override IEnumerator OnOpen(Param? param)

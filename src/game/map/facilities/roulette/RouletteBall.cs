@@ -1,7 +1,7 @@
 /// How the ball comes to rest: it rolls round the rim, falls, and hops over the slots. There are twelve ways, and in each it nearly stays in a wrong one.
 public class RouletteBall
 {
-    /// Where it strikes something: in seconds, in slots from the one in which it ends, and how hard.
+    /// A moment in which the ball strikes something: in seconds, in slots from the one in which it ends, and how hard.
     public record Bounce(float Time, float Slot, float Force);
 
     public const int Patterns = 12;
@@ -50,7 +50,7 @@ public class RouletteBall
             m_Bounces[i] = m_Bounces[i] with { Time = m_Bounces[i].Time + start };
     }
 
-    /// Slots from its end, and the share of the wheel's radius.
+    /// Where the ball is at this time: slots from its last one, and the share of the wheel's radius.
     public (float Slot, float Radius) At(float time)
     {
         var first = m_Bounces[0];
@@ -64,7 +64,7 @@ public class RouletteBall
         if (next < 0)
             return (0, Slot);
         var (from, to) = (m_Bounces[next - 1], m_Bounces[next]);
-        // It lies where it fell for the longer part of the last wait, then trickles over.
+        // The ball lies where it fell for the longer part of the last wait, then trickles over.
         var share = (time - from.Time) / (to.Time - from.Time);
         if (next == m_Bounces.Count - 1)
             share = Math.Clamp((share - 0.6f) / 0.4f, 0, 1);

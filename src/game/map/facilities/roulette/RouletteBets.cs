@@ -8,7 +8,7 @@ public class RouletteBets
     public int Total => m_Chips.Values.Sum();
     public bool IsEmpty => m_Chips.Count == 0;
 
-    /// All that any chip lies on.
+    /// All numbers on which any chip is bet.
     public IReadOnlyCollection<int> Numbers => m_Chips.Keys.SelectMany(spot => spot.Numbers).ToHashSet();
 
     public void Add(RouletteSpot spot, int amount) => m_Chips[spot] = m_Chips.GetValueOrDefault(spot) + amount;

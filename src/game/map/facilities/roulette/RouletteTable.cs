@@ -103,7 +103,7 @@ public static class RouletteTable
     static RouletteSpot Field(MapMiniGameCasinoBetType type, int side, int place, IEnumerable<int> numbers) =>
         new(type, [.. numbers], side, new(Left + place * Width, Rows * Height + Border, Width, FieldHeight));
 
-    /// None beside the table.
+    /// The place for chips under this point; none beside the table.
     public static RouletteSpot? Find(Vector2 place) =>
         Spots.Where(spot => spot.Area.Contains(place)).MaxBy(spot => spot.BetType);
 }

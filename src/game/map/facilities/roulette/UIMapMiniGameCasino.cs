@@ -103,7 +103,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
     Color ColorOf(int number) =>
         m_Colors[(int)m_Param.CasinoRouletteNumberInfos.First(info => info.Number == number).Color - 1];
 
-    /// Chips may have been bought meanwhile.
+    /// The player may have bought chips while another screen was open.
     protected override IEnumerator OnShow()
     {
         SetCurrentAmount();
@@ -134,7 +134,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoSelectChip);
     }
 
-    // The finger on the felt.
+    // The place for chips under the finger.
 
     RouletteSpot? SpotUnderFinger()
     {
@@ -169,7 +169,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         );
     }
 
-    /// The colours' numbers are known to the fields only.
+    /// The numbers that a bet covers. Those of a colour are known to the table's fields only.
     int[] Covered(RouletteSpot spot) =>
         m_Areas.Find(area => area.Spot.BetType == spot.BetType && area.Spot.BetIndex == spot.BetIndex) is { } area
         && spot.BetType >= Kind.HighLowBet
@@ -188,7 +188,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         StopFlash();
     }
 
-    /// Who has less than a piece puts down all that he has.
+    /// Puts chips on a place. A player who has less than a piece puts down all that he has.
     void BetChip(RouletteSpot spot)
     {
         if (m_ChipAmount <= 0)
@@ -215,7 +215,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         SoundManager.I.PlaySe(SoundId.SE.MapMiniGameCasinoPut);
     }
 
-    // Buttons.
+    // What the buttons do.
 
     void OnClickStart()
     {
@@ -259,7 +259,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
 
     protected override void OnBackKey() => OnClickClose();
 
-    // The game's turn.
+    // What the game's manager asks of the table.
 
     public void StartRoulette(int number, int pattern, Action onStopped)
     {
@@ -290,7 +290,7 @@ public class UIMapMiniGameCasino : AppStackableUI<UIMapMiniGameCasino.Param>
         m_ResultAnim.Play("Show", 0);
     }
 
-    /// Lost chips go to the house, then the others to the player. All of them arrive.
+    /// Lost chips go to the house, then the others to the player. It ends when all have arrived.
     public IEnumerator RefreshChip(CasinoRouletteBetResult[] won)
     {
         var isWon = m_Chips.ToLookup(chips => won.Any(result => RouletteBets.IsSame(chips.Spot, result.Bet)));

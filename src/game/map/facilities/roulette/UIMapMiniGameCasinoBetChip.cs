@@ -1,7 +1,7 @@
 /// The chips on a place of the felt: a small pile, and how many they are.
 public class UIMapMiniGameCasinoBetChip : Component
 {
-    /// Chips a piece; the colours are in the same order.
+    /// How many chips a piece of each colour is worth.
     public static readonly int[] Kinds = [1, 5, 25];
 
     const int Highest = 10;
@@ -25,7 +25,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         Object.Get<Box>()!.Anchored = new Vector2(spot.Middle.X, -spot.Middle.Y);
     }
 
-    /// Small pieces become a great one as soon as they are worth it.
+    /// Adds chips. Small pieces become a greater one as soon as they are worth it.
     public void Add(int amount)
     {
         Amount += amount;
@@ -58,7 +58,7 @@ public class UIMapMiniGameCasinoBetChip : Component
         return [.. pieces.Take(Highest)];
     }
 
-    /// What came back for these chips.
+    /// Shows what the player has won with these chips.
     public void ShowEarned(int earned)
     {
         m_EarnedText.Value = $"+{earned:N0}";

@@ -39,10 +39,10 @@ public class MapPlaceBalloons : Component
         return balloon;
     }
 
-    /// Over this place.
+    /// Takes away the balloons over this place.
     public void Destroy(object id) => Destroy(balloon => balloon.ID.Equals(id));
 
-    /// All of a town.
+    /// Takes away all balloons of a town.
     public void DestroyOf(int cityId) => Destroy(balloon => balloon.CityID == cityId);
 
     void Destroy(Func<UI3DMapBalloon, bool> which)

@@ -6,7 +6,7 @@ public abstract class UI3DMapBalloon : Component
     const float CHECK_VISIBLE_INTERVAL = 1,
         ButtonsAndSign = 262;
 
-    /// The town's name on the left and the buttons on the right, from the screen's upper corners.
+    /// What the town's name at the left and the buttons at the right take of the screen, from its upper corners.
     static readonly Vector2 s_Plate = new(220, 232),
         s_Buttons = new(116, 640);
 
@@ -34,7 +34,7 @@ public abstract class UI3DMapBalloon : Component
 
     public abstract Vector3 Position { get; }
 
-    /// What one has to see from close by; names of towns are read from afar.
+    /// True for signs that show near the robot; names of towns are read from afar.
     protected virtual bool IsForNear => true;
 
     protected void Setup(object id, int cityId)

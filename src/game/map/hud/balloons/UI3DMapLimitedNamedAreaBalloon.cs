@@ -26,7 +26,7 @@ public class UI3DMapLimitedNamedAreaBalloon : UI3DMapBalloon
         ApplyDefeatInfo(dungeon.Data.TimeLimitedNamedArea);
     }
 
-    /// Who has beaten his boss isn't called to it any more.
+    /// A player who has beaten his boss isn't called to it any more.
     public void ApplyDefeatInfo(TimeLimitedNamedArea area)
     {
         var isBeaten = area.DefeatedFlagForNormalBoss && (!m_IsSpecial || area.DefeatedFlagForSpecialBoss);

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// Who has something to tell here.
+/// The sign over somebody who has something to tell.
 public class UI3DMapTalkBalloon : UI3DMapBalloon
 {
     public const string AssetPath = "UI3D/UI3DMapTalkBalloon";

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Names and signs in the world. What is there already isn't made twice.
+/// Makes names and signs in the world, but none twice.
 public interface IMapIconListener
 {
     void CreateLabel(MapIconManager.CreateStructureLabelParam param);

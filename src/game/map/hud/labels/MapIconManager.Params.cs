@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-/// What others ask for.
+/// What others can ask of it, and with what.
 public partial class MapIconManager
 {
     public enum ReceiveEvent
@@ -49,7 +49,7 @@ public partial class MapIconManager
         public Quaternion Rot;
     }
 
-    /// The names that stay, by which all others go.
+    /// Tells which names stay; all others go.
     public class DestroyStructureLabelParam
     {
         public POIData[] POIList = [];

@@ -1,9 +1,9 @@
 using Quorix.SimpleEvent;
 
-/// When names would disturb.
+/// Hides names and signs when they would disturb.
 public partial class MapIconManager
 {
-    /// Names of the town would hang in it.
+    /// The robot is in a dungeon, where the town's names would hang in the air.
     bool m_IsDungeon;
 
     [EventHandler(ReceiveEvent.ShowRoot)]

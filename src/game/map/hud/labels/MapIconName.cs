@@ -42,7 +42,7 @@ public class MapIconName : Component
         Transform.LocalScale = m_Size * ShareAt(camera, Transform);
     }
 
-    /// Of its full size, for whatever hangs over a thing.
+    /// How large whatever hangs over a thing is drawn, as a share of its full size.
     internal static float ShareAt(Transform camera, Transform place) =>
         Math.Clamp(Vector3.Distance(camera.Position, place.Position) / DistanceFull, LeastSize, 1);
 

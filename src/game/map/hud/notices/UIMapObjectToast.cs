@@ -142,7 +142,7 @@ public class UIMapObjectToast : Component
         m_Param?.OnComplete?.Invoke();
     }
 
-    /// Nobody waits for ever for a toast that was switched off.
+    /// A toast that was switched off ends at once, so that nobody waits for it for ever.
     protected override void OnDisabled()
     {
         if (m_IsCompleted || m_Param?.OnComplete == null)

@@ -30,7 +30,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         public Vector3 Pos;
         public int Level;
 
-        /// Metres, the side of the square that shall be there.
+        /// Side of the square that is loaded, in metres.
         public float LoadDistance;
 
         /// Takes the corners between which the view may move.
@@ -172,7 +172,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
 
     public void Change(Camera _) { }
 
-    /// Glides there.
+    /// Lets the map glide to this place.
     public void Reset(List<MapCommand> list, Camera _, LatLng latLng, IGoogleMapServiceCoord coord) =>
         m_MoveController.Reset(coord.FromLatLngToVector3(latLng, true));
 
@@ -217,7 +217,7 @@ public class MapControllerCameraMiniMap(Camera camera) : ICameraMove
         m_Dispatcher.Dispatch(Event.RequestIcon, Wish());
     }
 
-    /// `off` from the middle of what is seen.
+    /// Marks a place; `off` is its distance from the middle of what is seen.
     public void LongPress(Vector3 off)
     {
         m_IsLongPress = true;

@@ -41,7 +41,7 @@ public class MapMiniMapMoveController
         Forget();
     }
 
-    /// A press that has begun moves nothing more, until the next one.
+    /// The finger that is on the map moves it no more, until it is pressed again.
     public void Forget() => m_IsHeld = false;
 
     static Vector2 GetTouchPos(InputInfo input)
@@ -99,7 +99,7 @@ public class MapMiniMapMoveController
         m_Owner.LongPress(ToWorld(at - new Vector2(Screen.Width, Screen.Height) / 2));
     }
 
-    /// A way on the screen as one over the map.
+    /// Turns a way on the screen into one over the map.
     Vector3 ToWorld(Vector2 way)
     {
         way = way / new Vector2(Screen.Width, Screen.Height) * Canvas * (m_Owner.Position.Y * MoveParam);
@@ -112,7 +112,7 @@ public class MapMiniMapMoveController
         return new Vector2(way.X, way.Z).Length() >= m_Owner.MoveDistance;
     }
 
-    /// Glides there, at the same height. A glide that has begun is ended first.
+    /// Lets the map glide to this place, at the same height. A glide that has begun is ended first.
     public void Reset(Vector3 endPos)
     {
         if (IsCurrentReset)

@@ -8,7 +8,7 @@ public static class ArriveTime
     const float MinuteMin = 1,
         MinuteMax = 120;
 
-    /// Nobody walks straight.
+    /// The robot's way is longer than the straight line by this factor.
     const float BufferRatio = 2;
     const float MetresPerMinute = 1000f / 60;
 

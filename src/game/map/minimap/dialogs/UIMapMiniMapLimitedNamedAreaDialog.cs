@@ -13,11 +13,11 @@ public class UIMapMiniMapLimitedNamedAreaDialog : MiniMapPlaceDialog<UIMapMiniMa
         public bool IsSpecialBoss;
         public NamedAreaCommon Data;
 
-        /// True for the rare one.
+        /// Opens the ranking; true for that of the rare BOSS.
         public Action<bool> OnRanking;
     }
 
-    /// One of the two.
+    /// One of the two BOSSES on the screen.
     [Serializable]
     public class BossInfo
     {

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Shall the robot go there?
+/// Asks whether the robot shall go to a place.
 public class UIMapMiniMapSetDestinationDialog : MiniMapPlaceDialog<UIMapMiniMapSetDestinationDialog.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapSetDestinationDialog";

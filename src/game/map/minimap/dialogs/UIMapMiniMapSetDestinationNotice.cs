@@ -4,7 +4,7 @@ using Quorix.UGUIExtension;
 
 namespace Brevant;
 
-/// The robot has a new goal. It goes by itself.
+/// Tells that the robot has a new goal, and goes by itself.
 public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDestinationNotice.Param>
 {
     public const string AssetPath = "UI/UIMapMiniMapSetDestinationNotice";
@@ -39,7 +39,7 @@ public class UIMapMiniMapSetDestinationNotice : AppStackableUI<UIMapMiniMapSetDe
         Close();
     }
 
-    /// It may come several times; who opened the notice answers the first.
+    /// May be called several times; whoever opened the notice heeds only the first call.
     [EventHandler(ReceiveEvent.ImmediateClose)]
     void Close() => m_Param.OnClose();
 

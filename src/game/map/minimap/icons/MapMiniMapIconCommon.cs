@@ -8,14 +8,14 @@ public class MapMiniMapIconCommon : Component
     const float SignRadius = 26,
         Gap = 6;
 
-    /// Between names side by side, which would read as one.
+    /// Free room between two names side by side, which would otherwise read as one.
     const float NameGap = 12;
 
     Button? m_IconButton;
     SceneObject? m_DestinationFrame;
     Text? m_IconName;
 
-    /// What makes room for the greater one, where two meet.
+    /// The visible part of the icon, which is hidden where a greater icon needs the room.
     Box? m_Body;
 
     protected MiniMapIconManager.MiniMapIconParam m_Param { get; private set; }
@@ -31,7 +31,7 @@ public class MapMiniMapIconCommon : Component
     /// The player wants to go to the place of this icon.
     public bool IsTarget { get; private set; }
 
-    /// Nothing else stands there, in the box that holds all icons.
+    /// The part of the box with all icons that the icon keeps free for itself.
     public Rect Room => Around(SignRadius + Gap);
 
     /// The disc alone, which no name may cover.
@@ -43,7 +43,7 @@ public class MapMiniMapIconCommon : Component
     Rect Around(float radius) =>
         new(Transform.LocalPosition.X - radius, Transform.LocalPosition.Y - radius, radius * 2, radius * 2);
 
-    /// Empty for those without one.
+    /// The name below the icon; empty for icons without one.
     public string Name => m_IconName?.Value ?? "";
 
     /// What its name needs, which may have two lines, below the disc or above it.
@@ -115,7 +115,7 @@ public class MapMiniMapIconCommon : Component
     public void StandBeside(Rect room, Vector2 side) =>
         Transform.LocalPosition = new(room.Center + side * ((Room.Size + room.Size) / 2 + Vector2.One), 0);
 
-    /// The caller puts it among the others of its kind, or above all.
+    /// Marks the icon as the destination. The caller puts it among the others of its kind, or above all.
     public void ActivateDestination(bool isTarget)
     {
         IsTarget = isTarget;
@@ -125,7 +125,7 @@ public class MapMiniMapIconCommon : Component
 
     public bool IsSeen => m_Body?.Object.Active == true;
 
-    /// Room for a greater one.
+    /// Hides the icon where a greater one needs the room.
     public void GiveWay(bool isHidden)
     {
         if (m_Body != null)

@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// A boss stands there for some hours.
+/// A place where a boss stands for some hours.
 public class MapMiniMapIconLimitedDungeon : MapMiniMapIconCommon
 {
     Animator m_Animator;

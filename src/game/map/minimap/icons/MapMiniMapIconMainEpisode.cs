@@ -11,7 +11,7 @@ public class MapMiniMapIconMainEpisode : MapMiniMapIconCommon
     SceneObject m_EpisodeRoot;
     SceneObject m_SignboardRoot;
 
-    /// What the story asks for lies in parcels.
+    /// Shows that what the story asks for lies in parcels.
     SceneObject m_ParcelRoot;
     ImageBundleHelper m_ThumbnailImageHelper;
 

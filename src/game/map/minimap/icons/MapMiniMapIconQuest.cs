@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace Brevant;
 
-/// Somebody has a wish. New ones appear while the player looks on.
+/// A place where somebody has a wish. New ones appear while the player looks on.
 public class MapMiniMapIconQuest : MapMiniMapIconCommon
 {
     const string TutorialTarget = "Tutorial_Quest_MiniMapIcon";
@@ -14,13 +14,13 @@ public class MapMiniMapIconQuest : MapMiniMapIconCommon
     Box m_TutorialLocator;
     Animator m_Animator;
 
-    /// Easy, normal, hard, mystery.
+    /// One for each kind of quest: easy, normal, hard, mystery.
     Image[] m_IconCategory = [];
 
     /// Colour of quests that aren't open yet.
     Color m_NotOpenColor;
 
-    /// The lesson points at it, or the map has opened to show it.
+    /// Others make room when the lesson points at this icon, or the map has opened to show it.
     public override bool IsNeeded =>
         base.IsNeeded || m_Param is MiniMapIconManager.QuestIconParam quest && (quest.IsTutorial || quest.IsAppear);
 

@@ -4,7 +4,7 @@ using Brevant.Net;
 /// Areas where a boss stands for some hours.
 public partial class MiniMapIconManager
 {
-    /// The map opens because of one: its sign appears while the player looks on.
+    /// Prepares the sign of the area for which the map opens: it appears while the player looks on.
     public void SetupLimitedNamedArea(TimeLimitedNamedAreaEventInfo info)
     {
         if (info.TimeLimitedNamedAreaForMiniMap is { } area)

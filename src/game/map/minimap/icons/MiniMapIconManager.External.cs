@@ -14,7 +14,7 @@ public partial class MiniMapIconManager
     [NonSerialized]
     MapMiniMapIconCommon? m_ExternalIconTmp;
 
-    /// The one to which the player is on his way.
+    /// Shows the player's own place to which he is on his way.
     void ShowDestinationPlace()
     {
         ShowDestinationSign();

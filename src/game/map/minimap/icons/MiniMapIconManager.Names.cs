@@ -33,7 +33,7 @@ public partial class MiniMapIconManager
     [NonSerialized]
     int[] m_Zooms = [];
 
-    /// One for each name. It goes with the piece of paper on which it was found.
+    /// Writes a name on the map once. It goes with the piece of paper on which it was found.
     [EventHandler(MiniMapManager.Event.CreateAreaName)]
     void CreateAreaName(MiniMapManager.AreaNameParam param)
     {
@@ -61,14 +61,14 @@ public partial class MiniMapIconManager
         m_IsOld = true;
     }
 
-    /// The greater place wins: the robot and his goal, then icons from the uppermost kind down, then names.
+    /// Decides what shows where icons and names meet: the robot and his goal, then icons from the uppermost kind down, then names.
     void Arrange()
     {
         m_Taken.Clear();
         if (m_PlayerIcon != null)
             m_Taken.Add(m_PlayerIcon.Room);
         bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
-        // The town in which the robot is can be opened too, and the player himself may be there.
+        // The town in which the robot is moves aside for him, since one can open it too.
         MapMiniMapIconCommon? FindTown(Rect room) =>
             m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(room));
 
@@ -94,7 +94,7 @@ public partial class MiniMapIconManager
                 m_RealIcon.StandBeside(neighbour.Room, -Vector2.UnitX);
             m_RealIcon.GiveWay(!Take(m_RealIcon.Room) && !TakeBeside(m_RealIcon));
         }
-        // Who looks for them must find them, also where a story has their place.
+        // Great towns, and the one in which the robot is, must be found also where a story has their place.
         bool IsWanted(MapMiniMapIconCommon icon) =>
             icon == here || icon.IconType == IconType.City && icon.Weight == GreatCity;
 
@@ -135,7 +135,7 @@ public partial class MiniMapIconManager
         return false;
     }
 
-    /// Below their signs, or above, where they cover nothing; the greater place chooses first. Of several with one name the nearest to the robot keeps it.
+    /// Writes names below their signs, or above, where they cover nothing; the greater place chooses first. Of several with one name the nearest to the robot keeps it.
     void NameIcons()
     {
         m_Named.Clear();

@@ -7,7 +7,7 @@ using Quorix.SimpleEvent;
 /// Quests on the folding map: where they are, and the way to the one that the player chooses.
 public partial class MiniMapIconManager
 {
-    // What a lesson's buttons stand for.
+    // The ids of a lesson's buttons.
     const int ShowQuestButton = 2004,
         SetDestinationButton = 2005;
 
@@ -17,7 +17,7 @@ public partial class MiniMapIconManager
     [NonSerialized]
     QuestLocation? m_FirstNearestQuestLocation;
 
-    /// Waits until its screens are closed.
+    /// The quest that becomes the destination once its screens are closed.
     [NonSerialized]
     Quest? m_DestinationQuest;
     bool m_IsOpenQuestList,
@@ -25,7 +25,7 @@ public partial class MiniMapIconManager
 
     int TutorialQuestId => m_Map.QuestManager.TutorialQuestId;
 
-    /// The lesson's quest has a name of its own on the map.
+    /// The lesson finds its quest's icon by the plain number.
     string IdOf(Quest quest) =>
         quest.QuestId == TutorialQuestId ? quest.QuestId.ToString(CultureInfo.InvariantCulture) : quest.UniqueId();
 
@@ -54,7 +54,7 @@ public partial class MiniMapIconManager
         );
     }
 
-    /// A sign that nobody has read yet is on the map while the player is on his way there.
+    /// While the player is on his way to a sign that nobody has read yet, the map shows it.
     void ShowDestinationSign()
     {
         if (Destination is { IsSignboard: true, Quest: { } quest } goal)
@@ -124,7 +124,7 @@ public partial class MiniMapIconManager
         };
     }
 
-    /// They stay hidden until they appear before the player's eyes.
+    /// New quests stay hidden until they appear before the player's eyes.
     public void SetupOpenQuestLocations(QuestLocation[]? opened, QuestLocation? nearest)
     {
         if (opened is not { Length: > 0 })
@@ -172,7 +172,7 @@ public partial class MiniMapIconManager
         FocusIcon(new(quest.Latitude, quest.Longitude));
     }
 
-    /// The way is known: once nothing covers the map, the robot gets his goal.
+    /// Shows the way to a quest, which becomes the robot's goal once nothing covers the map.
     [EventHandler(MapDestinationManager.Event.AddDestinationQuestRoute)]
     void AddDestinationQuestRoute(List<LatLng> way)
     {
@@ -196,7 +196,7 @@ public partial class MiniMapIconManager
     void FocusNearestQuestIcon(QuestLocation place) =>
         OpenDetail(place.Quest, place.LatLng, m_FirstNearestQuestLocation != null, isProposed: true);
 
-    /// A lesson's buttons press what lies below them.
+    /// The buttons of a lesson do what the ones below them do.
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int id)
     {

@@ -5,7 +5,7 @@ using Brevant.Net;
 /// Where stories go on: the great one and the small ones of the performers.
 public partial class MiniMapIconManager
 {
-    /// Their ids begin with this, so that none is taken for an episode of the great one.
+    /// The ids of small stories begin with this, so that none is taken for an episode of the great one.
     const string SidePrefix = "Side",
         ParcelPrefix = "Parcel";
 
@@ -147,7 +147,7 @@ public partial class MiniMapIconManager
         AskForDestination(icon.LatLng, () => ApplyDestination(destination));
     }
 
-    /// Who is on his way already sees what he goes there for.
+    /// Tells what the story asks for at this place, also when the robot is on his way there already.
     void ShowEpisode(MapIconManager.IconParam icon, MainEpisode episode)
     {
         OpenOverrideUI<UIMapMiniMapEpisodeDialog>(

@@ -45,7 +45,7 @@ public partial class MiniMapIconManager
             LocationType = icon.LocationType,
         };
 
-    /// Posts, heliports and named areas.
+    /// Asks whether a post, a heliport or a named area shall be the destination.
     void OnClickIcon(MapIconManager.IconParam icon)
     {
         if (!IsIconDestination(icon.IconId, icon.LocationType))
@@ -110,7 +110,7 @@ public partial class MiniMapIconManager
             }
         );
 
-    /// Tells that it is so, and lets the robot look there.
+    /// Makes a place the destination, tells the player so, and lets the robot look there.
     void ApplyDestination(MapDestination destination, Action? onClose = null)
     {
         var isClosed = false;
@@ -144,7 +144,7 @@ public partial class MiniMapIconManager
     [EventHandler(MapDestinationManager.Event.ResetDestination)]
     void CancelDestination() => MarkDestination();
 
-    /// The one icon lies above the others.
+    /// Marks the icon of the destination and lays it above the others.
     void MarkDestination()
     {
         foreach (var ((id, source), icon) in m_IconList)
@@ -166,7 +166,7 @@ public partial class MiniMapIconManager
         m_IsOld = true;
     }
 
-    /// A flight's way.
+    /// Shows the way of a flight.
     [EventHandler(MiniMapManager.Event.AddDestinationLine)]
     void DestinationLineAdd(List<LatLng> way) => m_Route.Show(way);
 

@@ -64,10 +64,10 @@ public partial class MiniMapIconManager : Component
         /// What stands there: an episode, a quest, a named area.
         public object? Data;
 
-        /// Of two that meet, the greater one shows.
+        /// Where two icons meet, the one with the greater weight shows.
         public int Weight;
 
-        /// Taps count only while it answers true.
+        /// A tap on the icon counts only while this answers true.
         public Func<bool>? IsClickCondition;
         public Action<MapIconManager.IconParam>? OnClickIcon;
     }
@@ -86,7 +86,7 @@ public partial class MiniMapIconManager : Component
         public Quest Quest => (Quest)Data!;
     }
 
-    /// Lower ones lie below.
+    /// The kinds of icons from the lowest to the uppermost.
     static readonly IconType[] s_Order =
     [
         IconType.None,
@@ -141,7 +141,7 @@ public partial class MiniMapIconManager : Component
 
     MapDestination? Destination => m_Map.DestinationManager.MapDestination;
 
-    /// No name lies below these buttons.
+    /// `buttons` are those below which no name may lie.
     public void Init(UIMapMiniMap.Param param, LatLng charaLatLng, UIStacker stacker, Box[] buttons)
     {
         m_Buttons = buttons;
@@ -186,7 +186,7 @@ public partial class MiniMapIconManager : Component
     MapMiniMapIconCommon Create(MiniMapIconParam param) =>
         m_IconCreator.Create(param, m_IconRoots[IsIconDestination(param) ? IconType.Target : param.IconType], m_View);
 
-    /// What is there already stays as it is.
+    /// Adds an icon, unless its place has one already.
     void Add(MiniMapIconParam param)
     {
         var key = (param.IconId, param.LocationType);
@@ -206,7 +206,7 @@ public partial class MiniMapIconManager : Component
     bool IsIconDestination(string id, LocationSourceType source) =>
         Destination is { } destination && destination.LocationType == source && destination.IsMatch(id, source);
 
-    /// Everything that the server knows of the part that is seen.
+    /// Shows everything that the server knows of the part that is seen.
     public void ApplyIcon(MapPoiForMiniMapResponse response, bool isInitial)
     {
         if (m_Dispatcher == null)

@@ -16,7 +16,7 @@ public class MiniMapRoute : Component
 
     public void Setup(MiniMapView view) => m_View = view;
 
-    /// None or a single point: nothing to see.
+    /// Shows this way in place of the one before. Without any, or with a single point, there is nothing to see.
     public void Show(IReadOnlyList<LatLng>? way)
     {
         m_Points = [.. (way ?? []).Select(m_View.PositionOf)];

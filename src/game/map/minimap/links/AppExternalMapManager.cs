@@ -31,7 +31,7 @@ public class AppExternalMapManager : Singleton<AppExternalMapManager>
             m_Dispatcher?.Dispatch(Event.Entry);
         });
 
-    /// Gives it the next number. Where all room is taken the oldest goes that isn't locked.
+    /// Saves a place with the next number. When there is no room left, the oldest place that isn't locked makes way.
     public void Save(ExternalMapSaveData place)
     {
         var saved = SaveData.I.Map;

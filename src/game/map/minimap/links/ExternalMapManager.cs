@@ -27,7 +27,7 @@ public class ExternalMapManager : Component, ISuspendable
 
     protected override void OnDestroyed() => Device.Copied -= OnCopied;
 
-    /// Nobody means the game with a link that isn't a map's.
+    /// A copied link that isn't a map's wasn't meant for the game.
     void OnCopied(string text)
     {
         if (Uri.TryCreate(text.Trim(), UriKind.Absolute, out var address) && FindParser(address) != null)
@@ -40,7 +40,7 @@ public class ExternalMapManager : Component, ISuspendable
             CheckStart();
     }
 
-    /// A link is read once.
+    /// Reads a link that the player has shared, but only once.
     void CheckStart()
     {
         if (m_OnEntry == null)
@@ -50,7 +50,7 @@ public class ExternalMapManager : Component, ISuspendable
         NativeCore.ResetStartParams();
     }
 
-    /// What holds no place is forgotten.
+    /// Follows the link until it tells a place. One that holds none is forgotten.
     public IEnumerator Register(string link)
     {
         for (int step = 0; step < MostSteps && Uri.TryCreate(link, UriKind.Absolute, out var address); step++)

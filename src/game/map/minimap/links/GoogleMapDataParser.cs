@@ -22,7 +22,7 @@ public sealed class GoogleMapDataParser
         m_Text = token[2..];
     }
 
-    /// What can't be read ends it.
+    /// Reads the data up to the first piece that isn't in this notation.
     public static GoogleMapDataParser Parse(string data)
     {
         var root = new GoogleMapDataParser();
@@ -54,7 +54,7 @@ public sealed class GoogleMapDataParser
 
     public GoogleMapDataParser? GetGroup(int index) => Child(index, Group);
 
-    /// 0 when it is none.
+    /// 0 when the text at this place isn't a number; null when there is none.
     public double? GetNumber(int index) =>
         Child(index, Number) is not { } found ? null
         : double.TryParse(found.m_Text, CultureInfo.InvariantCulture, out double value) ? value

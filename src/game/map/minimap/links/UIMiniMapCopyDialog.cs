@@ -19,7 +19,7 @@ public class UIMiniMapCopyDialog : AppStackableUI<UIMiniMapCopyDialog.Param>
             OnDestination;
     }
 
-    /// One of them, with what it can tell.
+    /// A place in the list, and the dialog that it tells of taps.
     public record Cell(ExternalMapSaveData Place, UIMiniMapCopyDialog Dialog);
 
     Button m_CloseButton;

@@ -31,7 +31,7 @@ sealed class InkMesh(double side)
         }
     }
 
-    /// None without lines.
+    /// None when no line was added.
     public Mesh? Make()
     {
         if (m_Points.Count == 0)

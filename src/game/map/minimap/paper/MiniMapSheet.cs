@@ -9,7 +9,7 @@ class MiniMapSheet : Component, ITileDrawer
     /// Streets are to be seen at this scale alone.
     const int StreetZoom = 12;
 
-    /// What lies on what.
+    /// What lies on what, from below.
     enum Height
     {
         Paper,
@@ -27,7 +27,7 @@ class MiniMapSheet : Component, ITileDrawer
     Action? m_OnLoaded;
     bool m_IsPainting;
 
-    /// With the name, its place and the tile that holds it.
+    /// A name was found on the map. With its place and the tile that holds it.
     public event Action<MiniMapManager.AreaNameParam>? NameCreated;
 
     /// Of two sheets the one with the higher number lies on top.
@@ -72,7 +72,7 @@ class MiniMapSheet : Component, ITileDrawer
 
     public Vector3 CornerOf(MapTileCoord tile) => m_Service.GetPositionFromTileCoord(tile);
 
-    /// All within the square of that side, and nothing else.
+    /// Loads all within the square of that side, and removes the rest.
     public void Load(Vector3 middle, float side, Action? onLoaded)
     {
         var region = new MapRegion().AddBox(middle, side);

@@ -10,7 +10,7 @@ sealed class SheetWork
     static readonly Color Shore = Parse("#FFFDF4"),
         River = Parse("#8FD0F4");
 
-    /// From the lowest to the uppermost.
+    /// How lines are drawn, from the lowest kind to the uppermost.
     static readonly (RoadKind Kind, Color Border, float BorderWidth, Color Fill, float Width)[] Inks =
     [
         (RoadKind.Arterial, default, 0, Parse("#FFFFFF"), 5),
@@ -67,7 +67,7 @@ sealed class SheetWork
         return ink.Make();
     }
 
-    /// Paper where people live, green where woods are, and hills with the light from the north west.
+    /// Paints paper where people live, green where woods are, and hills with the light from the north west.
     void PaintRelief(Tile tile)
     {
         var ground = MapData.Atlas.Ground;

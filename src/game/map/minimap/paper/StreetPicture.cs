@@ -42,7 +42,7 @@ static class StreetPicture
         }
     }
 
-    /// Whole or not at all. A full disk only costs time.
+    /// Keeps the picture whole or not at all. With a full disk it is painted again each time.
     static void Keep(string file, byte[] picture)
     {
         var unfinished = $"{file}.{Guid.NewGuid():N}";
@@ -105,7 +105,7 @@ static class StreetPicture
             );
         }
 
-        /// A ring without dents.
+        /// Fills a ring, which must have no dents.
         public void Fill(Spot[] ring, int channel)
         {
             var corners = Array.ConvertAll(ring, At);

@@ -56,7 +56,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         }
     }
 
-    /// Who knows the altar is asked only when he has something for it.
+    /// A player who knows the altar is asked only when he has something for it.
     void Offer(Collider other, Event what)
     {
         if (CanDelivery || !m_HasTouchedBefore)
@@ -70,7 +70,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         yield return WaitFor.Until(() => isLoaded);
     }
 
-    /// Boards that were brought before stand there.
+    /// Shows the boards that were brought before.
     public void OnResponseNamedAreaEnter(NamedAreaEnterResponse response)
     {
         m_DeliveryItem = response.DeliveryItem;
@@ -153,7 +153,7 @@ public class MapAlterDungeonInside : MapDungeonInside
         Dispatcher.Dispatch(Event.FinishAlterDirection);
     }
 
-    /// Who comes with empty hands for the first time hears what the altar waits for.
+    /// Tells a player who comes with empty hands for the first time what the altar waits for.
     void EmptyExecute()
     {
         if (m_IsApiRequests)

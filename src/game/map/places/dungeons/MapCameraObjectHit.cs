@@ -8,7 +8,7 @@ public class MapCameraObjectHit : Component
 
     readonly List<MapHitObjectController> m_Objects = [];
 
-    /// All walls below `root`.
+    /// Lets all walls below `root` make room.
     public void Init(SceneObject root)
     {
         foreach (var wall in root.GetAllInChildren<MapUnvisualizeObject>())

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-/// The entrance of a dungeon on the map. Who walks into it goes in. Some stand there only at their hours.
+/// The entrance of a dungeon on the map. A robot that walks into it goes in. Some entrances stand there only at their hours.
 public class MapDungeon : Component
 {
     public enum Event
@@ -16,7 +16,7 @@ public class MapDungeon : Component
 
     const float GrowSeconds = 0.6f;
 
-    /// Who is looking for it finds its door wider.
+    /// For a player who is looking for it the door is so many times wider.
     const float DestinationWidth = 1.6f;
 
     [NonSerialized]
@@ -66,7 +66,7 @@ public class MapDungeon : Component
         m_Ground.Reset();
     }
 
-    /// The player is on his way to it.
+    /// Lets the entrance glow, and widens its door, while the player is on his way to it.
     public void SetGlowEffect(bool isDestination)
     {
         if (m_Glow != null)
@@ -128,7 +128,7 @@ public class MapDungeon : Component
             m_IsEntered = false;
     }
 
-    /// The robot stands outside again.
+    /// The robot stands outside again, and may go in.
     public void ClearEntered() => m_IsEntered = false;
 
     /// Lets the entrance sink away before the player's eyes, or removes it at once.

@@ -59,15 +59,15 @@ public class MapDungeonInside : Component
     /// Where the boss stands, or what the quest asks for.
     public Transform? QuestPoint { get; private set; }
 
-    // Of a dungeon that passes.
+    // Where the two BOSSES stand in a dungeon that passes.
     public Transform? NormalBossPoint { get; private set; }
     public Transform? SpecialBossPoint { get; private set; }
     public string NamedAreaCommonId => Data.NamedAreaCommonId;
 
-    /// Where the story plays in it.
+    /// Where the story plays in the dungeon.
     public Transform? EpisodePoint { get; private set; }
 
-    /// How it looks and sounds.
+    /// How the dungeon looks and sounds.
     [field: NonSerialized]
     public MapDungeonInsideData InsideData { get; private set; }
 
@@ -75,10 +75,10 @@ public class MapDungeonInside : Component
     public MapDungeonInsideData.SituationInfo? Situation =>
         InsideData.InfoAt(m_Manager.Map.GoogleMapManager.GroundData?.Situation ?? default);
 
-    /// What plays in it just now.
+    /// The music in the dungeon at this time of the day.
     public SoundId.BGM SoundId => Situation?.BgmId ?? global::SoundId.BGM.MapDungeon;
 
-    /// No sky is seen.
+    /// True where no sky is seen.
     public bool IsClosed => Data.DungeonType is DungeonType.Subway or DungeonType.Cave;
 
     protected IDispatcher Dispatcher => m_Manager.Map.Dispatcher;
@@ -154,7 +154,7 @@ public class MapDungeonInside : Component
             altar.ActiveSelf = false;
     }
 
-    /// The player waits for it.
+    /// Loads what must be there before the player sees the dungeon.
     public virtual IEnumerator LoadAsset()
     {
         yield break;
@@ -162,7 +162,7 @@ public class MapDungeonInside : Component
 
     protected virtual void OnEscape() { }
 
-    /// The robot is on its way out.
+    /// The robot is on its way out, and can't be led out a second time.
     public void IgnoreEscape()
     {
         m_IsIgnoreEscape = true;
@@ -220,7 +220,7 @@ public class MapDungeonInside : Component
     public Vector3? GetLookAtPosition(MapDestination destination) =>
         Data.IsSameNamedArea(destination) ? (destination.IsEpisode ? EpisodePoint : QuestPoint)?.Position : null;
 
-    // Its places by their numbers; none when it has fewer.
+    // The dungeon's places by their numbers; none when it has fewer.
     public Vector3? GetItemPosition(int index) => Place(m_ItemLocator, index);
 
     public Vector3? GetTreasurePosition(int index) => Place(m_TreasureLocator, index);

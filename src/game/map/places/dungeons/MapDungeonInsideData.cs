@@ -24,7 +24,7 @@ public class MapDungeonInsideData : DataAsset
         public float EnvironmentRandomWaitTimeMin = 10;
         public float EnvironmentRandomWaitTimeMax = 30;
 
-        /// Any but none sounds like a large room.
+        /// The echo inside: any but none sounds like a large room.
         public MainMixer.Snapshot SnapShot;
     }
 }

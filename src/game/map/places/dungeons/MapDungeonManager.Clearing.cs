@@ -2,7 +2,7 @@ using Brevant;
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-// Who has done all that there was to do in a dungeon is led out, after the rewards and the talks about stone boards.
+// Leads the robot out when all is done that there was to do in a dungeon, after the rewards and the talks about stone boards.
 public partial class MapDungeonManager
 {
     static readonly MapGeneralTalkType[] s_TreasureTalks =
@@ -18,7 +18,7 @@ public partial class MapDungeonManager
         MapGeneralTalkType.DeliveryAllStoneBoard,
     ];
 
-    /// Received and not yet over.
+    /// Talks that were received and aren't over yet.
     readonly List<MapGeneralTalkType> m_TalkList = [];
     bool m_IsRequestEscapeDungeon,
         m_IsClearedTreasureQuest,
@@ -35,7 +35,7 @@ public partial class MapDungeonManager
         Map.EpisodeManager is { IsCleared: false, DestinationNamedArea: { } area }
         && area.NamedAreaCommonId == InsideDungeon?.NamedAreaCommonId;
 
-    /// False when something still keeps the player here.
+    /// Leads the robot out. False when something still keeps the player in the dungeon.
     bool TryLeave()
     {
         if (!m_IsRequestEscapeDungeon || InsideDungeon == null || IsAnythingLeft || m_IsRuningEpisodeAsset)

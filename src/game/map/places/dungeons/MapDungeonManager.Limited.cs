@@ -21,7 +21,7 @@ public partial class MapDungeonManager
             balloon.Setup(entrance, info)
         );
 
-    /// How long it stands yet, and who waits inside.
+    /// Tells how long the dungeon still stands, and who waits inside.
     void TellOfEnd(NamedAreaCommon dungeon)
     {
         var area = dungeon.TimeLimitedNamedArea;
@@ -48,7 +48,7 @@ public partial class MapDungeonManager
     [EventHandler(MapDungeonInside.Event.ExpireTimeLimitedNameArea)]
     void OnInsideExpireTimeLimitedNameArea(NamedAreaCommon area) => Destroy(area.NamedAreaCommonId);
 
-    /// Its end is told on the walk, not over a menu.
+    /// The end of a dungeon is told on the walk, not over a menu.
     [EventHandler(MapStateMain.Event.ChangeSubTransition)]
     void OnChangeTransition(MapStateMain.SubTransition sub) =>
         InsideDungeon?.EnableIgnoreEscapeForExpire(sub != MapStateMain.SubTransition.Default);

@@ -20,7 +20,7 @@ public partial class MapDungeonManager
     bool m_IsOnWay,
         m_IsEnemyHit;
 
-    /// Only who walks goes in. Who is put there, by a battle's end or the map's beginning, is led out.
+    /// Only a robot that walks goes in. One that was put there, by a battle's end or the map's beginning, is led out.
     public void OnTouch(MapDungeon dungeon)
     {
         if (m_IsOnWay || InsideDungeon != null || m_IsEnemyHit)
@@ -35,7 +35,7 @@ public partial class MapDungeonManager
         Run(EnterWhenQuiet(dungeon));
     }
 
-    /// What is asked or played just now has its end first. Nobody waits for talk beside the walk.
+    /// Lets what is asked or played just now come to its end first. Talk beside the walk is cut short.
     IEnumerator EnterWhenQuiet(MapDungeon dungeon)
     {
         Dispatcher.Dispatch(Event.StartEnterWait);
@@ -72,7 +72,7 @@ public partial class MapDungeonManager
         yield return WaitFor.Until(() => loading == 0);
         if (template == null || data == null)
         {
-            // The robot stands before the entrance.
+            // The way in has failed: the robot stands before the entrance again.
             Dispatcher.Dispatch(Event.FirstLeavePlayer, dungeon);
             yield return Return(null);
             yield break;
@@ -214,7 +214,7 @@ public partial class MapDungeonManager
         Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
     }
 
-    /// The story goes on in the town. Its own curtain is down meanwhile.
+    /// Leaves the dungeon because the story goes on in the town. The story's own curtain is down meanwhile.
     [EventHandler(MapStateStorySelect.Event.EscapeDungeon)]
     void LeaveForStory(Action onComplete)
     {
@@ -234,7 +234,7 @@ public partial class MapDungeonManager
         }
     }
 
-    /// A jump leaves it too.
+    /// A jump leaves the dungeon too.
     [EventHandler(MapJumpController.Event.MapJump)]
     void MapJump(MapJumpController.MapJumpParam param)
     {

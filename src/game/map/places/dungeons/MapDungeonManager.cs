@@ -34,7 +34,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         OnFinishFirstEnterAlterDungeon = 0,
     }
 
-    /// The receiver hides the robot, and then calls on.
+    /// The receiver hides the robot, and then calls `OnComplete`.
     public record EnterDungeonParam(MapDungeon Dungeon, Action OnComplete);
 
     const string EntrancePath = "Map/Dungeon/Entrance/{0}/DG{0:00}_Dungeon{1:00}";
@@ -95,7 +95,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
             Balloons.Destroy(area.NamedAreaCommonId);
     }
 
-    /// Where the story leads into one, its entrance stands there as long as the story wants it.
+    /// Keeps the entrance of the dungeon to which the story leads, as long as the story wants it.
     [EventHandler(MapEpisodeManager.Event.OnStartMainEpisode)]
     [EventHandler(MapEpisodeManager.Event.ChangeDungeon)]
     [EventHandler(MapStateStorySelect.Event.NextStoryJumpAfter)]
@@ -150,7 +150,7 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
         : area.LocationSourceType == LocationSourceType.QuestNamedArea ? "Map/Effect/QuestDoorLight"
         : null;
 
-    /// The player wants to go there, or has a quest there. What is there for some days is for everybody.
+    /// Whether the entrance glows: the player wants to go there, or has a quest there. A dungeon that is there for some days is for everybody.
     static bool IsWanted(NamedAreaCommon area, MapDestination? destination) =>
         area.IsLimited
         || area.LocationSourceType == LocationSourceType.QuestNamedArea

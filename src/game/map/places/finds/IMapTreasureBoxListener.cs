@@ -4,6 +4,6 @@ public interface IMapTreasureBoxListener
     /// All treasure boxes by their unique ids.
     IReadOnlyDictionary<string, MapTreasureBox> AllTreasures { get; }
 
-    /// One that was opened still holds what found no room in the bag.
+    /// A box that was opened still holds what found no room in the bag.
     bool IsGrabTreasure { get; }
 }

@@ -15,7 +15,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         m_SpownEffect;
     MapTerrainRaycastHitController? m_RaycastCtrl;
 
-    /// Grows with each load that nobody waits for any more.
+    /// Tells the newest load from older ones, for which nobody waits any more.
     int m_Load;
     bool m_IsLoading;
 

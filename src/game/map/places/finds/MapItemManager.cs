@@ -15,7 +15,7 @@ public class MapItemManager : Component, IMapEntities
 
     readonly Dictionary<string, MapItem> m_Items = [];
 
-    /// Collected since the map began: answers that are under way may still list them.
+    /// Things that were collected since the map began: answers that are under way may still list them.
     readonly HashSet<string> m_RemoveItems = [];
     MapManager m_Map;
     SceneObject m_RootObject;
@@ -143,7 +143,7 @@ public class MapItemManager : Component, IMapEntities
         }
     }
 
-    /// Inside a dungeon there is no ground to stand on.
+    /// Notices when the robot goes into a dungeon, where things have no ground to stand on.
     void CheckDungeon()
     {
         var isDungeon = m_Map.PoiManager.DungeonListener?.InsideDungeon != null;

@@ -3,7 +3,7 @@ using Brevant;
 /// A thing that hides in a traffic signal.
 public class MapItemSignal : MapHiddenItem
 {
-    /// Set while it waits for a signal.
+    /// Set while the thing waits for a signal.
     public MapRoadLatticeController? m_RoadCtrl;
 
     public enum EventSignal

@@ -17,10 +17,10 @@ public class MapItemTree : MapHiddenItem
 
     public LatLng LatLng => Data.LatLng;
 
-    /// The tree.
+    /// The tree in which the thing hides.
     public Transform? Obj { get; private set; }
 
-    /// Neither on a road nor in water.
+    /// True where the thing can lie: neither on a road nor in water.
     public static bool CanCreateFloor(Vector3 position)
     {
         var hits = GoogleMapManager.SphereCastAllTerrain(position, HitRadius, GoogleMapManager.FeatureMask);

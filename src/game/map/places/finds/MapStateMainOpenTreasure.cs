@@ -16,10 +16,10 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
         OpenRewardLessQuestTreasure = 4,
     }
 
-    /// What the box has taken further.
+    /// Quests that go on because of what the box held.
     Quest[] m_ProgressQuests = [];
 
-    /// The player wants to go there at once.
+    /// The quest that the player has chosen as his destination.
     Quest? m_DestinationQuest;
 
     protected override void OnStart()
@@ -45,7 +45,7 @@ public class MapStateMainOpenTreasure : MapSubState<MapStateMain>
         );
     }
 
-    /// The quest that goes on says what it knows now, as at its sign.
+    /// A quest that goes on shows what it asks for now, as it does at its sign.
     [EventHandler(MapTreasureBoxManager.Event.AllCloseTreasureUI)]
     void OnAllCloseTreasureUI()
     {

@@ -119,7 +119,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         param.Map.Dispatcher.Dispatch(MapObjectRaderController.ReceiveEvent.Add, this);
     }
 
-    /// The name of a quest is wider than the screen.
+    /// Breaks a long name into two rows, since that of a quest may be wider than the screen.
     static string InRows(string name) => name.Length > LongestRow ? name.Insert((name.Length + 1) / 2, "\n") : name;
 
     string EffectName =>
@@ -157,7 +157,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         )
             return;
         m_IsEntered = true;
-        // What can be done with it says its name too.
+        // The button above the robot says the box's name too.
         HideName();
         m_Param.OnInArea?.Invoke(this);
     }
@@ -171,7 +171,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_Param.OnOutArea?.Invoke();
     }
 
-    /// Some come only at their hours. True when its time is over.
+    /// Shows or hides a box that comes only at its hours. True when its time is over for good.
     public bool CheckExpire()
     {
         if (!m_IsOpened && Treasure.IsAppear != m_IsAppeared)
@@ -258,7 +258,7 @@ public class MapTreasureBox : Component, IMapRaderObject
     /// Removes a box that was opened.
     public void Close() => Vanish(ClosingSeconds, () => m_Animator?.SetTrigger("Destroy"));
 
-    /// What the robot has just caught needs none.
+    /// Hangs the name over the box. One that the robot has just caught needs none.
     void ShowName()
     {
         if (m_IsNamed || !m_IsShow || m_IsEntered || m_IsOpened || m_IsDestroy || m_Param.OnInArea == null)
@@ -275,7 +275,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         );
     }
 
-    /// Once: another box may stand there under the same name by then.
+    /// Takes the name away only once: another box may stand there under the same name by then.
     void HideName()
     {
         if (m_IsNamed)
@@ -302,7 +302,7 @@ public class MapTreasureBox : Component, IMapRaderObject
         m_Param.Map.Dispatcher.Dispatch(Event.MoveFloatOrigin, Treasure);
     }
 
-    /// How far away others must stand.
+    /// How far from the box others must stand.
     public float GetEntityReserveRadius() =>
         m_Collider.Exists() ? (m_Collider.Bounds.Size with { Y = 0 } / 2).Length() : 0;
 }

@@ -30,7 +30,7 @@ public partial class MapTreasureBoxManager
         public Quest[]? ClearedQuests;
         public Quest[]? ClearedRewardLessQuests;
 
-        /// They go on elsewhere.
+        /// Quests that go on elsewhere.
         public Quest[]? ProgressedQuests;
         public Signboard[]? Signboards;
     }
@@ -93,7 +93,7 @@ public partial class MapTreasureBoxManager
             RequestTreasureBox([], [], Stage);
     }
 
-    /// A box that the robot has just caught lies before him as it is.
+    /// Moves the robot out of the box. One that he has just caught lies before him as it is.
     void KeepOutside(MapTreasureBox box)
     {
         if (m_Drop == null && !box.IsOpened)
@@ -164,7 +164,7 @@ public partial class MapTreasureBoxManager
         }
     }
 
-    /// Thrown away ones help a tired robot at once.
+    /// True when something that was thrown away gives a tired robot strength, which it does at once.
     public static bool IsAnyRecovery(string[] removedIds, long[] abandonedIds)
     {
         var held = UserManager.I.UserConsumeItemList ?? [];
@@ -177,7 +177,7 @@ public partial class MapTreasureBoxManager
             ) == true;
     }
 
-    /// The server has said why.
+    /// Lets the robot walk on. The player has read already why the box stays closed.
     void OnRefused()
     {
         Robot.EnableMove();
@@ -217,7 +217,7 @@ public partial class MapTreasureBoxManager
             );
     }
 
-    /// The box is open and all lies before the player.
+    /// Lists what was in the box, which is open now.
     void OnItemBoxFinish()
     {
         if (m_Contents is { } contents)

@@ -37,7 +37,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
     RunningTask? m_Creating;
     float m_ExpireTimer;
 
-    /// The robot stands before it, or opens it. It stays whatever the server says.
+    /// The box before which the robot stands, or which he opens. It stays whatever the server says.
     MapTreasureBox? m_Target;
 
     public IReadOnlyDictionary<string, MapTreasureBox> AllTreasures => m_List;
@@ -126,7 +126,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
         return template!;
     }
 
-    /// What a signboard tells of.
+    /// Makes the treasure boxes of which a sign tells.
     [EventHandler(MapStateSignboardArrival.Event.CreateTreasure)]
     void DropTreasureBox(Treasure[] treasures) => Run(CreateTreasureBoxes(treasures, null));
 
@@ -137,7 +137,7 @@ public partial class MapTreasureBoxManager : Component, IMapTreasureBoxListener,
             OnDungeonResponse(treasures, dungeon);
     }
 
-    /// Each takes the next place of the dungeon that is free; what a boss leaves lies where he stood.
+    /// Each box takes the next place of the dungeon that is free; what a boss leaves lies where he stood.
     public void OnDungeonResponse(Treasure[] treasures, MapDungeonInside dungeon)
     {
         foreach (var treasure in treasures)

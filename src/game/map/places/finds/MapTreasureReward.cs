@@ -63,7 +63,7 @@ static class MapTreasureReward
     static string IconPath(CommonItem item, RewardType type) =>
         type == RewardType.Gold ? CommonItem.GetTreasureGoldIconExternalPath() : item.GetItemIconExternalPath();
 
-    /// None is the bundle's own asset.
+    /// The name of the icon in its bundle; none stands for the bundle's own asset.
     static string? IconName(CommonItem item, RewardType type) =>
         type switch
         {

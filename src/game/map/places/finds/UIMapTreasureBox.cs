@@ -42,7 +42,7 @@ public class UIMapTreasureBox : AppStackableUI<UIMapTreasureBox.Param>
         yield break;
     }
 
-    /// One above the other, from below.
+    /// Lists the things one above the other, from below.
     IEnumerator CreateItem()
     {
         var step = m_ItemCell.Box.Size.Y + ItemInterval;

@@ -13,10 +13,10 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
         MovePlayerPos = 1,
     }
 
-    /// So long the box where he has just been lets him pass, since it may stand in his way.
+    /// Seconds in which the box where the robot has just been lets him pass, since it may stand in his way.
     const float LetsPassSeconds = 10;
 
-    /// He walks at a box, not past it: the cosine of 45 degrees.
+    /// The robot walks at a box, not past it, within this cosine: that of 45 degrees.
     const float Towards = .7f;
 
     Post? m_LastPost;
@@ -45,7 +45,7 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
         ColliderEventReceiver.Attach(box.Object, OnTouch, OnTouch);
     }
 
-    /// Who only brushes it goes on.
+    /// True when the robot walks straight at the box; one that only brushes it goes on.
     bool IsBumpedInto(MapPostBox box, Post data)
     {
         if (!Map.PlayerManager.IsCurrentDefault || data == m_LastPost && Clock.Time - m_LeftAt < LetsPassSeconds)

@@ -44,7 +44,7 @@ public class MapSignboardManager : Component, IUserDataSetListener
             UserManager.I.UnRegisterUserDataSetListener(this);
     }
 
-    /// None stands between the robot and his enemy.
+    /// Hides the signs, so that none stands between the robot and his enemy.
     [EventHandler(MapEnemy.Event.Focus)]
     void OnShootingFocus() => Object.ActiveSelf = false;
 

@@ -24,7 +24,7 @@ public class MapStateInformationSpotArrival : MapState, IRequireParameter<MapSta
     {
         m_Dispatcher.Dispatch(Event.Start);
         Look(isReading: true);
-        // Without the news he walks on.
+        // When the news can't be loaded the robot walks on.
         MapRequest.Send(
             new NewsShowApi { Param = { Id = Parameter.InformationSpot.NewsId } },
             new MapRequestParam<NewsShowResponse>

@@ -18,7 +18,7 @@ public class MapStateLetter : MapState, IRequireParameter<MapStateLetter.PostPar
         LetterDesk.Open(m_Stacker, m_Dispatcher, Parameter.Post.Name, isPostBox: true, Leave);
     }
 
-    /// The box has a word for those who go on.
+    /// Lets the robot walk on; somebody may say a word about the post box.
     void Leave()
     {
         MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.TouchPost });

@@ -123,7 +123,7 @@ public class MapStateSignboardArrival : MapState, IRequireParameter<MapStateSign
             },
             answer =>
             {
-                // who talked on the way has arrived too
+                // The robot has arrived: talk on the way ends here.
                 m_Dispatcher.Dispatch(MapMoveTalkEventManager.ReceiveEvent.Finish);
                 var message = new Message(
                     answer.Text,

@@ -5,7 +5,7 @@ using Country;
 /// Where the large houses of a town stand between its streets: its facilities in their order, then its station and what else it has.
 static class CityPlan
 {
-    /// World units from the town's middle and the way that the front looks. It takes a while: not for the main thread.
+    /// For each house its place, in world units from the town's middle, and its turn. Don't call it on the main thread: it takes a while.
     public static (Vector3 At, Quaternion Turn)?[] Make(City city)
     {
         var middle = Globe.ToSpot(city.Latitude, city.Longitude);
@@ -25,7 +25,7 @@ static class CityPlan
         ];
     }
 
-    /// Before its station's doors, or the town's middle if it has none. It takes a while too.
+    /// The place before the station's doors, or the town's middle if it has none. This takes a while too.
     public static LatLng StationDoor(City city)
     {
         var middle = Globe.ToSpot(city.Latitude, city.Longitude);

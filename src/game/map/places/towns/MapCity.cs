@@ -137,7 +137,7 @@ public class MapCity : Component
         return station != null;
     }
 
-    /// `sqrRadius` is that in which a visit counts.
+    /// `sqrRadius`: the squared distance within which a visit counts.
     public void OnUpdate(Vector3 player, float sqrRadius)
     {
         var isNear = ((player - Transform.Position) with { Y = 0 }).LengthSquared() <= sqrRadius;
@@ -168,7 +168,7 @@ public class MapCity : Component
 
     public void MoveFloatOrigin() => Transform.Position = Data.CreatePos(m_Mgr.Map.GoogleMapManager) with { Y = 0 };
 
-    /// The robot has left by other means than its legs.
+    /// The robot was carried away from the town, so no entrance has noticed that he left.
     public void ManualExit()
     {
         foreach (var facility in m_FacilityList)

@@ -177,7 +177,7 @@ public class MapCityManager : Component, IMapCityListener
             city.ManualExit();
     }
 
-    /// Who comes out of a shop stands at its door, and may go in again.
+    /// A robot that comes out of a shop stands at its door, and may go in again.
     [EventHandler(MapFacilityManager.Event.FadeIn)]
     void OnFacilityFadeIn(bool isOnMap)
     {

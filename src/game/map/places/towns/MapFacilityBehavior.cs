@@ -4,7 +4,7 @@ using Brevant.Net;
 /// The entrance of a facility on the map.
 public class MapFacilityBehavior : Component
 {
-    /// What its visitor finds.
+    /// The facility behind the entrance, and its town.
     public class FacilityInfo
     {
         public Facility Data;
@@ -49,12 +49,12 @@ public class MapFacilityBehavior : Component
         return isOpen ? UnlockType.None : (UnlockType)facility.UnlockType;
     }
 
-    /// Nobody needs furniture before he has seen his room.
+    /// A shop with furniture is of no use before the player has seen his room.
     public bool IsWithoutUse =>
         FacilityParameter.Data.FacilityType == FacilityType.HomeCenter
         && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.EnterMyRoom);
 
-    /// Who stands there already when it is made, or after `Exit`, enters too.
+    /// A robot that stands there already when the entrance is made, or after `Exit`, enters too.
     void Enter(Collider other)
     {
         if (m_IsEnter || other.Object.Name != "EventCollider")

@@ -77,7 +77,7 @@ public partial class MapFacilityManager
             item.GroupNo == UIMapFacilityShopCasino.CHIP_GROUP_NO
         );
 
-    /// The machine or the table beside the counter.
+    /// Starts the game at the machine or the table beside the counter.
     [EventHandler(UIMapOverhead.Event.OnClickMiniGameStart)]
     void OpenUIMiniGame() =>
         Dispatcher.Dispatch(
@@ -92,7 +92,7 @@ public partial class MapFacilityManager
             }
         );
 
-    /// The game centre's machine shows its price.
+    /// Offers the counter, or in the game centre the machine with its price.
     void TellNearShop()
     {
         var type = m_FacilityInfo.Data.FacilityType;
@@ -178,7 +178,7 @@ public partial class MapFacilityManager
             }
         );
 
-    /// The robot changes with what it puts on.
+    /// Ends a purchase. `worn` is what the robot puts on at once, if anything.
     void EndBuy(RoboController.ChangePartsParam? worn)
     {
         Dispatcher.Dispatch(Event.CompleteBuy, worn);
@@ -193,7 +193,7 @@ public partial class MapFacilityManager
             LeaveGoods();
     }
 
-    /// At the post office the letters still lie on the counter.
+    /// Closes the goods. At the post office the player stays at the counter, where the letters are.
     void LeaveGoods()
     {
         if (m_FacilityInfo.Data.FacilityType != FacilityType.PostOffice)

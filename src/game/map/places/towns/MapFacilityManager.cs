@@ -139,7 +139,7 @@ public partial class MapFacilityManager : Component
         yield return WaitFor.Until(() => isAnswered);
         if (answer == null)
         {
-            // The robot stands where it was.
+            // The room can't be loaded: the robot stands where it was.
             yield return Return();
             yield break;
         }
@@ -204,7 +204,7 @@ public partial class MapFacilityManager : Component
         floor.ObjectCallBack(block => block.SetWallColliderForMap());
     }
 
-    /// The clerk and the way out take the places of their pieces.
+    /// Puts the clerk and the way out in the places of the pieces that stand for them.
     void OnObjectProcess(MyRoomObjectEditInstance placed)
     {
         switch (placed.Info.MyRoomObject.Category)
@@ -256,7 +256,7 @@ public partial class MapFacilityManager : Component
             );
     }
 
-    /// Who stands there is offered what can be had or played.
+    /// A robot that stands in this zone is offered what can be bought or played.
     void AttachShopZone(SceneObject place, Vector3 size, Vector3 center) =>
         MapFacilityEvent.Attach(place, size, center, TellNearShop, () => Dispatcher.Dispatch(Event.LeaveShop));
 
@@ -275,7 +275,7 @@ public partial class MapFacilityManager : Component
     {
         m_FacilityRoot?.Destroy();
         m_FacilityRoot = null;
-        // what was offered in there
+        // The buttons for what was offered in the room go.
         Dispatcher.Dispatch(MapDungeonManager.Event.LeaveFacility, null);
         SoundManager.I.StopBgm(MusicFade);
         Dispatcher.Dispatch(Event.StartFinish);

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A shop or a station that sinks away while it hides the robot, and while he stands in it. Who stands before its door still sees it. In a battle it makes room for the enemy.
+/// A shop or a station that sinks away while it hides the robot, and while he stands in it. It stays for a robot before its door. In a battle it makes room for the enemy.
 public class MapHitObjectBuilding : Component, IMapClearing
 {
     public enum Event
@@ -13,22 +13,22 @@ public class MapHitObjectBuilding : Component, IMapClearing
     const float Margin = 5.5f,
         BattleMargin = 16;
 
-    /// For a metre a second.
+    /// Kilometres an hour for a metre a second.
     const float KilometresAnHour = 3.6f;
 
     MapManager m_Map;
     MapHitObjectController m_Controller;
     Vector2 m_Half;
 
-    /// Shows where it stands while it can't be seen.
+    /// Marks the house's ground while the house can't be seen.
     SceneObject? m_Mark;
 
     const float MarkHeight = 0.12f;
 
-    /// Seconds that it takes to sink so far that nobody runs through its corner.
+    /// Seconds that the house needs to sink so far that nobody runs through its corner.
     const float LookAhead = 0.25f;
 
-    /// Adds it to a model whose place `Size` tells how large the house is.
+    /// Adds the behaviour to a model whose place `Size` tells how large the house is.
     public static void Attach(SceneObject model, MapManager map)
     {
         var made = model.Add<MapHitObjectBuilding>();

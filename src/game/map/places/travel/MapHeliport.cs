@@ -6,7 +6,7 @@ public class MapHeliport : Component, IMapClearing
     /// Units of the world, with room for the crown of a tree.
     public const float Radius = 5.5f;
 
-    /// Where it takes off and lands.
+    /// Where the robot takes off and lands.
     public Transform PlayerLocater { get; private set; }
 
     [NonSerialized]

@@ -22,7 +22,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
     /// Whoever has never flown finds the first one more easily.
     static readonly Vector3 NearColliderOffset = new(10);
 
-    /// The user hasn't come to any yet.
+    /// The user hasn't come to any heliport yet.
     bool m_IsFirst;
 
     /// Where the flight that is under way will land.
@@ -75,7 +75,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         Map.Dispatcher.Dispatch(Event.TerrainHitLandHeliport, heliport);
     }
 
-    /// Who hears for the first time what it is, is offered a flight after that. A newcomer brings away his first gift before.
+    /// Offers a flight. At his first heliport the player hears before what it is, but only after his first live.
     void OnEnter(MapHeliport heliport)
     {
         if (!m_IsFirst)
@@ -117,7 +117,7 @@ public class MapHeliportManager : MapListedPlaces<Heliport, MapHeliport>
         m_FirstHeliport = null;
     }
 
-    /// The robot is taken away from it.
+    /// The robot is taken away from the heliport.
     [EventHandler(MapPlayerManager.Event.DisableEventCollider)]
     void OnDisablePlayerCollider()
     {

@@ -26,7 +26,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
 
     const string FirstStationTip = "Textures/Map/Map/Tip_station_IMAG_001";
 
-    /// So long does the train run at least, and at most for the station of the town of arrival.
+    /// Seconds for which the train runs at least, and for which it waits at most for the station of the town of arrival.
     const float RideSeconds = 4,
         StationPatience = 10;
 
@@ -109,7 +109,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
             ShowFirstStationReleaseDialog();
     }
 
-    /// What the first opened station is good for; after the quest that it may have cleared.
+    /// Explains what the first opened station is good for, after the quest that it may have cleared.
     [EventHandler(MapStateMainQuestResult.Event.Finish)]
     void ShowFirstStationReleaseDialog()
     {
@@ -158,7 +158,7 @@ public class MapTransportationManager : Component, IMapTransportationListener
             null
         );
 
-    /// The one by which the story goes on, if that is too far to walk.
+    /// The station nearest to where the story goes on, if that is too far to walk.
     Transportation? StoryStation(Transportation[] stations) =>
         m_Map.EpisodeManager.FarGoal is { } goal
             ? stations

@@ -8,7 +8,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     const float MOVE_DIST_OFFSET = 2,
         GiantDistance = 23;
 
-    /// Where it came from in a dungeon, in steps of so many world units.
+    /// How many places on its way through a dungeon the robot remembers, and the world units between them.
     const int PlayePositionLogMax = 6;
     const float LoggedStep = 3;
 
@@ -17,7 +17,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
     /// A battle runs, and the robot waits.
     public bool IsFighting { get; private set; }
 
-    /// An enemy holds the robot: the arrow stays as it is.
+    /// An enemy holds the robot: the arrow to the enemy stays as it is.
     public bool IsHeld { get; private set; }
 
     /// Forgets the way that the robot came: another dungeon has other walls.
@@ -102,7 +102,7 @@ sealed class MapPlayerEncounters(MapPlayerManager player, MapPlayerParam map) : 
         }
         var distance = (battle.Boss.IsLocalEnemyL ? GiantDistance : MOVE_DIST_OFFSET) + reach;
         var way = m_Player.GetPlayerPosDiff(battle.Boss.Pos, -distance);
-        // whoever leaves the game now doesn't begin before him
+        // The place is saved: a player who leaves the game now doesn't begin before the boss.
         m_Player.SetPlayerPosition(battle.Boss.Pos + (battle.HasEscaped ? -way : way), true, false);
     }
 

@@ -17,7 +17,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     const float TapWay = 12,
         TapRadius = 1.3f;
 
-    /// The robot shows itself, and nothing of its way is saved.
+    /// The garage is open: the robot shows itself, and nothing of its way is saved.
     public bool IsOpen { get; private set; }
     Vector3 m_ReturnAngle;
     ClickHandler? m_Click;
@@ -167,7 +167,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapQuestManager.Event.RewardPartsSet)]
     void WearReward(MapQuestManager.PartsChangeParam param) => ChangeParts(param.Data, param.OnComplete);
 
-    /// None when only something else was bought.
+    /// Puts on a part that was just bought. `bought` is null when the player has bought something else.
     [EventHandler(MapFacilityManager.Event.CompleteBuy)]
     void WearBought(RoboController.ChangePartsParam? bought)
     {
@@ -175,7 +175,7 @@ sealed class MapPlayerGarage(MapPlayerManager player, MapPlayerParam map) : MapP
             ChangeParts(bought, null);
     }
 
-    /// `onComplete` comes at once for what it wears already.
+    /// `onComplete` is called at once for what the robot wears already.
     void ChangeParts(RoboController.ChangePartsParam param, Action? onComplete)
     {
         if (param.PartsParam is not { } part || m_Player.Robot is not { } robot)

@@ -18,7 +18,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
     bool m_IsGone;
     readonly List<Collider> m_Near = [];
 
-    /// The map begins to show.
+    /// Puts the robot on its place when the map begins to show.
     public void OnStartTransitionIn(bool isEvent)
     {
         m_Player.PutOnGround();
@@ -96,7 +96,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(MapQuestSituationObserver.ReceiveEvent.OnCompletePlayerStartInAnimation);
     }
 
-    /// The ground under it is known then.
+    /// Puts the robot on the ground in the next frame, when that is known.
     IEnumerator SettleNextFrame()
     {
         yield return null;
@@ -110,7 +110,7 @@ sealed class MapPlayerGate(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(Event.AdjustCamera);
     }
 
-    /// Once, and only if anybody can see the gate.
+    /// Plays the gate's sound once, and only if anybody can see the gate.
     void PlayGateSound(SoundId.SE sound, float fadeIn)
     {
         if (!m_IsPlayPellGateInSe && m_Map.Camera.Active && !Fade.IsOut())

@@ -13,7 +13,7 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
     readonly List<Collider> m_Around = [];
     Vector3 m_OldPosCheckMapObject;
 
-    /// The robot has come to neither yet.
+    /// True until the robot has come to the water's edge, and to high ground.
     bool m_IsFirstEnterWaterside = true,
         m_IsFirstEnterHeighland = true;
 
@@ -79,14 +79,14 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
         SetFootType(found == FieldType.None ? defaultFieldType : found);
     }
 
-    /// The next step finds the new ground.
+    /// Forgets the ground below the robot; its next step finds the new one.
     public void ResetFootType()
     {
         SetFootType(FieldType.None);
         m_Player.MoveSe.Stop();
     }
 
-    /// Takes what lies within its radar.
+    /// Takes the things that lie within the robot's radar.
     public void CheckMapObject()
     {
         var here = Chara.Transform.Position;
@@ -100,7 +100,7 @@ sealed class MapPlayerGround(MapPlayerManager player, MapPlayerParam map) : MapP
     }
 }
 
-/// Lies on the map until the robot comes near.
+/// A thing that lies on the map until the robot comes near.
 public interface IMapPickUp
 {
     void OnHitPlayer();

@@ -10,20 +10,20 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
     const float GreatestGateCosine = 0.5f;
     const string NaviPrefab = "Prefabs/MapPlayerNavi";
 
-    /// Degrees, the smallest first.
+    /// Turns that the robot tries for a free view, in degrees, the smallest first.
     static readonly float[] s_Turns = [0, 25, -25, 50, -50, 75, -75, 100, -100, 130, -130, 160, -160];
 
     MapPlayerNavi? m_PlayerNavi;
     MapPlayerRadarController? m_RadarCtrl;
 
-    /// The one that bears the marker; 0 for none.
+    /// The enemy that bears the marker; 0 for none.
     int m_DestEnemyHash;
 
     /// The dungeon in which the robot is, and its boss.
     MapDungeonInside? m_Dungeon;
     MapEnemy? m_DungeonBoss;
 
-    /// The nearest one that the story wants.
+    /// The nearest enemy that the story wants.
     public Vector3? WantedEnemy { get; private set; }
 
     public Vector3? Giant =>
@@ -33,7 +33,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
 
     bool WantsEnemy => m_Map.Destinations?.MapDestination?.IsEnemyTarget == true;
 
-    /// The ring of its radar and its arrows.
+    /// Makes the ring of the robot's radar and its arrows.
     public void Setup()
     {
         if (m_Map.Resources.PlayerRadar is { } radar && radar.Find("Root/Ring") != null)
@@ -135,7 +135,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         FaceStreet(MathF.Min(OpenView, (target - PlayerPos).Length()));
     }
 
-    /// What the player has come for, else the boss as long as he stands.
+    /// The place in the dungeon for which the player has come, else the boss as long as he stands.
     Vector3? GoalInside =>
         (m_Map.Destinations?.MapDestination is { } wanted ? m_Dungeon?.GetLookAtPosition(wanted) : null)
         ?? (m_DungeonBoss.Exists() ? m_DungeonBoss.Pos : null);
@@ -192,7 +192,7 @@ sealed class MapPlayerGuides(MapPlayerManager player, MapPlayerParam map) : MapP
         if (enemy != null)
             navi.UpdateEnemyNavi(enemy.Position);
         navi.ShowEnemyNavi(enemy != null);
-        // Until a fish is near, the way to the water counts.
+        // Until a fish is near, the arrow shows the way to the water.
         navi.UpdateDestNavi(WantsEnemy && (enemy != null || !IsFishEnemyTarget));
     }
 

@@ -18,7 +18,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     Vector3 m_PositionBeforeFacility;
     float m_YawBeforeFacility;
 
-    /// Who starts in an entrance is led out of it.
+    /// A robot that starts in an entrance is led out of it.
     [EventHandler(MapDungeonManager.Event.FirstLeavePlayer)]
     public void OnFirstLeave(MapDungeon dungeon) => m_Player.MovePlayerPos(dungeon.Transform.Position, -BeforeDungeon);
 
@@ -29,7 +29,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
     [EventHandler(MapPostBoxManager.Event.MovePlayerPos)]
     void OnLetterWritten(MapStateLetter.PostParam letter) => m_Player.MovePlayerPos(letter.Post.Pos, -BeforePostBox);
 
-    /// Who may not go in steps back.
+    /// A robot that may not go in steps back.
     [EventHandler(MapDungeonManager.Event.EndEnterWait)]
     void OnEndEnterWait(MapDungeon? refusing)
     {
@@ -107,7 +107,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
         Tween.Call(WalkInSeconds, onHidden, m_Player);
     }
 
-    /// Back in the town it comes out of the door, and a step of the player's ends its joy.
+    /// Back in the town the robot comes out of the door. It is glad until the player moves it.
     void ShowPlayer(bool isOnMap)
     {
         Chara.EnableMove();
@@ -136,7 +136,7 @@ sealed class MapPlayerInside(MapPlayerManager player, MapPlayerParam map) : MapP
             return;
         m_Player.SetMapCondition(Condition.MAP);
         m_Player.SetPlayerPosition(m_PositionBeforeFacility, false, false);
-        // its back to the door
+        // The robot turns its back to the door.
         Chara.ModelRotateY(m_YawBeforeFacility + 180);
         m_Player.TellRotation();
     }

@@ -109,7 +109,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         Dispatcher.Dispatch(Event.EndBreakLegSequence);
     }
 
-    /// Far from the shore it goes under.
+    /// The robot goes under, too far from the shore.
     public void PlaySinkSequence(Action onEnd)
     {
         var character = Chara;
@@ -130,7 +130,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
         }
     }
 
-    /// High up it slides.
+    /// The robot slides down from where it is too high.
     public void PlaySlipSequence(Action onEnd) =>
         ShowDistress(AssetPathDistressHighLand, SoundId.SE.MapDistress, m_Player.MoveInput!.DistressSlip, () =>
         {
@@ -138,7 +138,7 @@ sealed class MapPlayerLegs(MapPlayerManager player, MapPlayerParam map) : MapPla
             m_Player.MoveInput!.EndDistressSlip();
         });
 
-    /// The picture comes and covers all, then the robot stands in the town. Without a picture it goes there at once.
+    /// A picture comes and covers all, then the robot stands in the town. Without a picture it goes there at once.
     void ShowDistress(string path, SoundId.SE sound, Action? onShow, Action onEnd) =>
         ResourceManager
             .I.Load<SceneObject>(path)

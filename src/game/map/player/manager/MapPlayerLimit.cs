@@ -8,7 +8,7 @@ sealed class MapPlayerLimit(MapPlayerManager player, MapPlayerParam map) : MapPl
 {
     const string ScriptFolder = "Tutorial/Scripts/";
 
-    /// Who has come so far of the way to the edge hears that he should turn round.
+    /// From this share of the way to the edge on, the player hears that he should turn round.
     const float LimitTalkShare = 0.9f;
 
     RunningTask? m_LimitTalk;

@@ -70,12 +70,12 @@ public partial class MapPlayerManager
 
     public record EpisodeRotateParam(Vector3 CharaPos, Vector3 DungeonPos);
 
-    /// The robot may go so many metres from there, to each side.
+    /// Keeps the robot within so many metres of a place, to each side.
     public record MoveLimitParam(float Distance, Vector3 Center);
 
     public record StatusUpParam(UserParameter UserParameter, Action? OnComp);
 
-    /// A part is looked at, and its list opens.
+    /// What the garage's list of a part needs to know when it opens.
     public class ShowPartsParam
     {
         public CustomFocusParam FocusParam;

@@ -29,7 +29,7 @@ public partial class MapPlayerManager
     public void MovePlayerPos(Vector3 target, float distance) =>
         SetPlayerPosition(m_MapChara!.Transform.Position + GetPlayerPosDiff(target, distance), false, false);
 
-    /// Who stands on the target goes the way that he faces.
+    /// A robot that stands on the target goes the way that he faces.
     internal Vector3 GetPlayerPosDiff(Vector3 target, float distance)
     {
         var way = (target - m_MapChara!.Transform.Position) with { Y = 0 };
@@ -98,7 +98,7 @@ public partial class MapPlayerManager
                 Inside.OnFirstLeave(dungeon);
     }
 
-    /// The camera turns with it.
+    /// Tells which way the robot looks, so that the camera turns with it.
     internal void TellRotation() => Dispatcher.Dispatch(Event.SetRotate, m_MapChara!.ModelRot.Y);
 
     internal void LookTo(Vector3 target)
@@ -108,7 +108,7 @@ public partial class MapPlayerManager
         TellRotation();
     }
 
-    /// Whether enemies, dungeons and shops notice it.
+    /// Whether enemies, dungeons and shops notice the robot.
     public void EnableEncountCollider(bool enabled)
     {
         m_MapChara!.EventCollider.Enabled = enabled;

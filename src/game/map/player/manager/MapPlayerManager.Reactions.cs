@@ -46,7 +46,7 @@ public partial class MapPlayerManager
         PlayerStop();
     }
 
-    /// What opens over the map and needs its place; the robot stays where it is.
+    /// Something opens over the map and needs the place of arrows and plate; the robot stays where it is.
     [EventHandler(UIMapOverhead.Event.OnClickStationRelease)]
     [EventHandler(UIMapOverhead.Event.OnClickTreasureOpen)]
     void OnOpenOverRobot()
@@ -153,7 +153,7 @@ public partial class MapPlayerManager
         m_MapChara!.SetShow(false);
     }
 
-    /// What the player has chosen to be better at.
+    /// Tells the server what the player has chosen to be better at.
     [EventHandler(UIUserStatusUp.Event.Close)]
     void StatusUpFinish(StatusUpParam param) =>
         MapNetworkUpdateParameter.Request(

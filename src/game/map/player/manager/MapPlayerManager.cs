@@ -101,7 +101,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
 
     public LatLng GetPlayerPosToLatLng() => Coord.FromVector3ToLatLng(PlayerPos, true);
 
-    /// Returns at once; the robot stands there when `IsInitialized` says so.
+    /// Begins to build the robot, and returns at once: it stands on the map when `IsInitialized` says so.
     public void Init(MapPlayerParam map)
     {
         m_Map = map;
@@ -230,7 +230,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         Rest.CheckTired();
     }
 
-    /// Adds what the frame's events made of it since.
+    /// Adds what the frame's events have asked of the robot since.
     public void OnLateUpdate(List<MapCommand> commands)
     {
         commands.AddRange(m_LateUpdateCommands);
@@ -250,7 +250,7 @@ public partial class MapPlayerManager : Component, IMapPlayerListener
         status.UpdateDurability(Strength.LegDurabilityController.LegDurability.Durability);
     }
 
-    /// Indoors it stays hidden.
+    /// Shows the robot's plate, which stays hidden indoors.
     internal void ShowStatusUI(bool isShow)
     {
         if (!isShow || IsTerrainMap)

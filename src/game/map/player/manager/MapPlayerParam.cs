@@ -16,14 +16,14 @@ public class MapPlayerParam
     public required MapResourcePlayer Resources { get; init; }
     public required MapResourceEffect Effects { get; init; }
 
-    // Of the map's main screen, as far as it has them.
+    // Parts of the map's main screen, as far as it has them.
     public IUIMoveButton? MoveButton { get; init; }
     public IUIMapElevation? Elevation { get; init; }
     public IUISliderButton? ChargeButton { get; init; }
     public IMapPlayerUIListener? Status { get; init; }
     public IMapCharacterListener? Screen { get; init; }
 
-    // What else there is on the map, as far as it is there.
+    // Other parts of the map, as far as they are there.
     public IMapUIStacker? Stacker { get; init; }
     public IMapUICreator? UICreator { get; init; }
     public IMapUI3DCreator? UI3DCreator { get; init; }

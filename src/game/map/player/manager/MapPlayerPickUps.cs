@@ -38,7 +38,7 @@ sealed class MapPlayerPickUps(MapPlayerManager player, MapPlayerParam map) : Map
             ReachForItem(character);
     }
 
-    /// A robot on its way just runs on.
+    /// Lets a robot that stands reach for what it takes; one on its way just runs on.
     static void ReachForItem(MapCharacter character)
     {
         character.PlayItemGet(true);

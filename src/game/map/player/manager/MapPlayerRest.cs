@@ -24,7 +24,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Tent.Init(m_Player, m_Map);
     }
 
-    /// The garage hides it.
+    /// Shows the tent, or hides it while the garage is open.
     public void ShowTent(bool isShow)
     {
         m_Tent?.Object.ActiveSelf = isShow;
@@ -142,7 +142,7 @@ sealed class MapPlayerRest(MapPlayerManager player, MapPlayerParam map) : MapPla
         m_Map.Status?.UpdateStamina();
     }
 
-    /// Items that were thrown away gave what they had.
+    /// Items that help a tired robot did so when they were thrown away.
     void OnTrashRecoverItem(int stamina)
     {
         Stamina.Amount = stamina;

@@ -35,7 +35,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
 
     void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) { }
 
-    /// What the player did has put something else around him.
+    /// Asks the server again when something that the player did has changed what is around him.
     void IUserDataSetListener.Notify(UserDataSet dataSet)
     {
         if (!dataSet.UpdatePoi || !m_Player.IsInitialized)
@@ -44,7 +44,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(PlayerPos));
     }
 
-    /// One thing at a time, so that no frame has to do it all.
+    /// Does at most one of these things in a frame, so that none takes too long.
     public void UpdateLoad()
     {
         var here = PlayerPos;
@@ -63,7 +63,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
             Dispatcher.Dispatch(Event.LoadEntity, new MovePosParam(here));
     }
 
-    /// Metres, whatever the height; then it counts from here.
+    /// True when the robot has gone so many metres from there, whatever the height; then `from` is where it is now.
     bool HasGone(ref Vector3 from, float distance)
     {
         if (((PlayerPos - from) with { Y = 0 }).Length() < distance * m_Player.MapScale.X)
@@ -160,7 +160,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Dispatcher.Dispatch(Event.MapSaveEnd);
     }
 
-    /// The map closes: the server hears the rest.
+    /// Tells the server the rest of the way when the map closes.
     public void OnDestroyScene()
     {
         if (!m_Player.IsInitialized)
@@ -232,7 +232,7 @@ sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
         Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(PlayerPos));
     }
 
-    /// What a new prefecture has to do comes with a save, and nothing opens by itself before.
+    /// The quests of a new prefecture come with a save. Nothing opens by itself before.
     [EventHandler(MapGeneralEventManager.Event.FinishGeneralEvent)]
     void OnFinishGeneralEvent(MapGeneralTalk talk)
     {

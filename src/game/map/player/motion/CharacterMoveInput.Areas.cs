@@ -55,7 +55,7 @@ public partial class CharacterMoveInput
         return m_IsUnknownArea = isUnknown;
     }
 
-    /// False where its legs carry it no further from the shore. `target` sinks with it.
+    /// False where the robot's legs carry it no further from the shore. `target` sinks with it.
     bool WalkOnWater(ref Vector3 target, float ground)
     {
         if (m_Mgr.FootFieldType == FieldType.None)
@@ -72,7 +72,7 @@ public partial class CharacterMoveInput
                 SinkInfo.SetLastEnterPos(Coord.FromVector3ToLatLng(target, true));
             return true;
         }
-        // Found anew each time, since the world's origin moves.
+        // The shore's place in the world is found anew each time, since the world's origin moves.
         var shore = Coord.FromLatLngToVector3(entry, true);
         var before = DistanceFrom(shore, Position);
         SinkInfo.UpdateMoveWaterDistance(DistanceFrom(shore, target));
@@ -95,7 +95,7 @@ public partial class CharacterMoveInput
 
     float DistanceFrom(Vector3 shore, Vector3 place) => ((place - shore) with { Y = 0 }).Length() / m_MapScale.X;
 
-    /// The shore lies as near as the robot can walk without sinking, so that the way back is open.
+    /// True when a shore lies as near as the robot can walk without sinking, so that the way back is open.
     public bool IsAroundWater(Vector3 center)
     {
         var radius = MathF.Min(m_Mgr.RadarRadius, SinkInfo.CanWalkWaterRadius * m_MapScale.X);

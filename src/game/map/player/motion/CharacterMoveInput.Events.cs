@@ -32,7 +32,7 @@ public partial class CharacterMoveInput
         LeaveNonTerrainArea = 14,
     }
 
-    /// A step on one kind of ground: as it tires the robot, and as it is.
+    /// Metres of a step on one kind of ground: as they tire the robot, and as they are.
     public class AddUserMovementParam
     {
         public FieldType FieldType;
@@ -44,7 +44,7 @@ public partial class CharacterMoveInput
 
     public readonly record struct MoveWaterParam(float SinkRate, float StepPosY);
 
-    /// A little of it stays above the water.
+    /// So much of a sunken robot stays above the water.
     const float WATER_HEIGHT_OFFSET = 0.1f;
     const int PaintZoom = 16;
 
@@ -190,7 +190,7 @@ public partial class CharacterMoveInput
     [EventHandler(MapStateMain.Event.EndMain)]
     void OnEndMain() => OnMoveStart(false);
 
-    /// Ground that stopped the robot may have been drawn since.
+    /// Lets the robot go on when the ground that stopped it has been drawn.
     [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
     void DidCreatePaint((int X, int Y) tile)
     {

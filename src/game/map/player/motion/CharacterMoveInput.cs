@@ -8,20 +8,20 @@ namespace Map.Controller;
 /// The player steers the robot with the stick of the main screen. Speeds are kilometres an hour, distances metres unless they are called world.
 public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMove
 {
-    /// Where no leg says how fast it is.
+    /// The robot's speed when its legs don't tell theirs.
     const float DefaultSpeed = 100;
     const float COVERT_KM_PER_HOUR_COEF = 3.6f;
 
-    /// Slower than the root of this it rather stands.
+    /// The robot stands still when the square of its speed is below this.
     const float IDLE_INPUT_BORDER = 50;
     const float INPUT_MOVE_RANGE_MAX = 40;
 
-    /// Smaller turns are free.
+    /// The robot's legs don't limit turns below 20 degrees.
     const float Cos20 = 0.939692f;
     const float TurnSpeed = 4,
         LookDistance = 100;
 
-    /// World units a second, gained each second; a drop of less than `FallHeight` is a step.
+    /// How much faster the robot falls each second, in world units a second; a drop of less than `FallHeight` is a step.
     const float FakeGravity = 30,
         FallHeight = 0.2f;
 
@@ -45,7 +45,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     readonly float m_TerrainCoefficientMin,
         m_TerrainCoefficientMax;
 
-    // Used again in each frame.
+    // Commands that are used again in each frame, so that none is made anew.
     readonly CharacterPosition m_PositionCommand;
     readonly CharacterLookAt m_LookCommand;
     readonly CharacterIdle m_IdleCommand;
@@ -61,7 +61,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
     Quaternion m_CameraRot = Quaternion.Identity,
         m_KeepMoveAngle = Quaternion.Identity;
 
-    /// The speed is told for frames of that many a second.
+    /// The speed at which the camera turns is told for one of so many frames a second.
     const float CameraRotationsPerSecond = 60;
 
     int m_CameraAutoRotate = 1;
@@ -149,7 +149,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         m_SlipController.OnDestroy();
     }
 
-    /// `None` in a table, or nothing, means 100.
+    /// Ground that is missing here has the usual speed; in a dungeon, that of a road.
     public void SetSpeedInfo(Dictionary<FieldType, float> speeds)
     {
         m_MoveSpeedDict = speeds;
@@ -323,7 +323,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
         }
         m_Dispatcher.Dispatch(Event.MovementRawDistance, distance);
         m_Dispatcher.Dispatch(Event.CheckNearWater);
-        // Far ahead, so that it leads the same way after the step.
+        // The point lies far ahead, so that it leads the same way after the step.
         m_LookCommand.Target = here + (IsOnWater ? move with { Y = 0 } : move).Unit() * LookDistance;
         list.Add(m_LookCommand);
     }
@@ -375,7 +375,7 @@ public partial class CharacterMoveInput : ControllerCharacterMove, ICharacterMov
                 amount = input.X;
                 break;
             case 2 or 3:
-                // From straight ahead, to the right above 0.
+                // Degrees from straight ahead, above 0 to the right.
                 var angle = MathF.Atan2(input.X, input.Y) * 180 / MathF.PI;
                 amount = MathF.Abs(angle) >= 180 - m_CameraAutoMoveBackAngle ? 0 : angle / 90;
                 if (m_CameraAutoRotate == 2)

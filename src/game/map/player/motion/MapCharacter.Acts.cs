@@ -51,7 +51,7 @@ public partial class MapCharacter
             SetMove(false);
     }
 
-    /// Whoever stops it, its feet stir up no more dust and make no noise.
+    /// Tells the robot's feet whether it moves, so that they stir up no dust and make no noise when it stands.
     public void SetMove(bool isMove)
     {
         if (m_CharaAnim != null && isMove != IsMove)
@@ -210,7 +210,7 @@ public partial class MapCharacter
 
     public void EraseLegEffect(bool isDelay) => m_CharaPartsController?.EraseEffect(isDelay);
 
-    /// Its motions tell when they are over.
+    /// The robot's motions tell when they are over.
     void OnMotionEvent(string name)
     {
         if (m_CharaAnim!.GetBool("Wades"))

@@ -12,7 +12,7 @@ public partial class MapCharacter : Component
     const string BodyOffsetPath = RoboBuilder.BodyName + "/" + RoboBuilder.OFFSET_PATH;
     const string EffectLocator = "EffectLocator";
 
-    /// It stands still unless it is placed.
+    /// Holds the robot's body still, so that nothing pushes it away.
     const float BodyDrag = 100;
 
     [NonSerialized]
@@ -32,7 +32,7 @@ public partial class MapCharacter : Component
     MapRoboTurnSE m_TurnSE;
     Action? m_OnDisableAction;
 
-    /// What the things of the map notice of it.
+    /// The collider by which the things of the map notice the robot.
     public Collider m_EventCollider;
 
     public Collider EventCollider => m_EventCollider;
@@ -41,11 +41,11 @@ public partial class MapCharacter : Component
     /// Degrees; x is the slope on which it stands, above 0 with its nose down.
     public Vector3 ModelRot => m_CharaAnim?.Transform.LocalAngles ?? default;
 
-    /// What turns while it stays where it is.
+    /// The part of the robot that turns while the rest stays as it is.
     public Transform? RotateRoot => m_CharaAnim?.Transform;
     public Transform? BodyOffset => Object.Find(BodyOffsetPath)?.Transform;
 
-    /// Hidden until `SetShow`.
+    /// The robot is hidden until `SetShow`.
     public void Init(SceneObject model, Action? onDisable, IDispatcher dispatcher)
     {
         m_Dispatcher = dispatcher;

@@ -29,7 +29,7 @@ public class MapCharacterMoveSe : Component, IMapCharacterListener
         return sound;
     }
 
-    /// One of those for the ground; `None` when it is silent there.
+    /// Chooses one of the sounds for this ground; `None` where the legs are silent.
     public SoundId.SE PickMoveSe() =>
         m_MoveSeList.TryGetValue(FootFieldType, out var sounds) && sounds.Length > 0
             ? sounds[Dice.Random.Next(sounds.Length)]

@@ -40,11 +40,11 @@ public class MapControllerSlipController
     const float FallIntervalMin = 0.5f,
         FallStopWaitSec = 1;
 
-    /// Kilometres an hour at the limit; there it counts as held below `LimitHeightSpeedMargin`.
+    /// The robot's speed at the limit, in kilometres an hour. Below `LimitHeightSpeedMargin` it counts as held.
     const float LimHeightSpeed = 0.1f,
         LimitHeightSpeedMargin = 1;
 
-    /// Metres, where it stands still for good.
+    /// Metres above which no robot climbs.
     const float MaxHeight = 4000;
     const float ReachLimitMargin = 0.5f;
 
@@ -97,7 +97,7 @@ public class MapControllerSlipController
             }
         );
 
-    /// The speed that the height leaves of this one.
+    /// What the height leaves of this speed.
     public float CalcSlip(float speed)
     {
         CheckHeightStatus();
@@ -115,7 +115,7 @@ public class MapControllerSlipController
         return MathF.Max(0, left);
     }
 
-    /// The player let go where the robot can't stay.
+    /// The player has let go of the stick where the robot can't stay.
     public void PlayStickSequence()
     {
         MapNetworkGetMapGeneralTalk.Request(new() { GeneralTalkType = MapGeneralTalkType.HardSlope });
@@ -224,7 +224,7 @@ public class MapControllerSlipController
         CheckHeightStatus();
     }
 
-    /// Down along the ground.
+    /// The way that leads down along the ground.
     static Vector3 CalcProjectionVec(Vector3 place)
     {
         if (GoogleMapManager.RaycastAllTerrain(place, GoogleMapManager.TerrainMask) is not [var ground, ..])

@@ -3,7 +3,7 @@ public interface ISinkEffectController
     void Update(float sinkRate, float height);
     void ActivateSinkEffect(bool isActive);
 
-    /// Hidden for a while, whatever the water does.
+    /// Hides the effect for a while, whatever the water does.
     void Suspend();
     void Resume();
 }

@@ -11,7 +11,7 @@ public partial class MapPlayerDropController
         public UserRankUpParameter[]? RankUpParameter;
         public LevelUp? Level;
 
-        /// How far it brought the gifts that the enemies once were.
+        /// How far it has brought the player with the gifts that the enemies once were.
         public ProgressRateInfo[]? ProgressInfo;
 
         public bool IsRankUp => Level is { After: not null } && (Level.Before?.Level ?? 0) < Level.After.Level;

@@ -85,7 +85,7 @@ public partial class MapPlayerDropController : Component
             });
     }
 
-    /// None for what has no shape.
+    /// How an item looks on the ground; none for one without a shape.
     static DropInfo? Describe(CommonItem item) =>
         item.IsGiftItemType()
             ? new DropInfo(item, Toast.Gift, string.Format(GiftPath, item.Id)) { Scale = GiftScale(item) }
@@ -120,7 +120,7 @@ public partial class MapPlayerDropController : Component
         }
     }
 
-    /// `onArrival` comes in any case.
+    /// `onArrival` is called in any case.
     void Fly(DropInfo info, Action onArrival) =>
         ResourceManager
             .I.Load<SceneObject>(info.Path)
@@ -162,7 +162,7 @@ public partial class MapPlayerDropController : Component
                 }
             );
 
-    /// The last toast ends the drop.
+    /// Shows the toasts for all that was found. The last one ends the drop.
     void Tell(DropAppearParam param)
     {
         var level = CreateLevelInfo(param.DropParam.Level);

@@ -9,10 +9,10 @@ public class MapPlayerPosAjuster : Component
     const int FarthestEnd = 4;
     const float Past = 1.5f;
 
-    /// The share of a step below which he runs on the spot.
+    /// Below this share of a step the robot runs on the spot.
     const float OnTheSpot = 0.2f;
 
-    /// Where he is when no place is free on the way. `goesRound`: he doesn't stop straight before a narrow thing.
+    /// Where the robot comes to; it stays where it is when no place on the way is free. With `goesRound` it doesn't stop straight before a narrow thing.
     public Vector3 CheckHitWallStart(Vector3 previous, Vector3 next, bool goesRound = false)
     {
         var place = SlideAlong(previous, next);
@@ -27,7 +27,7 @@ public class MapPlayerPosAjuster : Component
         return place;
     }
 
-    /// `from`: seen from the robot.
+    /// `from` is seen from the robot.
     bool IsFree(Vector3 from, Vector3 way) =>
         !Meets(Transform.Position + Vector3.UnitY + from, way, way.Length(), out _);
 
@@ -42,7 +42,7 @@ public class MapPlayerPosAjuster : Component
             var way = next - previous;
             if (!Meets(eye, way, way.Length() + Radius, out var hit))
                 return next;
-            // Off the wall's plane, seen from the height of the eye.
+            // The robot stays this far off the wall's plane, seen from the height of its eye.
             next += hit.Normal * (Vector3.Dot(hit.Point - next, hit.Normal) + Radius);
         }
         return previous;

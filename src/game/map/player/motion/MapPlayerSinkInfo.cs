@@ -9,7 +9,7 @@ public class MapPlayerSinkInfo(CharacterMoveInput input, float startSinkRate)
         m_MoveWaterDistance,
         m_SinkRate;
 
-    /// Where it left the land; none while it is ashore.
+    /// Where the robot left the land; none while it is ashore.
     public LatLng? LastEnterWaterLatLng { get; private set; }
     public Vector3 LastEnterWaterPos { get; private set; }
 
@@ -40,6 +40,6 @@ public class MapPlayerSinkInfo(CharacterMoveInput input, float startSinkRate)
         m_SinkRate.Value = m_MoveWaterDistance.Value = 0;
     }
 
-    /// Whether it would sink here on these legs.
+    /// Whether the robot would sink here on these legs.
     public bool IsSink(Equipment leg) => MoveWaterDistance > StartSinkRate * leg.DistanceForWater;
 }

@@ -22,7 +22,7 @@ public class MapSlopeSpeedController : Component
     float m_LastAddVel,
         m_PrevSpeed;
 
-    /// From there on a slope is as steep as can be.
+    /// From this angle on a slope slows the robot down as much as any can.
     public float AscendMaxAngleX => m_AscendMaxAngleX;
     public float DiscendMaxAngleX => m_DiscendMaxAngleX;
     public float LimitSpeed => m_LimitSpeed;
@@ -49,7 +49,7 @@ public class MapSlopeSpeedController : Component
         m_SpeedRangeMinCoef = leg.SpeedRangeMinCoef / 100f;
     }
 
-    /// The slowest that it climbs a slope. `angle` counts upwards here.
+    /// The slowest speed at which the robot climbs a slope. `angle` counts upwards here.
     public float GetApscendMaxSpeed(float angle, float speed) =>
         float.Lerp(speed, GetMinSpeed(speed), MathF.Min(1, angle / m_AscendMaxAngleX));
 
@@ -107,7 +107,7 @@ public class MapSlopeSpeedController : Component
         return MathF.Min(wanted + gathered, m_LimitSpeed);
     }
 
-    /// Who stopped on the slope goes on as slowly as he was.
+    /// A robot that has stopped on the slope goes on as slowly as it was.
     float ClimbUp(float angle, float wanted, ref float gathered)
     {
         if (m_PrevSpeed == 0 && m_LastAddVel < 0)

@@ -3,7 +3,7 @@ using Brevant.Net;
 /// What a full battery costs in gold. The client shows it and the server reckons it again.
 public static class ChargePrice
 {
-    /// On the way. A full battery costs nothing, an empty one gold more than the setting says.
+    /// The price on the way. A full battery costs nothing, an empty one gold more than the setting says.
     public static int OnTheWay(Stamina stamina, ClientMapSetting setting)
     {
         var gold = setting.RecoverySpotGoldAmount;
@@ -12,7 +12,7 @@ public static class ChargePrice
         return missing < 1 || perGold < 1 ? 0 : missing / perGold + 1;
     }
 
-    /// In the tent. Every begun share of the rest costs one.
+    /// The price in the tent. Every begun share of the rest costs one.
     public static int InTent(int minutesLeft, ClientMapSetting setting)
     {
         if (setting.RecoverySpotGoldAmount == 0)

@@ -51,7 +51,7 @@ public class MapPlayerEventCheck(IDispatcher dispatcher, CharacterMoveInput inpu
         input.IsOnWater && IsOverDefaultLegDistanceForWater((int)input.SinkInfo.MoveWaterDistance);
     bool IsOverCautionHighLand => IsOverDefaultLegElevation(input.ElevationInfo.CurrentElevation.Value);
 
-    /// These are the last legs of their kind, and worn.
+    /// The robot wears the last legs of their kind, and they are worn.
     bool IsDangerLeg => durability.CurrentLeg?.Amount == 1 && durability.IsCaution;
 
     /// Called after each step.

@@ -15,7 +15,7 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
     public float Durability { get; private set; }
     public UserEquipmentSet? CurrentLeg { get; private set; }
 
-    /// The first ones never break.
+    /// The first legs never break.
     public bool CanBreak =>
         CurrentLeg is { } leg && leg.EquipmentId != MapPlayerLegDurabilityController.DEFAULT_LEG_EQUIPMENT_ID;
 
@@ -40,7 +40,7 @@ public class MapPlayerLegDurability(MapPlayerMovementController movement) : IMap
         m_DurabilityMax = master.Durability;
     }
 
-    /// The server may know of more wear, never of less.
+    /// Takes over the server's wear when it is more than the robot's own, never when it is less.
     public void OnSuccessMapSave()
     {
         CurrentLeg = UserManager.I.GetCurrentUserEquipment(EquipmentType.Leg);

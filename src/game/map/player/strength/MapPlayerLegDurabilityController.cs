@@ -69,7 +69,7 @@ public class MapPlayerLegDurabilityController : ILegDurabilityController
     public void OnChangeLegParts(UserEquipmentSet? leg)
     {
         LegDurability.OnChangeLegParts(leg);
-        // The new model begins without it.
+        // New legs begin without the warning.
         IsCaution = false;
     }
 

@@ -80,7 +80,7 @@ public class MapPlayerMovementController
         }
     }
 
-    /// Sand and the water's edge cost nothing.
+    /// Takes over what the grounds of a region cost. Sand and the water's edge cost nothing.
     public void ChangeField(Field field)
     {
         SetCosts(

@@ -24,7 +24,7 @@ public class MapPlayerStamina : IMapPlayerStamina
         EndRankUp();
     }
 
-    /// Never above `Limit`.
+    /// The battery's charge, never above `Limit`.
     public float Amount
     {
         get => m_Amount.Value;
@@ -49,7 +49,7 @@ public class MapPlayerStamina : IMapPlayerStamina
 
     public void OnRecoverByJem() => Amount = Limit;
 
-    /// What the server says.
+    /// Takes over what the server says of the battery.
     public void SyncStamina(Stamina? stamina)
     {
         if (stamina == null)

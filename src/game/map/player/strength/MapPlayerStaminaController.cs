@@ -31,13 +31,13 @@ public class MapPlayerStaminaController : IDisposable
         m_IsStaminaTutorialState,
         m_IsStopAutoRecovery;
 
-    /// The first time that the battery is empty, and until its story has begun.
+    /// The battery is empty for the first time: the server is being told, then the story of it is due.
     bool m_WaitOutOfStaminaFlagUp,
         m_ShowOutOfStaminaEvent;
 
     public MapPlayerStamina PlayerStamina { get; }
 
-    /// The button for a quick charge stays.
+    /// Keeps the button for a quick charge on the screen.
     public bool IsLockQuickCharge { get; set; }
 
     IDispatcher Dispatcher => m_Mgr.Dispatcher;
@@ -114,7 +114,7 @@ public class MapPlayerStaminaController : IDisposable
         m_StaminaMgr.Clear();
     }
 
-    /// False when the map is busy with something else.
+    /// Asks the map for the lesson's state. False when it is busy with something else.
     bool EnterTutorial()
     {
         Dispatcher.Dispatch(Event.ToTutorialState);
@@ -132,7 +132,7 @@ public class MapPlayerStaminaController : IDisposable
         PlayEvent(QuickChargeEventPath, () =>
         {
             m_BlockTutorial = false;
-            // Who skips the lesson has had it, and the snack too.
+            // A player who skips the lesson has had it, and the snack too.
             OnMapEnergyQuickChargeItemStart();
             if (IsDone(DividedTutorialFlag.Consume70PercentOfStamina))
                 LeaveTutorial();

@@ -7,7 +7,7 @@ public class MapPlayerStaminaManager : IDisposable
 {
     public enum ReceiveEvent
     {
-        /// The server knows the way so far.
+        /// The server knows the robot's way so far: counting begins anew.
         Clear = 0,
     }
 

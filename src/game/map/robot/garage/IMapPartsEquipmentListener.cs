@@ -3,6 +3,6 @@ public interface IMapPartsEquipmentListener
 {
     void Equip(string userEquipmentId, bool isEquip);
 
-    /// The place is empty now.
+    /// The robot has taken the part off.
     void Drop();
 }

@@ -6,7 +6,7 @@ public interface IMapUserCharacterListener
 {
     void OnChangeTextureType(TextureType textureType);
 
-    /// None of both for an empty place. `isInit` while it joins.
+    /// An empty place has neither `equipment` nor `userEquipmentSet`. `isInit` is true while the listener joins.
     void OnChangeEquipment(EquipmentType type, Equipment? equipment, UserEquipmentSet? userEquipmentSet, bool isInit);
 
     /// Colours count from 1.

@@ -24,7 +24,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         AddUserCharacterListener = 0,
         RemoveUserCharacterListener = 1,
 
-        /// All of it at once.
+        /// All of the robot's looks have changed at once.
         ChangeUserCharacter = 2,
         ChangeTextureType = 3,
 
@@ -73,7 +73,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     Vector3 m_PrevCameraPos;
     Quaternion m_PrevCameraRotation;
 
-    /// What the server knows of the robot's finish.
+    /// The robot's finish as the server knows it.
     int m_KeptTexture;
 
     public Param Parameter { get; set; }
@@ -196,7 +196,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             }
         );
 
-    /// The camera is on its way to the part.
+    /// Opens the list of a part while the camera is on its way there.
     [EventHandler(MapPlayerManager.Event.FocusCustomParts)]
     void ShowPartsList(MapPlayerManager.ShowPartsParam show)
     {
@@ -236,7 +236,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             stacker.Push<UIMapCustomPartsList>(UIMapCustomPartsList.AssetPath, param);
     }
 
-    /// The list is opened when the legs' data is there, which tells how they are painted.
+    /// Opens the list of patterns once the legs' data is there, which tells how they are painted.
     void OpenPatternList(UIMapCustomPartsListParam param)
     {
         m_Dispatcher.Dispatch(Event.OpenPatternList);
@@ -250,7 +250,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             });
     }
 
-    /// The list stays until the server has answered.
+    /// Closes a list. When something has changed, it stays until the server has answered.
     void CloseList(EquipmentType type, List<string> looked, bool isChanged, Action revert)
     {
         void Return() =>
@@ -275,7 +275,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             m_Dispatcher.Dispatch(Event.ClosePatternList);
     }
 
-    /// The server hears how the robot is dressed now.
+    /// Tells the server how the robot is dressed now.
     void Keep(List<string> looked, Action onKept, Action onRefused)
     {
         var character = User.UserCharacter!;
@@ -295,7 +295,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
         );
     }
 
-    /// The robot alone, large, before a plain ground; the player turns it.
+    /// Shows the robot alone, large, before a plain ground; the player turns it.
     [EventHandler(UIMapCustomListPattern.ColorEvent.OnCustomZoomUp)]
     void OnCustomZoomUp()
     {

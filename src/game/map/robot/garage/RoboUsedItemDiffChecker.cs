@@ -4,7 +4,7 @@ using Brevant.Net;
 /// Whether the player took off an item that works for a time, or put it on again.
 public class RoboUsedItemDiffChecker(IRoboUsedItem? item, UserMapAttribute? attribute)
 {
-    /// What they look like on the robot.
+    /// The models with which the robot wears these items.
     public const int EnemyBoostModelId = 6000033,
         SearchBoostModelId = 4000028;
 
@@ -25,7 +25,7 @@ public class RoboUsedItemDiffChecker(IRoboUsedItem? item, UserMapAttribute? attr
             m_Now[part.PartsType] = part.ModelId == ModelOf(part.PartsType);
     }
 
-    /// The item that was there at first; none for another kind of place.
+    /// The item that was in this place at first; none where there was no item.
     public RoboBuilder.PartsParam? GetPrevParam(EquipmentType type) =>
         m_Before.GetValueOrDefault(type)
             ? new RoboBuilder.PartsParam

@@ -1,7 +1,7 @@
 using Brevant.Net;
 using Quorix.SimpleEvent;
 
-/// Whether the robot shines.
+/// Lets the player choose whether the robot shines.
 public class TextureChoice : Component
 {
     Button m_MatCapShiny;

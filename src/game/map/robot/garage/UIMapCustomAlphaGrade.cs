@@ -13,7 +13,7 @@ public class UIMapCustomAlphaGrade : UIMapCustomGrade
     Text? m_CurrentGrade;
     SceneObject? m_CurrentInfinityIcon;
 
-    /// Which of the grades' colours.
+    /// Names the colour that this row takes from the grades' messages.
     string m_ColorArg = "Color";
 
     public void Initialize(string colorArg)

@@ -14,6 +14,6 @@ public class UIMapCustomCapacityGrade : UIMapCustomGrade
             m_CurrentCapacity.Value = PLUS_SYMBOL + capacity;
     }
 
-    /// One that holds less has its own sign.
+    /// A number with its sign, since some backpacks hold less.
     public static string Describe(int capacity) => capacity < 0 ? capacity.ToString() : PLUS_SYMBOL + capacity;
 }

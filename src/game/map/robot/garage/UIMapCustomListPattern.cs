@@ -30,7 +30,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
     const string MODEL_PATH_FORMAT_PATTERN = "Map/Player/ScriptableObject/Patterns/{0:D7}";
     const int LEG_COLOR_NUM = 6;
 
-    /// The colour that the camera sees best from behind.
+    /// The number of the colour that the camera sees best from behind.
     public const int SHARP_COLOR_NUM = 5;
 
     SceneObject m_PatternView;
@@ -204,7 +204,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
             SetColorSelectable(equipment.ModelId, true, null);
     }
 
-    /// A new pattern brings its colours with it. Of two choices the later one counts.
+    /// Puts on a pattern with its colours. Of two choices the later one counts.
     protected override void SelectParts(RoboBuilder.PartsParam part, bool isReset)
     {
         OnClickColorEntry(1);
@@ -244,7 +244,7 @@ public class UIMapCustomListPattern : UIMapCustomPartsList
             });
     }
 
-    /// All at once, painted with the pattern.
+    /// Changes all colours at once, since they belong to the pattern.
     void SetPaletteColors(ColorType[] colors)
     {
         for (var i = 0; i < colors.Length; i++)

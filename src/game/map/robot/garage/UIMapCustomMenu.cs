@@ -55,7 +55,7 @@ public class UIMapCustomMenu : AppStackableUI<UIMapCustomMenu.Param>, IMapUserCh
             parts.Initialize(m_Dispatcher, colors.Value);
     }
 
-    /// What the player's ranks have brought and he hasn't spent yet.
+    /// Shows the points that the player's ranks have brought and that he hasn't spent yet.
     void ShowPoints()
     {
         var points = UserManager.I.UserDataSet?.UserParameter?.UnusedSkillPoint ?? 0;

@@ -17,13 +17,13 @@ public class UIMapCustomMenuParts : Component, IMapUserCharacterListener
     SceneObject m_EmptyIcon;
     SceneObject m_Badge;
 
-    // Legs wear out, and one can have several of a kind.
+    // Only legs have these: they wear out, and one can have several of a kind.
     SceneObject? m_AmountRoot;
     Text? m_Amount;
     SceneObject? m_InfinityIcon;
     Text? m_PartsName;
 
-    // A pattern shows the robot's colours.
+    // The robot's colours, which only the place of the pattern shows.
     readonly List<Image> m_PaletteColors = [];
 
     [NonSerialized]

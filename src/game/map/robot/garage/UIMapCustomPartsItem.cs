@@ -23,7 +23,7 @@ public class UIMapCustomPartsItem
 
     RoboBuilder.PartsParam Part => m_Param.PartsParam;
 
-    /// None for what isn't a part.
+    /// The id of the player's part; none for what isn't a part.
     public string? PartId => Part.UserEquipmentId;
 
     protected override int FirstViewCount => FirstViewItemCount;

@@ -88,7 +88,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         yield return base.OnOpen(param);
     }
 
-    /// What the kinds of lists need before they hear how the robot is dressed.
+    /// Loads what a kind of list needs before it hears how the robot is dressed.
     protected virtual IEnumerator Prepare()
     {
         yield break;
@@ -221,7 +221,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
     [EventHandler(ReceiveEvent.SelectParts)]
     void OnSelectParts(RoboBuilder.PartsParam part) => SelectParts(part, isReset: false);
 
-    /// A part that is taken back keeps the colours that came back with it.
+    /// Puts a part on the robot. With `isReset` an earlier one comes back, with the colours that it had.
     protected virtual void SelectParts(RoboBuilder.PartsParam part, bool isReset)
     {
         m_Dispatcher!.Dispatch(
@@ -302,7 +302,7 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         || Character.TextureType != m_PrevUserCharacter.TextureType
         || m_UsedItemDiffCheck.IsChange;
 
-    /// The robot is dressed as it was when the list opened.
+    /// Dresses the robot as it was when the list opened.
     void ResetPrevEquipment()
     {
         m_PrevUserCharacter.CopyTo(out var before);

@@ -24,7 +24,7 @@ public class MapCommandCameraHeight(Transform camera, float posY = 0) : MapComma
     public override void Execute() => m_Transform.LocalPosition = m_Transform.LocalPosition with { Y = Value };
 }
 
-/// Straight ahead of itself, or behind when it is negative.
+/// Moves the camera in the direction in which it looks, or back when the distance is negative.
 public class MapCommandCameraDistance(Transform camera, float distance = 0) : MapCommandCamera<float>(camera, distance)
 {
     public override void Execute()
@@ -62,14 +62,14 @@ public sealed class MapCommandShootingCameraTargetPosition(Transform target, Vec
 public sealed class MapCommandShootingCameraTargetLocalAngleX(Transform target, float angleX)
     : MapCommandCameraAngleX(target, angleX);
 
-/// Where it goes back to afterwards.
+/// Where the camera returns to after a battle.
 public sealed class MapCommandShootingCameraReturnPosition(Transform target, Vector3 pos)
     : MapCommandCameraRootPosition(target, pos);
 
 public sealed class MapCommandShootingCameraReturnAngleX(Transform target, float angleX)
     : MapCommandCameraAngleX(target, angleX);
 
-// What turns the camera around the robot, and lifts it over hills.
+// These move what turns the camera around the robot, and lifts it over hills.
 
 public sealed class MapCommandTerrainHitControllerPos(Transform controller, Vector3 pos = default)
     : MapCommandCameraPosition(controller, pos);

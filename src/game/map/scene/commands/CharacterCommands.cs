@@ -29,7 +29,7 @@ public sealed class CharacterStopMove(MapCharacter character) : CharacterCommand
 public sealed class CharacterLookAt(MapCharacter character, Vector3 target, float speed, float lockTime)
     : CharacterCommand(character)
 {
-    /// May change until it is carried out.
+    /// The point may change until the command is carried out.
     public Vector3 Target { get; set; } = target;
 
     public override void Execute() => m_Character.LookAt(Target, speed, lockTime);

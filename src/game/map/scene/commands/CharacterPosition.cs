@@ -19,7 +19,7 @@ public sealed class CharacterPosition(
     /// With the rotation of his place; which way he looks is another matter.
     public readonly record struct CharaMoveParam(Vector3 Position, Quaternion Rotation);
 
-    /// May change until it is carried out.
+    /// The place may change until the command is carried out.
     public Vector3 Position { get; set; } = position;
 
     public override void Execute()

@@ -5,10 +5,10 @@ public interface IMapDestinationListener
 {
     MapDestination? MapDestination { get; }
 
-    /// No place to send a robot to: sea, steep mountains, all that lies outside.
+    /// True where no robot should be sent: on the sea, on steep mountains, and outside the country.
     bool IsInUnrecommendedArea(LatLng place);
 
-    /// Nobody has been there yet.
+    /// True where nobody has been yet.
     bool IsInUnknownArea(Vector3 position);
 
     bool IsInUnknownArea(LatLng place);

@@ -87,7 +87,7 @@ public class MapDestination
         var destination = saved.Destination ?? new MapDestination();
         var id = state.DestinationId.Value.ToString(CultureInfo.InvariantCulture);
         var isEntityChanged = state.DestinationId != 0 && destination.EntityId != id;
-        // `Update` takes a quest only where there is nothing yet.
+        // `Update` takes over a quest only where there is no destination yet.
         var isQuestChanged = string.IsNullOrEmpty(destination.Id) && state.DestinationQuestLocation?.Quest != null;
         if (!isEntityChanged && !isQuestChanged)
             yield break;
@@ -98,7 +98,7 @@ public class MapDestination
         SaveData.I.Save();
     }
 
-    /// The quest that leads to a town.
+    /// Finds the quest that leads to this town.
     IEnumerator FindQuest()
     {
         var api = new QuestListApi();

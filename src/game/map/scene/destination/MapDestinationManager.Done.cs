@@ -46,7 +46,7 @@ public partial class MapDestinationManager
 
     bool IsQuest(int id) => m_CurrentDestination is { IsQuest: true, Quest: { } wanted } && wanted.QuestId == id;
 
-    /// Whoever reads it learns where its quest goes on.
+    /// A sign that is read is no destination any more: it tells where its quest goes on.
     [EventHandler(MapStateSignboardArrival.Event.Start)]
     void OnEnterSignboard(MapStateSignboardArrivalParam param)
     {
@@ -68,7 +68,7 @@ public partial class MapDestinationManager
             Forget();
     }
 
-    /// The dungeon of a quest comes again.
+    /// A dungeon that goes is no destination any more. That of a quest stays one, since it comes again.
     [EventHandler(MapDungeon.Event.DisappearNamedArea)]
     void OnDisappearNamedArea(NamedAreaCommon area)
     {

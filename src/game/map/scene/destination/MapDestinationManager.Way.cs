@@ -34,7 +34,7 @@ public partial class MapDestinationManager
         return angle < 0 ? angle + 360 : angle;
     }
 
-    /// The entry after the nearest one.
+    /// The point of the route after the one that is nearest to `target`.
     public static LatLng FindNearRoute(LatLng target, List<LatLng> route)
     {
         var nearest = route.MinBy(point => Square(point.Lat - target.Lat) + Square(point.Lng - target.Lng));
@@ -49,7 +49,7 @@ public partial class MapDestinationManager
         CalcDestinationPosition(destination);
     }
 
-    /// Anew wherever the world's origin moves.
+    /// Finds the way's places in the world, anew whenever the world's origin moves.
     void CalcDestinationPosition(MapDestination? destination)
     {
         m_RoutePosition.Clear();

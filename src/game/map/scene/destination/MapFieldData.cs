@@ -6,13 +6,13 @@ public class MapFieldData : DataAsset
     [Serializable]
     public class Matrix
     {
-        /// 0 is open.
+        /// A square of the row is open when it is 0.
         public byte[] Column = [];
     }
 
     public int ZoomLevel;
 
-    /// Both included.
+    /// The first and the last square belong to the rectangle.
     public (int X, int Y) TileRectMin => (MinX, MinY);
     public (int X, int Y) TileRectMax => (MaxX, MaxY);
     public int MinX,

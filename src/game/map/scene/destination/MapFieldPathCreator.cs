@@ -51,7 +51,7 @@ public class MapFieldPathCreator(MapFieldData field, MapRouteData routes)
         }
     }
 
-    /// None when a way along the net is much longer than it is worth.
+    /// The points of a way along the net; none when it is much longer than it is worth.
     List<int>? FindRoute(LatLng start, LatLng end)
     {
         var from = MapMathUtil.LatLngToTile(start, MapRouteData.ZoomLevel);

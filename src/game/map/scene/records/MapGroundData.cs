@@ -75,7 +75,7 @@ public class MapGroundData : DataAsset
     public Texture? FishTexture;
 }
 
-/// What grows up to a height above the sea.
+/// The trees that grow up to a height above the sea.
 [Serializable]
 public class TreeData
 {
@@ -98,11 +98,11 @@ public class MapForestData
 {
     public float GridSize;
 
-    /// Of a hundred places above this height, how many stay empty.
+    /// How many of a hundred places above this height stay empty.
     public float DeleteProp;
     public float EdgeSize;
 
-    /// Of a hundred painted tiles, how many get a forest.
+    /// How many of a hundred painted tiles get a forest.
     public float CreateProp;
 }
 

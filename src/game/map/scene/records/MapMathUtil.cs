@@ -43,7 +43,7 @@ public static class MapMathUtil
 
     static decimal Turned(double longitude) => (decimal)longitude + (longitude < 0 ? 360 : 0);
 
-    /// The edges that close the ring aren't counted.
+    /// The area between the corners. The edges that close the ring aren't counted.
     public static float CulculateStructureAreaSize(Vector2[] vertices)
     {
         float sum = 0;
@@ -52,7 +52,7 @@ public static class MapMathUtil
         return MathF.Abs(0.5f * sum);
     }
 
-    /// What a box round the building covers.
+    /// The area of an upright box round the building.
     public static float CalculateBoundSize(MapBuildingArgs building)
     {
         var (sine, cosine) = MathF.SinCos(building.Angle * MathF.PI / 180);

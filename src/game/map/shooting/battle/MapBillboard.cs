@@ -1,4 +1,4 @@
-/// Turned as the camera is.
+/// Keeps its object turned as the camera is.
 public class MapBillboard : Component
 {
     Transform m_Camera;

@@ -10,16 +10,16 @@ public class MapBulletParam
     public float BulletSpeed = 30;
     public float BodyHitSpeed = 50;
 
-    /// Of the player's level.
+    /// The factor that the player's level brings.
     public float BulletSpeedCoef = 1;
 
-    /// Downwards, in world units a second, each second.
+    /// How much faster a marble falls each second, in world units a second.
     public float FakeGravity = 75;
 
-    /// So far ahead it hits what the marker covers.
+    /// World units ahead at which a marble hits what the marker covers.
     public float AimDistance = 13;
 
-    /// In the device's own camera picture there is no ground.
+    /// The battle is seen in the device's own camera picture, which has no ground.
     public bool IsAR;
 
     /// Where the barrel ends.

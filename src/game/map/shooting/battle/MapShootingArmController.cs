@@ -58,7 +58,7 @@ public class MapShootingArmController : Component
         Object.ActiveSelf = false;
     }
 
-    /// In the robot's own shell.
+    /// Paints the arm like the robot's own shell.
     public void SetArmMaterial(Material shell)
     {
         foreach (var renderer in Object.GetAllInChildren<Renderer>(inactiveToo: true))
@@ -66,7 +66,7 @@ public class MapShootingArmController : Component
                 renderer.Material = shell;
     }
 
-    /// It turns into what it shoots with; then `onTransformEnd`.
+    /// Turns the arm into what the robot shoots with, then calls `onTransformEnd`.
     public void EnableShootingArm(Transform parent, Action onTransformEnd)
     {
         m_OnTransformEnd = onTransformEnd;
@@ -91,7 +91,7 @@ public class MapShootingArmController : Component
     public bool IsCharge => m_ArmAnimator.Current().Is(ChargeState);
     public bool IsDamage => m_ArmAnimator.GetBool(DamageParam);
 
-    /// The last marble leads to filling up.
+    /// Plays a shot. After the last marble the arm fills up.
     public void PlayFireAnim(int remaining)
     {
         m_ArmAnimator.Play(remaining > 0 ? ShootState : "ShootLast", 0);
@@ -125,7 +125,7 @@ public class MapShootingArmController : Component
         ShowPalsy(true);
     }
 
-    /// Until the pins and needles are over.
+    /// Calls `onComplete` when the arm isn't numb any more.
     public void ObserveEndPalsyAnim(Action onComplete)
     {
         if (m_Palsy?.Get<Animator>() == null)
@@ -134,7 +134,7 @@ public class MapShootingArmController : Component
             MapAnimObserver.Setup(m_Palsy).Observe(InState, 0, onComplete, null, 1);
     }
 
-    /// `isCharge`: it was filling up when it was hit, and goes on.
+    /// `isCharge`: the arm was filling up when it was hit, and goes on.
     public void OnEndHitDamage(bool isCharge)
     {
         ShowPalsy(false);
@@ -149,7 +149,7 @@ public class MapShootingArmController : Component
             m_Palsy.ActiveSelf = isShow;
     }
 
-    /// While the player reads, it stands still.
+    /// The arm stands still while the player reads.
     public void Pause(bool isPaused)
     {
         if (m_ChargeCtx != null)

@@ -4,7 +4,7 @@ using static MapShootingBullet;
 /// What a marble's way to a pressure point is worth.
 public static class MapShootingBonusChecker
 {
-    /// None for the straight way.
+    /// The bonus for what a marble has hit on its way; none when it flew straight.
     public static BattleBonusType? Check(IReadOnlyCollection<HitObjectType> hits)
     {
         var latest = hits.Take(2).ToArray();

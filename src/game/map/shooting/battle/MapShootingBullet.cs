@@ -36,13 +36,13 @@ public class MapShootingBullet : Component
     const string WEAK_POINT_NAME = "WeakPoint",
         EyeName = "Attack_EyeBeam";
 
-    /// Steps of the physics.
+    /// Steps of the physics after which a marble is gone.
     const int Lifetime = 300;
 
     /// World units.
     const float Radius = 0.22f;
 
-    /// Of its speed that water leaves it.
+    /// The share of its speed that a marble keeps in water.
     const float WaterShare = 0.3f;
 
     /// Radians a second.
@@ -66,7 +66,7 @@ public class MapShootingBullet : Component
 
     public static bool IsWeakPoint(Collider collider) => collider.Object.Name == WEAK_POINT_NAME;
 
-    /// `index` is the number of shots before it.
+    /// `index` tells how many shots there were before this one.
     public static MapShootingBullet Attach(SceneObject src, MapBulletParam param, int index, Vector3 goal)
     {
         var bullet = src.Add<MapShootingBullet>();
@@ -104,7 +104,7 @@ public class MapShootingBullet : Component
         }
     }
 
-    /// Pressure points count before eyes, eyes before bodies, enemies before all else.
+    /// What the marble hits on this piece of its way. Pressure points count before eyes, eyes before bodies, enemies before all else.
     Hit? FindHit(Vector3 way)
     {
         var from = m_Body.Position;

@@ -63,7 +63,7 @@ public class MapShootingCamera : Component
     Transform m_Camera;
     IDispatcher m_Dispatcher;
 
-    /// The camera hangs where it looks straight at the enemy; from there it turns.
+    /// Call it when the camera looks straight at the enemy: from there it turns.
     public void Init(Camera camera, IDispatcher dispatcher)
     {
         m_Camera = camera.Transform;
@@ -126,7 +126,7 @@ public class MapShootingCamera : Component
         CheckFocusMarker();
     }
 
-    /// Small shakes are smoothed away.
+    /// Turns the view with the device, and smooths small shakes away.
     void FollowDevice()
     {
         var target = Quaternion.Inverse(m_InitGyro) * Attitude;
@@ -140,7 +140,7 @@ public class MapShootingCamera : Component
         m_Camera.LocalRotation = target;
     }
 
-    /// The further it is pulled, the faster the view turns.
+    /// Turns the view with a finger: the further it is pulled, the faster.
     void FollowFinger(InputInfo info)
     {
         if (info.IsMouseDown)
@@ -187,7 +187,7 @@ public class MapShootingCamera : Component
         Input.MotionEnabled = m_RotateMode == RotateMode.gyro;
     }
 
-    /// What is nearest decides.
+    /// Finds out whether a pressure point lies under the marker. What is nearest decides.
     void CheckFocusMarker()
     {
         Physics.Sphere(

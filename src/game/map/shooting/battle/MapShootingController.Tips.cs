@@ -11,7 +11,7 @@ public partial class MapShootingController
     /// Hits on the eyes after which somebody explains what to aim at.
     const int EnemyEyeHitFaultCount = 5;
 
-    /// Each is read out the first time that it is seen in a battle.
+    /// The pages about fighting. Each is read out the first time that it is seen in a battle.
     static readonly (string Picture, string Voice)[] s_HelpPages =
     [
         ("tips_tuto_gyro001", "TipsOpBattleStart_00_01"),
@@ -88,7 +88,7 @@ public partial class MapShootingController
     [EventHandler(UIMapShootingGyro.Event.OnClickHelp)]
     void OnClickHelp(Action onClose) => ShowScrollDialogs(onClose);
 
-    /// How to fight, page by page.
+    /// Shows how to fight, page by page.
     public void ShowScrollDialogs(Action? onClose)
     {
         if (!BeginDialog())
@@ -121,7 +121,7 @@ public partial class MapShootingController
         m_PageVoice = m_ReadPages.Add(page) ? SoundManager.I.PlayVoice(s_HelpPages[page].Voice) : null;
     }
 
-    /// One at a time, and only while there is a battle.
+    /// False when another page is open, or the battle is over.
     bool BeginDialog()
     {
         if (m_BlockedShot || !m_Mgr.CurrentStatus.IsPlaying)

@@ -27,7 +27,7 @@ public partial class MapShootingController : Component
     const float UsualReloadInterval = 0.5f,
         HitEffectSeconds = 3;
 
-    // Until the player's levels are known.
+    // These hold until the player's levels are known.
     const float UsualCoolTime = 3,
         UsualBulletSpeed = 2.5f;
 
@@ -60,10 +60,10 @@ public partial class MapShootingController : Component
 
     bool IsCharging => m_ChargePoint.Value < m_CoolTime.Value;
 
-    /// The last marble is on its way.
+    /// The player may leave the battle only when he hasn't shot just now.
     public bool CanEscape => Clock.Time - m_LastShootTime > m_ReloadInterval;
 
-    /// For the player's eyes: how fast marbles are with this factor.
+    /// The speed of marbles as the player reads it, with this factor.
     public static float CalcBulletSpeed(float coefficient) => (coefficient - 2.5f) * 143.19995f + 377.2f;
 
     public void Init(MapShootingManager mgr, MapShootingManagerParam map)
@@ -80,7 +80,7 @@ public partial class MapShootingController : Component
             m_ReloadInterval = interval;
     }
 
-    /// The arm gets ready; then `onTransformEnd`.
+    /// Gets the arm ready, then calls `onTransformEnd`.
     public void EnableShootingArm(Action onTransformEnd)
     {
         if (m_Map.RobotShell?.Invoke() is { } shell)
@@ -113,7 +113,7 @@ public partial class MapShootingController : Component
         screen.Setup(Refill, screen.ShowFullImgs);
     }
 
-    /// Between the least and the most that the skill brings.
+    /// The value that the player's skill brings, between the least and the most.
     static float FromLevel(UserParameterType type, float usual)
     {
         if (MasterDataManager.I.FindUserParamter(type) is not { SkillPointMax: > 0 } info)
@@ -144,7 +144,7 @@ public partial class MapShootingController : Component
         }
     }
 
-    /// Whatever a release finds, it needs a new press: none on a button may shoot later.
+    /// Shoots when a finger is lifted. Each shot needs a new press, so that a finger on a button doesn't shoot later.
     void ReadTrigger(InputInfo info)
     {
         if (info.IsMouseDown)
@@ -199,7 +199,7 @@ public partial class MapShootingController : Component
         m_ChargePoint.Value = 0;
     }
 
-    /// After the last marble it begins to fill up.
+    /// Lets the arm fill up after the last marble.
     void OnArmEmpty()
     {
         if (m_RemainShotCount.Value == 0 && m_Mgr.CurrentStatus.IsPlaying && !m_Arm.IsDamage)
@@ -246,7 +246,7 @@ public partial class MapShootingController : Component
         });
     }
 
-    /// One of a run has fallen, and the next isn't there yet.
+    /// An enemy of a run has fallen, and the next one isn't there yet.
     public void DefeatInterval()
     {
         m_BlockedShot = true;
@@ -269,7 +269,7 @@ public partial class MapShootingController : Component
     [EventHandler(MapStateShootingResultBase.StoryEvent.StoryEnemyEnd)]
     void EndAR() => m_IsAR = false;
 
-    // What marbles leave where they hit.
+    // Shows what marbles leave where they hit.
 
     [EventHandler(MapShootingBullet.Event.HitGround)]
     void CreateHitGroundEffect(MapShootingBullet.HitGroundParam param) =>

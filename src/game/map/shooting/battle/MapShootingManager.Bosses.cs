@@ -56,7 +56,7 @@ public partial class MapShootingManager
         m_Controller.OnEndHitDamage();
     }
 
-    /// The arm can feel again.
+    /// The arm isn't numb any more.
     public void RecoverDamage()
     {
         m_UIBossDamaged?.OnRecover();
@@ -91,7 +91,7 @@ public partial class MapShootingManager
         });
     }
 
-    /// Time was too short. Who loses again and again is offered an easier one.
+    /// The player hasn't beaten the boss in time. After several defeats he is offered an easier battle.
     void OnLoseBoss(MapEnemy target)
     {
         m_Rule.OnLoseBoss();
@@ -139,7 +139,7 @@ public partial class MapShootingManager
             );
     }
 
-    /// One sentence after the other.
+    /// Says one sentence after the other.
     static IEnumerator Say(string[] voices, Action<ISoundPlayContext> onSay)
     {
         foreach (var name in voices)
@@ -159,7 +159,7 @@ public partial class MapShootingManager
         SaveData.I.Save();
     }
 
-    /// First the server hears that time was up; the battle's end that follows needn't tell it again.
+    /// The server hears first that time was up; the end of the battle that follows needn't tell it again.
     void EndLostBattle(MapEnemy target, UIMapShootingBossFailed notice)
     {
         var log = GetBattleEndLog();
@@ -180,7 +180,7 @@ public partial class MapShootingManager
     [EventHandler(FixedDispatch.DispatchEvent.StopShootingAfterBgm)]
     void StopBgmAtOnce() => SoundManager.I.StopBgm(BgmFadeSeconds);
 
-    /// The place has its own sounds again.
+    /// Gives the place its own sounds back.
     void StopShootingBgm()
     {
         if (m_IsInsideDungeon)
@@ -192,7 +192,7 @@ public partial class MapShootingManager
         m_Map.Dispatcher.Dispatch(MapRadioManager.ReceiveEvent.ResumeBGM);
     }
 
-    // A run of enemies.
+    // What happens between the enemies of a run.
 
     public void BeginInterval()
     {

@@ -40,10 +40,10 @@ public partial class MapShootingManager : Component
     {
         public bool IsPlaying;
 
-        /// One of a run has fallen, and the next isn't there yet.
+        /// An enemy of a run has fallen, and the next one isn't there yet.
         public bool IsInterval;
 
-        /// The player reads something.
+        /// The player reads something that lies over the battle.
         public bool ExistDialog;
     }
 
@@ -192,7 +192,7 @@ public partial class MapShootingManager : Component
         m_Map.Dispatcher.Dispatch(Event.StartOpeningShooting);
     }
 
-    /// Each frame, after all that moves.
+    /// Called in each frame, after all that moves.
     public void OnUpdate()
     {
         Target?.OnShootingUpdate(CurrentStatus);

@@ -11,6 +11,6 @@ public class MapShootingManagerParam
     public required Camera MainCamera { get; init; }
     public IMapEpisodeListener? Episodes { get; init; }
 
-    /// What the robot is painted with.
+    /// The material of the robot's shell, which its arm has too.
     public Func<Material?>? RobotShell { get; init; }
 }

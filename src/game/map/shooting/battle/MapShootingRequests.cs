@@ -88,7 +88,7 @@ public static class MapShootingRequests
         }
     }
 
-    /// It also tells how far the robot came.
+    /// Asks for a battle in the open, and tells how far the robot came.
     static void StartInTown(MapEnemy enemy, Action<Enemy[], BattleBonus[]?> onSuccess, Action<bool> onComplete)
     {
         var dispatcher = enemy.Owner.Dispatcher;
@@ -112,7 +112,7 @@ public static class MapShootingRequests
         dispatcher.Dispatch(MapPlayerStaminaManager.ReceiveEvent.Clear);
     }
 
-    /// The player left it.
+    /// Tells that the player has left the battle.
     public static void Escape(MapEnemy enemy, BattleEndLog log)
     {
         switch (PlaceOf(enemy))
@@ -132,7 +132,7 @@ public static class MapShootingRequests
         }
     }
 
-    /// Its time is over.
+    /// Tells that the battle's time is over.
     public static void Expire(MapEnemy enemy, BattleEndLog log)
     {
         switch (PlaceOf(enemy))
@@ -154,7 +154,7 @@ public static class MapShootingRequests
 
     static string LimitedId(MapEnemy enemy) => enemy.TimeLimitedNamedAreaBattleParam!.UniqueID ?? "";
 
-    /// It is won. `onRefused` comes when the server doesn't count it.
+    /// Tells that the battle is won. `onRefused` comes when the server doesn't count it.
     public static void End(
         MapEnemy enemy,
         BattleBonus[] bonuses,

@@ -3,7 +3,7 @@ using Brevant.Net;
 /// What a victory brought, wherever it was won.
 public record MapShootingReward(BattleResultResponse Result)
 {
-    /// Battles that count for the story's chapter.
+    /// How many battles count for the story's chapter by now.
     public int? BattleNum { get; init; }
     public MainEpisode? NextEpisode { get; init; }
     public UserMainEpisode? NextUserEpisode { get; init; }

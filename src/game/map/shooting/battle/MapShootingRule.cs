@@ -13,13 +13,13 @@ public class MapShootingRule(MapShootingManager mgr, MapEnemy target)
     protected static float Seconds(string key, float usual) =>
         MasterDataManager.I.TryGetvalueTmpDataFromKey(key, out var seconds) ? seconds : usual;
 
-    /// Who stands in front has no pressure point left.
+    /// The enemy in front has no pressure point left.
     public virtual void OnDefeat() => mgr.ShootingClear();
 
     public virtual void OnLoseBoss() { }
 }
 
-/// Several in a row: the next one comes when the last has gone.
+/// The rule for several enemies in a row: the next one comes when the last has gone.
 public class MapShootingRuleContinuous : MapShootingRule
 {
     const string UIContinuousPath = "Map/Shooting/Prefabs/UIEffect_Continuous_Half";

@@ -3,11 +3,11 @@ using Brevant.Net;
 /// The boss of a dungeon that is there for some days, and its battle.
 public class TimeLimitedNamedAreaBattleParam
 {
-    /// Of the battle, as the server gave it out.
+    /// The battle's id, as the server gave it out.
     public string? UniqueID;
     public string PoiName = "";
 
-    /// The rare one.
+    /// The boss is the rare one.
     public bool IsSpecial;
     public TimeLimitedNamedArea TimeLimitedNamedArea;
     public LimitedEnemyLocation LimitedEnemyLocation;

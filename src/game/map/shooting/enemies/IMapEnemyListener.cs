@@ -3,26 +3,26 @@ using Brevant;
 /// The enemies around the robot.
 public interface IMapEnemyListener
 {
-    /// By the ids of their places.
+    /// All enemies by the ids of their places.
     IReadOnlyDictionary<string, MapEnemy> AllEnemies { get; }
     MapEnemy? EpisodeEnemy { get; }
 
     void RemoveEpisodeEnemy();
 
-    /// Set when the robot shall turn to it; who turns it sets it back to none.
+    /// Where the nearest enemy stands, when the robot shall turn to it. Whoever turns it sets this back to none.
     LatLng? NearestEnemyLatLng { get; set; }
 
-    /// Level. Trees that are none don't count.
+    /// The nearest enemy, whatever the heights. Those that look like trees don't count.
     MapEnemy? GetNearlyEnemy(Vector3 position, Func<MapEnemy, bool>? filter = null);
 
     void DestroyEnemy(string uniqueId);
 
-    /// The one nearest to the robot stands there.
+    /// The enemy nearest to the robot stands on the map.
     bool CreatedFirstEnemy { get; }
 
-    /// All that the dungeon has were made.
+    /// All enemies of the dungeon have been made.
     bool CreateEndDungeonEnemy { get; }
 
-    /// So near the robot must come to touch the boss of the story.
+    /// Sets how near the robot must come to touch the boss of the story.
     void ApplyUniqueModelRadius(float radius);
 }

@@ -6,7 +6,7 @@ public partial class MapEnemy
 {
     const string FrontEffect = "Map/Effect/EnemyAppearance_FrontEffect";
 
-    /// Seconds in which it rises to where it is fought.
+    /// Seconds in which the enemy rises to where it is fought.
     const float RiseSeconds = 0.5f;
     const float OPENING_HEIGHT_DEFAULT = 3.75f;
 
@@ -34,10 +34,10 @@ public partial class MapEnemy
     Vector3 m_PreviousAngles;
     bool m_IsHit;
 
-    /// It is being fought.
+    /// The enemy is being fought.
     public bool IsShootingEnemy { get; private set; }
 
-    /// Of its battle; the server tells them when it begins.
+    /// The enemies of the battle; the server tells them when it begins.
     public Enemy[] Enemies { get; protected set; } = [];
 
     /// What a quick victory brings on top, when the enemy itself has asked for its battle.
@@ -51,7 +51,7 @@ public partial class MapEnemy
     public SceneObject? ShootingStartUIEff => m_Param.ShootingStartUIEff;
     public SceneObject? EmergencyRef => m_Param.EmergencyRef;
 
-    /// Who stands in front now.
+    /// The enemy that stands in front now.
     public MapEnemyMoveTarget? CurrentTarget =>
         m_MoveTargets.Count == 0 ? null : m_MoveTargets[Math.Min(m_DefeatedTargets.Count, m_MoveTargets.Count - 1)];
     public int Rarity => CurrentTarget?.Rarity ?? 1;
@@ -61,7 +61,7 @@ public partial class MapEnemy
     public bool IsLocalEnemy(int giftItemId) =>
         Array.Find(Enemies, enemy => enemy.GiftItemId == giftItemId)?.EnemyCategory == EnemyCategory.Local;
 
-    /// World units above the ground at which its middle is fought.
+    /// World units above the ground at which the enemy's middle is fought.
     public static float OpeningHeight(GiftItemObjectSize size) =>
         MasterDataManager.I is { } master
         && s_OpeningHeightKeys.TryGetValue(size, out var key)
@@ -105,7 +105,7 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.StopDiscoverAllEnemy);
     }
 
-    /// Who sends it knows already whom the robot fights.
+    /// Begins a battle in which the caller knows already whom the robot fights.
     public void BattleTargetEnemy(
         Enemy[] enemies,
         Vector3 hitPlayerPos,
@@ -184,7 +184,7 @@ public partial class MapEnemy
             animator.Play(state, 0);
     }
 
-    /// The server has said who it is.
+    /// The server has said who the enemy is.
     public void OnSuccessRequestBattleStart(Enemy[] enemies)
     {
         Enemies = enemies;
@@ -226,7 +226,7 @@ public partial class MapEnemy
         action();
     }
 
-    /// A boss comes through it.
+    /// Loads the effect through which a boss comes.
     void LoadFrontEffect(Action onComplete) =>
         ResourceManager
             .I.Load<SceneObject>(FrontEffect)
@@ -247,7 +247,7 @@ public partial class MapEnemy
                 if (!this.Exists())
                     return;
                 var gift = IsOpeningEnemy ? m_TutorialGift : MasterDataManager.I.FindGiftItem(enemy.GiftItemId);
-                // What it is made of may be there already: then it is complete before it stands in the list.
+                // The enemy's models may be loaded already: then it is complete before it stands in the list.
                 bool isListed = false,
                     isComplete = false;
                 m_MoveTargets.Add(
@@ -283,7 +283,7 @@ public partial class MapEnemy
             m_BossPell.ActiveSelf = false;
     }
 
-    /// It comes out.
+    /// The enemy comes out.
     public void PlayOpening(bool isOpeningBoss)
     {
         m_MoveTargets[0].PlayOpeningNormal(isOpeningBoss);

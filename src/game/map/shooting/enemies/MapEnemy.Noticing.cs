@@ -1,7 +1,7 @@
 using Brevant;
 using Quorix.Pelloma.Media;
 
-// It notices a robot that walks up to it, and may run away.
+// How an enemy notices a robot that walks up to it, and may run away.
 public partial class MapEnemy
 {
     [NonSerialized]
@@ -13,7 +13,7 @@ public partial class MapEnemy
 
     public MapEnemyDiscover? Discover => m_Discover;
 
-    /// These wait for the robot.
+    /// Bosses, giants and runs of enemies don't run away from the robot.
     public bool IgnoreDiscover => IsFixed || IsContinuous;
 
     void SetDiscover()
@@ -30,7 +30,7 @@ public partial class MapEnemy
 
     public void ResetDiscover() => m_Discover?.StopMove();
 
-    /// It shakes until it comes out.
+    /// Lets the parcel shake until the enemy comes out.
     void PlayShakeSound()
     {
         StopShakeSound();
@@ -43,7 +43,7 @@ public partial class MapEnemy
         m_ShakeSound = null;
     }
 
-    /// The player has chosen it as his goal: he must be able to see it.
+    /// The player has chosen the enemy as his goal, so he must be able to see it.
     public void SetupByDestination()
     {
         if (!Created)
@@ -55,7 +55,7 @@ public partial class MapEnemy
         ModelsRoot!.Object.ActiveSelf = true;
     }
 
-    /// The top of all that it shows.
+    /// How high the enemy reaches, with all that shows it.
     public float GetUpperHeight() =>
         Object.GetAllInChildren<Renderer>().Select(renderer => renderer.Bounds.Maximum.Y).DefaultIfEmpty(Pos.Y).Max();
 }

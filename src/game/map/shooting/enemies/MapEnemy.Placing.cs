@@ -1,24 +1,24 @@
 using Brevant;
 
-// Where it stands: on the ground, in no house, and where the world's origin moves it.
+// Where an enemy stands: on the ground, in no house, and where the world's origin moves it.
 public partial class MapEnemy
 {
     /// Seconds between two looks round for houses.
     const float BuildingCheckSeconds = 3;
 
-    /// World units: so much room it needs, and so wide are the rings in which it looks for a better place.
+    /// World units of free room that an enemy needs, and between the rings in which it looks for a better place.
     const float RoomRadius = 1.5f,
         SearchStep = 3;
     const int SearchRings = 10,
         PlacesInRing = 8;
 
-    /// World units beyond its reach, where the robot has got away.
+    /// When the robot is so many world units beyond the enemy's reach, it has got away.
     const float AwayFromReach = 10;
 
     float m_BuildingTimer = BuildingCheckSeconds;
     bool m_LetsRobotGo;
 
-    /// Out of the house in which the server had put it.
+    /// The enemy's place when it isn't the server's, such as beside a house in which that lay.
     LatLng? m_CorrectedLatLng;
 
     public void SetOriginPosition(Vector3 pos) => OriginPosition = pos;
@@ -29,7 +29,7 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.MovePosition, this);
     }
 
-    /// The robot shall see it at once.
+    /// Puts the enemy before the robot, which shall see it at once.
     public void SetPlayerFrontPosition(Vector3 pos)
     {
         SetPosition(pos);
@@ -45,7 +45,7 @@ public partial class MapEnemy
             ? coord.FromLatLngToVector3(corrected, true)
             : SpawnLocation.CreatePos(coord);
 
-    /// The server told its place again.
+    /// Puts the enemy on the place that the server has told again.
     public void ResetPos(Vector3 pos)
     {
         if (m_CorrectedLatLng is { } corrected)
@@ -62,7 +62,7 @@ public partial class MapEnemy
         Owner.Dispatcher.Dispatch(Event.MoveFloatOrigin, this);
     }
 
-    /// Whoever has just fought it may go on, through it too: it waits until he has got away and comes again. The story's enemy and those of dungeons are where he wants to be.
+    /// Lets a robot go on that has just fought the enemy, through it too, until it has got away and comes again. The story's enemy and those of dungeons are where the player wants to be.
     public void LetRobotGo() => m_LetsRobotGo = !IsEpisodeEnemy && !Owner.IsDungeon;
 
     void NoticeRobotAgain()
@@ -76,7 +76,7 @@ public partial class MapEnemy
         SetEnableCollider(true);
     }
 
-    /// Each frame while it is on the map.
+    /// Called in each frame while the enemy is on the map.
     public void OnUpdate()
     {
         NoticeRobotAgain();
@@ -99,7 +99,7 @@ public partial class MapEnemy
             GoogleMapManager.SphereCastAllTerrain(pos, RoomRadius, 1 << (int)Layer.ObjectOnMap)
         );
 
-    /// The nearest one; none in the middle of a block without gaps.
+    /// The nearest place without a house; none in the middle of a block without gaps.
     Vector3? FindFreePlace()
     {
         for (var ring = 1; ring <= SearchRings; ring++)

@@ -1,7 +1,7 @@
 using Brevant;
 using Brevant.Net;
 
-// While it is shot at, and what becomes of it.
+// What happens to an enemy while it is shot at, and what becomes of it.
 public partial class MapEnemy
 {
     static readonly Dictionary<GiftItemObjectSize, NameId> s_DeathStates = new()
@@ -19,17 +19,17 @@ public partial class MapEnemy
     protected IReadOnlyList<MapEnemyMoveTarget> MoveTargets => m_MoveTargets;
     protected int DefeatedCount => m_DefeatedTargets.Count;
 
-    /// The battle against it is won.
+    /// The battle against the enemy is won.
     public bool IsCleared { get; protected set; }
     public bool IsDeath { get; private set; }
 
     public bool CheckDefeat => m_MoveTargets.Count > 0 && m_DefeatedTargets.Count == m_MoveTargets.Count;
     public int RemainWeakPoint => m_MoveTargets.Sum(target => target.GetRemainCount);
 
-    /// So many shots are the fewest.
+    /// The fewest shots with which the enemy can be freed.
     public int NoMissClearCount => Enemies.Sum(enemy => enemy.SparkIds.Length);
 
-    /// What the camera is led back to.
+    /// The place to which the camera is led back.
     public Vector3 GetShootingLockPos() => CurrentTarget?.CenterPos ?? default;
 
     public void StartShooting()
@@ -42,7 +42,7 @@ public partial class MapEnemy
                 target.StartShooting();
     }
 
-    /// Others than it was loaded with.
+    /// Replaces the enemies with which the models were loaded.
     public void SetShootingParam(Enemy[] enemyModels)
     {
         if (enemyModels.Length != m_MoveTargets.Count)
@@ -64,7 +64,7 @@ public partial class MapEnemy
             target.PlayIdle();
     }
 
-    /// Time is up, and it goes its way.
+    /// Time is up, and the enemy goes its way.
     public void PlayEscape() => CurrentTarget?.PlayEscape();
 
     public void OnLose()
@@ -73,14 +73,14 @@ public partial class MapEnemy
             target.OnLose();
     }
 
-    /// The last of its pressure points was hit.
+    /// The last of a body's pressure points was hit.
     public virtual void OnStartDeathTarget(MapEnemyMoveTarget target)
     {
         m_DefeatedTargets.Add(target);
         IsCleared = true;
     }
 
-    /// Only the piece of the gift is left.
+    /// Shows what is left of a freed enemy: a piece of the gift.
     public void OnCreateDeathEff(MapEnemyMoveTarget target)
     {
         var templates = IsBoss ? Map.Enemies.DefeatBossEffRefs : Map.Enemies.DefeatEffRefs;
@@ -112,7 +112,7 @@ public partial class MapEnemy
         PlaySymbolEffects(IdleState);
     }
 
-    /// It stands on the map again, as if nothing had been.
+    /// Puts the enemy back on the map, as if there had been no battle.
     void RollBack()
     {
         ModelsRoot!.LocalPosition = default;
@@ -124,7 +124,7 @@ public partial class MapEnemy
 
     public void StoryShootingCancel() => RollBack();
 
-    /// There is no battle after all: the robot goes on.
+    /// There is no battle after all: the robot walks on.
     public void CancelHit()
     {
         IsShootingEnemy = m_IsHit = false;
@@ -136,7 +136,7 @@ public partial class MapEnemy
         );
     }
 
-    /// Lost, or left: it waits for the next try.
+    /// The battle was lost, or left: the enemy waits for the next try.
     public virtual void CancelBossShooting()
     {
         foreach (var thing in m_MoveTargets.Select(target => target.Object).Concat(m_DeathEffects))

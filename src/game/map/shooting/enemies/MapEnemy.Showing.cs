@@ -2,14 +2,14 @@ using Brevant;
 using Brevant.Net;
 using Quorix;
 
-// What of it can be seen: its parcel, its shadow from afar, or nothing.
+// What can be seen of an enemy: its parcel, its shadow from afar, or nothing.
 public partial class MapEnemy
 {
-    /// World units: one that appears nearer than this is heard.
+    /// An enemy that appears nearer than so many world units is heard.
     const float AppearSoundDistance = 30;
     const float PuffSeconds = 1;
 
-    /// Seconds in which it vanishes when its time of the day is over.
+    /// Seconds in which an enemy vanishes when its time of the day is over.
     const float DisappearSeconds = 2.6f;
 
     static readonly NameId DisappearTrigger = "Disappear",
@@ -27,13 +27,13 @@ public partial class MapEnemy
     [NonSerialized]
     Animator? m_IdleAnimator;
 
-    /// All that shows it stands there.
+    /// The enemy's model stands on the map.
     public bool Created { get; private set; }
 
-    /// Level, squared.
+    /// The squared distance to the robot, whatever the heights.
     float DistanceSqrTo(Vector3 playerPos) => ((playerPos - Pos) with { Y = 0 }).LengthSquared();
 
-    /// The robot has moved, or looks for the first time.
+    /// Shows or hides the enemy when the robot has moved, or looks for the first time.
     public void LoadEntity(Vector3 playerPos)
     {
         if (IsFixed || IsEpisodeEnemy || IsContinuous)
@@ -48,7 +48,7 @@ public partial class MapEnemy
             CreateOrDeleteFromDistance(playerPos);
     }
 
-    /// Nobody shall see it come out of nothing beside him.
+    /// Shows or removes the enemy by its distance. None comes out of nothing right beside the robot.
     void CreateOrDeleteFromDistance(Vector3 playerPos)
     {
         var distance = DistanceSqrTo(playerPos);
@@ -72,7 +72,7 @@ public partial class MapEnemy
             Delete();
     }
 
-    /// In a dungeon it shows itself only up close.
+    /// In a dungeon an enemy shows itself only up close.
     void CreateDungeonEnemy(Vector3 entryPoint)
     {
         if (IsEpisodeEnemy || Vector3.Distance(entryPoint, Pos) < Owner.LoadDistance)
@@ -127,7 +127,7 @@ public partial class MapEnemy
     /// How much larger than usual the giant is.
     float SymbolGrowth => m_Param.SymbolEnemyScaleFactor / m_Param.SymbolEnemyDefaultScaleFactor;
 
-    /// A giant of its kind, in a ring of light and below a pillar.
+    /// Makes the enemy a giant, in a ring of light and below a pillar.
     void SetupSymbol(SceneObject model)
     {
         model.Transform.LocalScale = Vector3.One * m_Param.SymbolEnemyScaleFactor;
@@ -151,7 +151,7 @@ public partial class MapEnemy
             m_IdlePell.Transform.Angles = new Vector3(0, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 0);
     }
 
-    /// Only near ones are worth it.
+    /// Only near giants cast shadows: the others aren't worth the time.
     void CastSymbolShadow(Vector3 playerPos)
     {
         if (!IsSymbolEnemy || m_IdlePell == null)
@@ -163,7 +163,7 @@ public partial class MapEnemy
 
     SceneObject? CreatePuff() => Owner.GetSpownEffect(SpawnLocation.SpawnRarity)?.Copy(ModelsRoot!);
 
-    /// From afar, or for the marker above it, its shadow is enough.
+    /// Shows the enemy's shadow only, which is enough from afar, or below its marker.
     public void SetUpShadow()
     {
         if (!Owner.Active)
@@ -196,7 +196,7 @@ public partial class MapEnemy
         return faded;
     }
 
-    /// It looks like a tree until it is touched.
+    /// Makes the enemy look like a tree until it is touched.
     void CreateTreeEnemy()
     {
         if (!Owner.Active || Created)
@@ -230,7 +230,7 @@ public partial class MapEnemy
     /// The tree's colours follow the hours.
     public void UpdateSituation(Situation situation) => m_Tree?.Get<MapSituationData>()?.Apply(situation);
 
-    /// Nothing of it is left but its place.
+    /// Removes the enemy's model; its place stays.
     public void Delete()
     {
         if (m_IdlePell != null && CreatePuff() is { } puff)
@@ -255,7 +255,7 @@ public partial class MapEnemy
         Created = false;
     }
 
-    /// Once a second. Tells whether its time on the map is over; some are only there at some hours of the day.
+    /// Called once a second. Shows or hides an enemy that is only there at some hours, and tells whether its time on the map is over.
     public bool CheckExpire()
     {
         if (SpawnLocation.IsAppear != m_IsAppeared && Created && !m_IsHit)

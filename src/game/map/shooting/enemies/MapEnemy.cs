@@ -6,7 +6,7 @@ public partial class MapEnemy : Component, IMapRaderObject
 {
     public enum Event
     {
-        /// It was touched.
+        /// The robot has touched the enemy.
         EventHit = 0,
 
         /// A battle begins, with an `EnemyHitParam`.
@@ -23,12 +23,12 @@ public partial class MapEnemy : Component, IMapRaderObject
         StopDiscoverAllEnemy = 7,
         ShootingStartAfterUI = 8,
 
-        /// What is shot at is ready.
+        /// The enemy is ready to be shot at.
         LoadEnd = 9,
         LoadEndStoryBoss = 10,
         LoadEndContinuousNext = 11,
 
-        /// It comes out of its parcel.
+        /// The enemy comes out of its parcel.
         Appear = 12,
 
         /// With a `RequestTreeEnemyInfo`.
@@ -87,11 +87,11 @@ public partial class MapEnemy : Component, IMapRaderObject
     public string UniqueID => m_Param?.SpawnLocation.UniqueId ?? "";
     public Vector3 Pos => Transform.Position;
 
-    /// Where it belongs.
+    /// The place to which the enemy belongs.
     public Vector3 OriginPosition { get; private set; }
     public Transform? ModelsRoot { get; private set; }
 
-    /// Where its middle is once it has appeared.
+    /// Where the enemy's middle is once it has appeared.
     public Transform? ModelRootEndLocator { get; private set; }
     public MapEnemyDestination? DestInfo { get; private set; }
     public FieldEnvironmentType FieldEnvironmentType { get; private set; } = FieldEnvironmentType.Normal;
@@ -116,10 +116,10 @@ public partial class MapEnemy : Component, IMapRaderObject
         || ContainBoss;
     bool ContainBoss => Enemies.Any(enemy => enemy.BehaviorType == EnemyBehaviorType.Boss);
 
-    /// Who loses against it may try again.
+    /// A player who loses against the enemy may try again.
     public bool CanBattleUntilDefeating => SpawnLocation.CanBattleUntilDefeating || IsBoss;
 
-    /// Keeps its place, whatever the ground below it is.
+    /// The enemy keeps its place, whatever the ground below it is.
     bool IsFixed => IsBoss || IsSymbolEnemy;
 
     public TimeLimitedNamedAreaBattleParam? TimeLimitedNamedAreaBattleParam =>
@@ -181,7 +181,7 @@ public partial class MapEnemy : Component, IMapRaderObject
             ModelsRoot!.Object.ActiveSelf = isShow;
     }
 
-    /// Nobody stands in the water, and what looks like a tree stands on no road.
+    /// Removes an enemy that stands in the water, and one that looks like a tree on a road or in a house.
     void OnGroundKnown(List<Hit> hits)
     {
         var isWrong = GoogleMapManager.ContainWater(hits);

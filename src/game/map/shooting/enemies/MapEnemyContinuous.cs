@@ -4,7 +4,7 @@ using Brevant.Net;
 /// An enemy behind which others wait: they are fought in a row.
 public class MapEnemyContinuous : MapEnemy
 {
-    /// World units in which the next one comes up.
+    /// The next enemy starts at this share of its height, and rises for as many seconds.
     const float RiseShare = 0.5f;
 
     public int Remain => Enemies.Length - DefeatedCount;
@@ -15,7 +15,7 @@ public class MapEnemyContinuous : MapEnemy
         IsCleared = Remain == 0;
     }
 
-    /// So that nobody has to wait between them.
+    /// Loads all enemies of the run, so that nobody has to wait between them.
     public void LoadAllEnemyBundle(Enemy[] enemies)
     {
         foreach (var enemy in enemies)
@@ -40,7 +40,7 @@ public class MapEnemyContinuous : MapEnemy
 
     public int GetNextTargetRarity => MoveTargets.Count > 0 ? MoveTargets[^1].Rarity : 1;
 
-    /// The server knows whom the robot has touched; only then the battle begins. Several of them are a run.
+    /// Asks the server whom the robot has touched; only then the battle begins. Several enemies are a run.
     protected void RequestBattle(Action onSuccess)
     {
         Owner.Dispatcher.Dispatch(
@@ -73,7 +73,7 @@ public class MapEnemyContinuous : MapEnemy
     protected virtual void OnBattleRefused() => CancelHit();
 }
 
-/// At the end of a dungeon.
+/// The boss at the end of a dungeon.
 public class MapEnemyNamedAreaBoss : MapEnemyContinuous
 {
     protected override void Initialize(MapEnemyParam param)
@@ -86,13 +86,13 @@ public class MapEnemyNamedAreaBoss : MapEnemyContinuous
         RequestBattle(() => base.EnemyHitAction(hitPlayerPos));
 }
 
-/// Of a quest, in the open.
+/// The boss of a quest, in the open.
 public class MapEnemyQuestBoss : MapEnemyNamedAreaBoss;
 
-/// Whom everybody fights together for some days.
+/// A boss whom everybody fights together for some days.
 public class MapEnemyTimeLimitedBoss : MapEnemyNamedAreaBoss
 {
-    /// The server says so when others were quicker. After any other error the boss still stands there.
+    /// The error with which the server says that others were quicker. After any other one the boss still stands there.
     const int BeatenByOthers = 3001;
 
     protected override void EnemyHitAction(Vector3 hitPlayerPos)

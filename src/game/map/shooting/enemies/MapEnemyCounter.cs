@@ -1,4 +1,4 @@
-/// While the player looks for enemies and there are none, it asks for new ones again and again.
+/// Asks for new enemies again and again while the player looks for some and there are none.
 public class MapEnemyCounter(MapEnemyManager owner)
 {
     public enum Event
@@ -17,7 +17,7 @@ public class MapEnemyCounter(MapEnemyManager owner)
 
     public bool IsMainState { get; set; }
 
-    /// The destination is any enemy.
+    /// Any enemy can be the player's destination.
     public bool IsEnemyDestination { get; set; }
     public bool IsInDungeon { get; set; }
     public bool IsInFacility { get; set; }

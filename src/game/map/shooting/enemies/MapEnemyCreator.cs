@@ -33,7 +33,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
 
     MapResourceEnemy Resources => owner.Map.Enemies;
 
-    /// Its parcel tells how rare it is.
+    /// The parcel of an enemy, which tells how rare it is.
     public SceneObject? GetPellModelRef(SpawnRarity rarity) =>
         rarity switch
         {
@@ -77,7 +77,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
         );
     }
 
-    /// Of a story that ends in a battle.
+    /// Makes the enemy of a story that ends in a battle.
     public IFuture<MapEnemy> CreateEpisodeEnemy(
         SpawnLocation location,
         Vector3 createPos,
@@ -115,7 +115,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
             : made;
     }
 
-    /// What a quest or a dungeon has at its end.
+    /// Makes the boss at the end of a quest or a dungeon.
     public IFuture<MapEnemy> CreateBoss(
         SpawnLocation location,
         Vector3 createPos,
@@ -131,7 +131,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
             (param, _) => param.IsQuestTutorialBoss = isQuestTutorial
         );
 
-    /// The first of `models` is what stands there. `complete` adds what is its own.
+    /// Makes a boss. The first of `models` is what stands there; `complete` adds what is its own.
     IFuture<MapEnemy> MakeBoss(
         string name,
         SpawnLocation location,
@@ -178,7 +178,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
         StartShootingUIEmergencyContinuous,
     ];
 
-    /// A giant that carries its gift for all to see. None without one.
+    /// Makes a giant that carries its gift for all to see; none without a gift.
     public IFuture<MapEnemy>? CreateSymbolEnemy(
         SpawnLocation location,
         Vector3 createPos,
@@ -210,7 +210,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
         return (MasterDataManager.I.TryGetvalueTmpDataFromKey(key, out var known) ? known : now, usual);
     }
 
-    /// In a dungeon that is there for some days.
+    /// Makes a boss in a dungeon that is there for some days.
     public IFuture<MapEnemy> CreateLimitedNamedAreaBossEnemy(
         TimeLimitedNamedAreaBattleParam battle,
         Vector3 createPos
@@ -254,7 +254,7 @@ public class MapEnemyCreator(MapEnemyManager owner)
             }
         );
 
-    /// The models in the order of their paths.
+    /// Makes an enemy from its models, which come in the order of `paths`.
     IFuture<MapEnemy> Make<T>(string name, Vector3 position, string[] paths, Func<SceneObject[], MapEnemyParam> param)
         where T : MapEnemy, new()
     {

@@ -5,7 +5,7 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
 {
     public const string MarkerPath = "Map/Enemy/Prefabs/DestinationMarker";
 
-    /// World units that it hangs below the enemy's top.
+    /// The marker hangs so many world units below the enemy's top.
     const float AdjustHeight = 0.8f;
 
     SceneObject? m_Marker;
@@ -13,7 +13,7 @@ public class MapEnemyDestination(MapEnemy enemy, Transform camera)
 
     public bool IsDestinationTarget { get; private set; }
 
-    /// Another one was chosen, perhaps this one.
+    /// The player has chosen an enemy, perhaps this one: shows or hides the marker.
     public void Check(int targetInstanceId)
     {
         var isTarget = enemy.Transform.Object.Id == targetInstanceId;

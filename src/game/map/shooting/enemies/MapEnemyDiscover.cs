@@ -68,7 +68,7 @@ public class MapEnemyDiscover : Component
             m_Surprised.ActiveSelf = isShow;
     }
 
-    /// It stays after all.
+    /// The enemy doesn't run away after all.
     public void StopMove()
     {
         if (m_Running == null)
@@ -82,7 +82,7 @@ public class MapEnemyDiscover : Component
     public void EncountAnim() => m_IdleAnimator?.Play(EncountState, 0);
 }
 
-/// So far an enemy sees.
+/// The circle within which an enemy sees the robot.
 public class MapEnemyDiscoverCollider : Component, ITriggerEnter
 {
     MapEnemyDiscover m_Discover;

@@ -51,7 +51,7 @@ public partial class MapEnemyManager
         }
     }
 
-    /// One that is there for some days. Its bosses are everybody's: once they are beaten they stay away.
+    /// Fills a dungeon that is there for some days. Its bosses are everybody's: once they are beaten they stay away.
     public void OnLimitedDungeonResponse(TimeLimitedNamedAreaEnterResponse response, MapDungeonInside dungeon)
     {
         CreateDungeonEnemies(response.SpawnLocations, dungeon);

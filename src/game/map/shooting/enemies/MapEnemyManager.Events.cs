@@ -42,7 +42,7 @@ public partial class MapEnemyManager
     /// World units: robots that jump keep the enemies that are so near to the goal.
     const float JumpKeepsWithin = 100;
 
-    /// In the player's room.
+    /// How large the story's enemy is in the player's room.
     const float ARScale = 0.4f;
     static readonly Vector3 m_ARStartOffset = new(0, -4, -7);
 
@@ -53,7 +53,7 @@ public partial class MapEnemyManager
     [NonSerialized]
     UserConsumableItem? m_UsedItem;
 
-    /// Of the story's enemy, while it is fought in the player's room.
+    /// Where the story's enemy stood on the map, and its size there, while it is fought in the player's room.
     (Vector3 Position, Vector3 Scale)? m_PlaceOnMap;
 
     /// A battle runs, and nothing new is built.
@@ -63,7 +63,7 @@ public partial class MapEnemyManager
     public bool IsSearchBoosted { get; private set; }
     public MapEnemy? EpisodeEnemy { get; private set; }
 
-    /// The robot touched it: the battle begins.
+    /// The robot has touched an enemy: the battle begins.
     public void OnOpening(MapEnemy enemy)
     {
         m_HitEnemy = enemy;
@@ -284,7 +284,7 @@ public partial class MapEnemyManager
             UniqueModelRadius = radius;
     }
 
-    /// In the player's room it is smaller, and stands back from the mark.
+    /// In the player's room the story's enemy is smaller, and stands back from the mark.
     [EventHandler(MapARController.Event.AREnable)]
     void AREnable(Transform origin)
     {
@@ -297,7 +297,7 @@ public partial class MapEnemyManager
         EpisodeEnemy.Object.ActiveSelf = true;
     }
 
-    /// Who lost there finds it on the map again.
+    /// Puts the story's enemy back on the map after a battle in the player's room.
     void ReturnFromAR()
     {
         if (m_PlaceOnMap is { } place && EpisodeEnemy.Exists())

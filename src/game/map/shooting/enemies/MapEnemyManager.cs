@@ -25,10 +25,10 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     readonly Dictionary<string, MapEnemy> m_Enemies = [];
 
-    /// Begun and not yet there.
+    /// The ids of enemies that are being built and aren't there yet.
     readonly HashSet<string> m_LoadEnemyIds = [];
 
-    /// These wait for the ground.
+    /// Enemies that look like trees and wait for the ground.
     readonly List<SpawnLocation> m_ReservedTrees = [];
     MapEnemyCreator m_EnemyCreator;
     MapEnemyCounter m_EnemyCounter;
@@ -51,12 +51,12 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     public Situation Situation { get; private set; }
     public MapEnemyMoveTargetData MoveTargetData { get; private set; }
 
-    /// The one that the robot meets first.
+    /// The id of the enemy that the robot meets first.
     public string NearLyEnemyUniqueID { get; private set; } = "";
     public float? UniqueModelRadius { get; private set; }
     public bool CreatedFirstEnemy { get; private set; }
 
-    /// Not all that the last answer told of are there.
+    /// Some enemies of which the last answer told are still to be made.
     public bool IsCreating => m_CreatingByEntity is { IsRunning: true };
     public LatLng? NearestEnemyLatLng { get; set; }
     public IReadOnlyDictionary<string, MapEnemy> AllEnemies => m_Enemies;
@@ -113,7 +113,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     public void SetRootActive(bool isActive) => RootObject.ActiveSelf = isActive;
 
-    /// What stands round the robot. What isn't in the list any more goes.
+    /// Puts the enemies of the server's list round the robot. Those that aren't in it any more go.
     public void OnEntityResponse(LatLng latLng, SpawnLocation[] locations)
     {
         foreach (var key in m_Enemies.Keys.Except(locations.Select(location => location.UniqueId)).ToArray())
@@ -131,7 +131,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         double Distance(SpawnLocation location) => MapMathUtil.CalculateDistanceSqr(here, location.LatLng);
     }
 
-    /// The first ones matter: the robot looks at the nearest, and none appears on its toes.
+    /// Notes which enemy is the nearest, at whom the robot looks, and leaves out those that would appear on its toes.
     void Mark(SpawnLocation location)
     {
         var place = location.CreatePos(Map.Coord!) with { Y = 0 };
@@ -153,7 +153,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     static bool IsInWater(Vector3 place) => GoogleMapManager.IsHitWaterAround(place, CheckWaterRadius);
 
-    /// One a frame.
+    /// Makes one enemy in a frame.
     IEnumerator CreateEnemies(SpawnLocation[] locations)
     {
         foreach (var location in locations)
@@ -187,7 +187,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
                 CreateQuestBoss(location);
                 break;
             case SpawnLocationAppearanceType.Default:
-                // In the water it stays out, and isn't tried again.
+                // An enemy whose place lies in the water is left out, and isn't tried again.
                 if (!IsInWater(place))
                     CreateNormalEnemy(Map.Player!.PlayerPos, location, place, MapEnemy.CreateEnemyType.Normal);
                 break;
@@ -197,7 +197,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         }
     }
 
-    /// One that can't be made is tried again with the next answer.
+    /// Waits for an enemy. One that can't be made is tried again with the next answer.
     void Await(SpawnLocation location, Quorix.IFuture<MapEnemy>? made, Action<MapEnemy>? onMade = null) =>
         made?.Observe(
             (enemy, error) =>
@@ -255,7 +255,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     void CreateEnemy(CreateEnemyParam param) =>
         param.OnComp?.Invoke(CreateNormalEnemy(param.LoadPos, param.SpawnLocation, param.CreatePos, param.CreateType));
 
-    /// Trees that are none: where the ground is there and free.
+    /// Makes the enemies that look like trees, where the ground is there and free.
     [EventHandler(MapTilesLoader.Event.DidCreatePaint)]
     void OnPainted() => Run(CreateTreeEnemies());
 
@@ -311,7 +311,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     public void ForceCheckExpire() => CheckExpire(isForced: true);
 
-    /// Whom the player can see stays until he has gone on.
+    /// Removes enemies whose time is over. One that the player can see stays until he has gone on.
     void CheckExpire(bool isForced)
     {
         m_ExpireTimer += Clock.Delta;
@@ -328,7 +328,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
 
     bool IsOver(MapEnemy enemy) => enemy != m_TargetEnemy && enemy.CheckExpire() && !enemy.Created;
 
-    /// The robot has come further.
+    /// Shows and hides enemies when the robot has come further.
     public void LoadEntity(Vector3 playerPos)
     {
         foreach (var enemy in m_Enemies.Values)
@@ -365,7 +365,7 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
         Dispatcher.Dispatch(Event.DestroyAll);
     }
 
-    /// Before the robot jumps: those at its goal stay.
+    /// Clears the map before the robot jumps: only the enemies at its goal stay.
     public void DestroyAllFarEnemy()
     {
         if (UserManager.I.UserDataSet?.UserLocation is not { } goal)
@@ -382,13 +382,13 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
             enemy.PlayIdle();
     }
 
-    /// Some come only at their hours.
+    /// Leaves out enemies that come only at other hours.
     public MapEnemy? GetNearlyEnemy(Vector3 position, Func<MapEnemy, bool>? filter = null) =>
         m_Enemies
             .Values.Where(enemy => !enemy.IsTree && enemy.SpawnLocation.IsAppear && filter?.Invoke(enemy) != false)
             .MinBy(enemy => ((enemy.Pos - position) with { Y = 0 }).LengthSquared());
 
-    /// Of those that the server told of last, with the enemy itself once it stands there.
+    /// The nearest of the places that the server told of last, with its enemy once that stands there.
     public SpawnLocation? NearestSpawnLocation(Vector3 position, out MapEnemy? enemy)
     {
         var nearest = m_ResponseLocations

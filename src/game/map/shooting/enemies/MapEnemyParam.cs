@@ -7,18 +7,18 @@ public class MapEnemyParam
     public required SpawnLocation SpawnLocation { get; set; }
     public MapEnemy.CreateEnemyType CreateType { get; init; }
 
-    /// Where the robot was when it was made.
+    /// Where the robot was when the enemy was made.
     public Vector3 LoadPos { get; init; }
 
-    /// Stands on the map.
+    /// The model that stands on the map.
     public SceneObject? IdlePellModelRef { get; init; }
 
-    /// Stands there from the touch on, with a boss.
+    /// The model in whose shape a boss stands there from the touch on.
     public SceneObject? GyroPellModelBossRef { get; init; }
     public SceneObject? ShootingStartUIEff { get; set; }
     public SceneObject? EmergencyRef { get; set; }
 
-    // In their place when several are fought in a row.
+    // These take the place of the two above when several enemies are fought in a row.
     public SceneObject? ContinuousShootingStartUIEff { get; init; }
     public SceneObject? ContinuousEmergencyRef { get; init; }
 
@@ -43,6 +43,6 @@ public class MapEnemyParam
 
     public TimeLimitedNamedAreaBattleParam? TimeLimitedNamedAreaBossBattleParam { get; init; }
 
-    /// The story knows them before the battle.
+    /// The enemies of a story's battle, which are known before it begins.
     public Enemy[]? EpisodeEnemies { get; init; }
 }

@@ -1,6 +1,6 @@
 using Brevant;
 
-/// Whom the robot has met. Its first half plays while the enemy is being loaded, its second when it comes out.
+/// Tells whom the robot has met. Its first half plays while the enemy is being loaded, its second when that comes out.
 public class UIMapEffectOpening : Component
 {
     public record CaptionParam(

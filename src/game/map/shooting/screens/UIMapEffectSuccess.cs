@@ -1,7 +1,7 @@
 /// "Freed!" in large letters.
 public static class UIMapEffectSuccess
 {
-    /// So many pieces of a gift that is whole already come on top for a quick victory. None while it isn't whole: then its stamp is missing too.
+    /// `pieces`: how many pieces of a gift that is whole already a quick victory brings on top. None while the gift isn't whole: then its stamp is missing too.
     public static void Attach(SceneObject effect, bool isSpeedClear, int? pieces)
     {
         effect.ShowPart("Stamp", pieces != null);
@@ -12,7 +12,7 @@ public static class UIMapEffectSuccess
     }
 }
 
-/// Nobody was quick enough: it has gone.
+/// The enemy has gone, since the player wasn't quick enough.
 public static class UIMapEffectEscape
 {
     public static void Attach(SceneObject effect, string enemyType, string giftItemName)

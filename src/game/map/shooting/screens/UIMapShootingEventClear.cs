@@ -49,7 +49,7 @@ public class UIMapShootingEventClear : AppStackableUI<UIMapShootingEventClear.Pa
         yield break;
     }
 
-    /// One after another.
+    /// Shows the prizes one after another.
     IEnumerator ShowPrizes()
     {
         foreach (var item in m_Param.DropItem)

@@ -15,7 +15,7 @@ public class UIMapShootingGyroParam : UIStacker.DefaultParam
         IsHideTimer;
     public int RemainBulletValue;
 
-    /// Of a run; none for a single battle.
+    /// The enemies of a run; none for a single battle.
     public Enemy[]? Enemies;
 }
 
@@ -95,7 +95,7 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
 
     protected override void OnBackKey() => OnClickEscape();
 
-    /// `onCountRecovery`: all marbles are back. `onShootingOn`: the next one is ready.
+    /// `onCountRecovery` is called when all marbles are back, `onShootingOn` when the next one is ready.
     public void Setup(Action onCountRecovery, Action onShootingOn)
     {
         m_TargetMarker.Play(ReadyState);
@@ -166,14 +166,14 @@ public class UIMapShootingGyro : AppStackableUI<UIMapShootingGyroParam>
 
     public void HideHitDamage() => m_HitDamage.ActiveSelf = false;
 
-    /// So many of a run have fallen.
+    /// Marks as many enemies of the run as have fallen.
     public void ChangeEnemyIcon(int defeatCount)
     {
         if (defeatCount > 0 && defeatCount <= m_EnemyIcons.Length)
             m_EnemyIcons[defeatCount - 1].ShowDefeated();
     }
 
-    /// Only how quick it was stays on the screen.
+    /// Takes away everything but the word that tells how quick the victory was.
     public void ShootingClear(MapShootingManager.ClearType clearType, bool isBoss)
     {
         m_EscapeButton.Object.ActiveSelf = m_LockOnButton.Object.ActiveSelf = false;

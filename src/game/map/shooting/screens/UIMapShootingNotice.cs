@@ -7,7 +7,7 @@ public abstract class UIMapShootingNotice : Component
 
     protected Animator Animator { get; private set; }
 
-    /// Hidden at first; none without a template.
+    /// Makes a notice that is hidden at first; none without a template.
     public static T? Create<T>(SceneObject? template, SceneObject parent)
         where T : UIMapShootingNotice, new()
     {
@@ -57,7 +57,7 @@ public class UIMapEffectBeforeAttack : UIMapShootingNotice
         Play("In", Hide);
     }
 
-    /// 0 holds it.
+    /// A speed of 0 holds the boss's charge.
     public void SetChargeSpeed(float speed) => Animator.Speed = speed;
 
     public void BackChargeSpeed() => SetChargeSpeed(m_ChargeSpeed);
@@ -115,7 +115,7 @@ public class UIMapEffectContinuousHalf : UIMapShootingNotice
 /// Rows of stars in a battle's notices.
 static class UIMapShootingStars
 {
-    /// Those named `Star1` and so on below `Root/Stars`.
+    /// Shows as many of the stars below `Root/Stars` as the enemy is rare.
     public static void Show(SceneObject notice, int rarity)
     {
         if (notice.Find("Root/Stars") is { } stars)

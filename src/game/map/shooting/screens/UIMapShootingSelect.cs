@@ -27,6 +27,6 @@ public class UIMapShootingSelect : AppStackableUI<UIMapShootingSelectParam>
         yield break;
     }
 
-    /// Who doesn't choose fights in the town.
+    /// A player who doesn't choose fights in the town.
     protected override void OnBackKey() => m_OnGyro?.Invoke();
 }

@@ -9,7 +9,7 @@ public class MapStateShootingParam
     public MapPelloma? Pelloma;
     public UserConsumableItem? UsedItem;
 
-    /// What it may bring on top.
+    /// Bonuses that the battle may bring on top.
     public BattleBonus[]? BattleBonuses;
 }
 
@@ -55,7 +55,7 @@ public abstract class MapStateShootingBase : MapState, IRequireParameter<MapStat
         );
     }
 
-    /// Always followed by a cancel.
+    /// Tells the server that time was up. A cancel always follows.
     [EventHandler(MapShootingManager.Event.BossExpire)]
     void OnExpire(BattleEndLog log)
     {

@@ -6,10 +6,10 @@ public class MapStateShootingFinishParam
 {
     public MapEnemy Enemy;
 
-    /// For the walk: what was won, and what comes next.
+    /// What the walk needs to know: what was won, and what comes next.
     public MapStateMainParam MainParam = new();
 
-    /// Behind a scene of the story.
+    /// The picture behind a scene of the story.
     public SceneObject? MapStoryCaptureBg;
     public bool IsSideStory;
 
@@ -18,7 +18,7 @@ public class MapStateShootingFinishParam
     public MapShootingManager.ResultPattern ResultPattern;
 }
 
-/// The battle lets go of the map.
+/// After a battle the camera and the screens go back to the map.
 public class MapStateShootingFinish : MapState, IRequireParameter<MapStateShootingFinishParam>
 {
     public enum Event

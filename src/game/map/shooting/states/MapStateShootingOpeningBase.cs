@@ -50,7 +50,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
     public MapStateShootingOpeningParam Parameter { get; set; }
     protected MapEnemy Enemy => Parameter.Enemy;
 
-    /// Said in the battle.
+    /// Names of the voices that are heard in the battle.
     protected virtual string[] VoiceNames => [];
     protected virtual SoundId.BGM Music => SoundId.BGM.MapShooting;
     protected virtual SoundId.SE Greeting => SoundId.SE.MapEnemyEncount;
@@ -66,7 +66,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         Begin();
     }
 
-    /// With the music; a boss announces itself before.
+    /// Begins with the battle's music. A boss announces itself before.
     protected virtual void Begin()
     {
         m_Progress = Progress.Focus;
@@ -82,7 +82,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         );
     }
 
-    /// Asks the server whom the robot has met. Without its word there is no battle.
+    /// Asks the server whom the robot has met. Without its answer there is no battle.
     protected void RequestBattle(Action<Enemy[]> onSuccess) =>
         MapShootingRequests.Start(
             Enemy,
@@ -94,7 +94,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
             GoBack
         );
 
-    /// It was nothing.
+    /// Goes back to the walk without a battle.
     protected void GoBack()
     {
         var enemy = Enemy;
@@ -166,7 +166,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
         Enemy.PlayOpening(false);
     }
 
-    /// All stand ready.
+    /// Called when enemy and robot stand ready.
     protected virtual void OnOpened() => GoToShooting();
 
     protected void GoToShooting() =>

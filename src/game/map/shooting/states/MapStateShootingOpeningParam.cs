@@ -21,7 +21,7 @@ public class MapStateShootingOpeningParam
     public bool IsBattleSelect;
 }
 
-/// One that the story has arranged.
+/// An encounter that the story has arranged.
 public class MapStateShootingOpeningStoryParam : MapStateShootingOpeningParam
 {
     public SceneObject? BackEffectBossRef;

@@ -73,7 +73,7 @@ public class MapStateShootingOpeningStory : MapStateShootingOpeningGyroBoss
             );
     }
 
-    /// Here, or in the device's own camera picture.
+    /// Lets the player choose: a battle here, or in the device's own camera picture.
     void BattleSelect()
     {
         if (!Parameter.IsBattleSelect)

@@ -40,7 +40,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
 
     public MapStateShootingResultParam Parameter { get; set; }
 
-    /// None before the server's answer, and when nothing was won.
+    /// What the victory brought; none before the server's answer, and when nothing was won.
     protected MapShootingReward? Reward { get; private set; }
     protected MapEnemy Enemy => Parameter.Enemy;
     protected bool IsClear => Parameter.ResultPattern == MapShootingManager.ResultPattern.Clear;
@@ -68,7 +68,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         m_IsRequestEnd = true;
     }
 
-    /// The server doesn't count it: back to the town with empty hands.
+    /// The server doesn't count the victory: the robot goes back to the town with empty hands.
     void OnRefused()
     {
         m_IsEnd = true;

@@ -13,14 +13,14 @@ public class MapStateShootingResultParam
     /// The part of the story that runs.
     public MainEpisode? Episode;
 
-    /// The picture is free for the next screen.
+    /// Called when the picture is free for the next screen.
     public Action? OnCameraReturnAction;
     public UserConsumableItem? UserConsumableItem;
 
-    /// Earned in the battle.
+    /// Bonuses that the player has earned in the battle.
     public ClearBonusFlag ClearBonus = new();
 
-    /// Promised at its beginning.
+    /// Bonuses that were promised when the battle began.
     public BattleBonus[]? BattleBonuses;
     public BattleEndLog BattleEndLog;
     public SceneObject? StoryBossClearRef;

@@ -2,7 +2,7 @@ using System.Collections;
 using Brevant;
 using Brevant.Net;
 
-// What hits do to it, and how it goes.
+// What hits do to an enemy's body, and how it goes.
 public partial class MapEnemyMoveTarget
 {
     /// Seconds.
@@ -11,13 +11,13 @@ public partial class MapEnemyMoveTarget
         EscapeEffectSeconds = 1;
     const float DeathRimWidth = 1;
 
-    /// In its own sizes. From further away its words would be too small.
+    /// From so far away an enemy's last words can still be read, in sizes of the enemy.
     const float ReadableDistance = 5;
 
     static readonly NameId EscapeState = "Escape",
         EndEyeHitReaction = "EndEyeHitReaction";
 
-    /// It has just been hit: for a moment nothing else counts.
+    /// The body has just been hit: for a moment nothing else counts.
     bool m_IsDamaging;
 
     const float SlideDistance = 1,
@@ -58,16 +58,16 @@ public partial class MapEnemyMoveTarget
         }
         m_Controller.IsDeath = true;
         m_Param.MapEnemy.OnStartDeathTarget(this);
-        // Who fought slowly is freed as quickly as all others.
+        // The body may have been slowed in battle; here it goes on at the usual speed.
         m_Body.Speed = 1;
         m_Body.SetTrigger(DeathParam);
-        // Its eye may have been hit a moment ago, and that reaction would hold the body as it is.
+        // The eye may have been hit a moment ago, and that reaction would hold the body as it is.
         m_Body.SetTrigger(EndEyeHitReaction);
         EnlargeWord();
         SlideOn();
     }
 
-    /// What it says at its end can be read from anywhere.
+    /// Enlarges the enemy's last words, so that they can be read from anywhere.
     void EnlargeWord()
     {
         if (
@@ -81,7 +81,7 @@ public partial class MapEnemyMoveTarget
         word.Size *= MathF.Max(distance / m_Body.Transform.WorldScale.X / ReadableDistance, 1);
     }
 
-    /// A little further the way that it was going.
+    /// Lets the body glide on a little in the way that it was going.
     void SlideOn()
     {
         var way = m_LastStep with { Y = 0 };
@@ -130,7 +130,7 @@ public partial class MapEnemyMoveTarget
         m_AnimObserver.Observe(reaction, layer, () => m_Body.SetTrigger(EndEyeHitReaction), null, 1);
     }
 
-    /// Its attack is stopped; it takes a breath.
+    /// Ends a boss's reaction to a stopped attack.
     void EndCancel()
     {
         m_Body.SetTrigger(EndEyeHitReaction);
@@ -171,7 +171,7 @@ public partial class MapEnemyMoveTarget
         }
     }
 
-    /// It becomes light, from its rim inwards.
+    /// Turns the body into light, from its rim inwards.
     IEnumerator ToDeathWhite()
     {
         var seconds = m_Body.GetFloat("WhiteInterval");
@@ -199,7 +199,7 @@ public partial class MapEnemyMoveTarget
     public void ObserveDeathAnim(Action onEnd) =>
         m_AnimObserver.Observe(m_Param.IsBoss ? "Death_Boss" : "Death", 0, onEnd, null, 1);
 
-    /// Nobody had the time for it.
+    /// Time is up: the enemy goes away.
     public void PlayEscape()
     {
         m_Controller.OnEscape();

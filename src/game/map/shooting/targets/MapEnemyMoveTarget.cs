@@ -48,7 +48,7 @@ public partial class MapEnemyMoveTarget : Component
     public bool IsOpeningEnemy => m_Param.MapEnemy.IsOpeningEnemy;
     public Animator Body => m_Body;
 
-    /// What the camera is led to.
+    /// The middle of the body, to which the camera is led.
     public Vector3 CenterPos => m_Scaler.Position;
 
     [NonSerialized]
@@ -110,7 +110,7 @@ public partial class MapEnemyMoveTarget : Component
         return sphere;
     }
 
-    /// A hit on them makes it start.
+    /// Adds the eyes. A hit on them makes the enemy start.
     void AddEyes(Transform locator)
     {
         AddSphere(locator, EyeName, 0.2f);
@@ -118,7 +118,7 @@ public partial class MapEnemyMoveTarget : Component
             eyes.Copy(locator);
     }
 
-    /// By how many there are, and how its kind moves them.
+    /// The paths of the pressure points, which depend on their number and on the kind of enemy.
     SceneObject WeakPointLayout
     {
         get
@@ -134,7 +134,7 @@ public partial class MapEnemyMoveTarget : Component
         }
     }
 
-    /// The battle's numbers have come.
+    /// Takes over what the server tells of the enemy when the battle begins.
     public void SetShootingParam(Enemy enemy)
     {
         m_Param.EnemyModel = enemy;
@@ -145,7 +145,7 @@ public partial class MapEnemyMoveTarget : Component
 
     public void PlayOpeningStoryBoss() => PlayOpening("Map_Boss.Opening");
 
-    /// The next one of a run.
+    /// Lets the next enemy of a run come out.
     public void PlayOpeningContinuousNext()
     {
         NameId state = $"{StateFolder}.Opening";
@@ -188,7 +188,7 @@ public partial class MapEnemyMoveTarget : Component
         m_Controller.OnUpdate(status);
     }
 
-    // The motions are made for a wide view.
+    // The enemy's motions are made for a wide view, so they are made smaller here.
     protected override void OnLateFrame()
     {
         if (!m_Body.Object.ActiveSelf || !IsAlive)

@@ -10,11 +10,11 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         HitDamage = 0,
         EndHitDamage = 1,
 
-        /// With the seconds that it takes.
+        /// The boss gathers strength. With the seconds that it takes.
         Charge = 2,
         ChargeCancel = 3,
 
-        /// The player sees one for the first time, with a `PreBeamParam`.
+        /// The player is about to see his first beam. With a `PreBeamParam`.
         PreBeam = 4,
     }
 
@@ -140,7 +140,7 @@ public class MapEnemyMoveTargetBossController : MapEnemyMoveTargetController
         m_Map.Dispatcher.Dispatch(Event.ChargeCancel);
     }
 
-    /// Who hits its eye in time needn't fear the next beam so soon.
+    /// A hit on the boss's eye in time also puts off the next beam.
     public override void OnHitNormalEye() => m_StateTimer = 0;
 
     public override void OnLose() => Rest(AnimState.IDLE);

@@ -30,10 +30,10 @@ public class MapEnemyMoveTargetController : Component
     public bool IsDeath { get; set; }
     protected Enemy EnemyModel => m_Target.EnemyModel;
 
-    /// Of the way that its motions lead it while it fights.
+    /// The share of its motions' way that the enemy goes while it fights.
     public float MotionScale { get; private set; } = 1;
 
-    /// The states in which its kind fights.
+    /// The name of the animator's state in which this kind of enemy fights.
     protected string Motions =>
         (int)EnemyModel.EyeType < FirstBossEyes
             ? $"Shooting_MW_00{(int)EnemyModel.EyeType}"
@@ -73,7 +73,7 @@ public class MapEnemyMoveTargetController : Component
         Transform.LookAt(camera with { Y = Transform.Position.Y });
     }
 
-    /// It gives way and flickers; then `onRecover`.
+    /// Lets the body give way and flicker, then calls `onRecover`.
     public void OnPlayDamageMotion(Action onRecover)
     {
         var frames = 0;

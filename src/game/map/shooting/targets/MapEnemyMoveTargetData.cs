@@ -11,7 +11,7 @@ public class MapEnemyMoveTargetData(Component owner)
 
     readonly Dictionary<string, LoadingContext<SceneObject>> m_Loads = [];
 
-    /// A boss has the same for all.
+    /// All pressure points of a boss have the same model.
     public void LoadWeakPoints(
         int[] sparks,
         bool isBoss,

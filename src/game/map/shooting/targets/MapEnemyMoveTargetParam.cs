@@ -7,10 +7,10 @@ public class MapEnemyMoveTargetParam
     public required SceneObject ModelRef { get; init; }
     public required Enemy EnemyModel { get; set; }
 
-    /// That it once was.
+    /// The gift that the enemy once was.
     public required GiftItem? GiftItem { get; init; }
 
-    /// It can be shot at.
+    /// Called when the enemy can be shot at.
     public required Action OnCompCreateWeakPoint { get; init; }
 
     public bool IsBoss => EnemyModel.BehaviorType == EnemyBehaviorType.Boss;

@@ -71,7 +71,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
         m_Layout.ActiveSelf = isShow;
     }
 
-    /// They turn as quickly as their enemy has them, this way or the other, each from elsewhere.
+    /// Lets the pressure points turn: as fast as their enemy wants it, this way or the other, and not always from the same place.
     public void StartShooting(Enemy enemy)
     {
         Show(true);
@@ -109,7 +109,7 @@ public class MapEnemyMoveTargetWeakManager(MapEnemyMoveTarget target, Transform 
             point.SetEnabled(isEnabled);
     }
 
-    /// False when it was broken before.
+    /// False when the point was broken before.
     public bool Break(MapEnemyWeakPoint point, bool isLong)
     {
         if (!m_Points.Contains(point) || !point.Break(isLong ? BreakLong : BreakShort, camera))

@@ -15,7 +15,7 @@ public class MapEnemyWeakPoint : Component
 
     public int SparkId => m_SparkId.Value;
 
-    /// All of it.
+    /// The whole model, with all that belongs to the point.
     public Transform Model { get; private set; }
 
     public static MapEnemyWeakPoint Attach(SceneObject model, SceneObject breakEffectRef, int sparkId)
@@ -34,7 +34,7 @@ public class MapEnemyWeakPoint : Component
 
     public void SetEnabled(bool isEnabled) => m_Collider.Enabled = isEnabled && !m_IsBroken;
 
-    /// It bursts at once, or after a last glow.
+    /// Lets the point burst, at once or after a last glow. False when it was broken before.
     public bool Break(NameId how, Transform camera)
     {
         if (m_IsBroken)
@@ -44,7 +44,7 @@ public class MapEnemyWeakPoint : Component
         foreach (var trail in Model.Object.GetAllInChildren<TrailRenderer>())
             trail.Emits = false;
         var animator = Model.Object.Get<Animator>()!;
-        // A boss hides them all for each beam: a broken one would come back whole.
+        // A boss hides all pressure points for each beam: without this a broken one would come back whole.
         animator.KeepsState = true;
         animator
             .Object.GetOrAdd<AnimEventReceiver>()

@@ -14,7 +14,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
         EndEpisodee = 2,
     }
 
-    /// One of the two episodes.
+    /// One of the two episodes is set.
     public class Param : UIStacker.DefaultParam
     {
         public IDispatcher Dispatcher;
@@ -75,7 +75,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
     void ShowTask(MainEpisode episode)
     {
         var user = UserManager.I.UserDataSet?.UserMainEpisode;
-        // What is left to do after a part says itself how.
+        // Once a part is over, the text itself says how to do what is left.
         var isOver = user is { Cleared: true };
         m_TaskHelp.Value = isOver ? "" : HelpFor(episode);
         m_TaskProgress.Value = isOver ? "" : UIMapMissionInfo.ProgressOf(episode, user);
@@ -134,7 +134,7 @@ public class UIMapEpisodeDetail : AppStackableUI<UIMapEpisodeDetail.Param>
 
     protected override void OnBackKey() => OnClickClose();
 
-    /// The story is over, and the screens come back.
+    /// The story that was opened from here is over, and the screens come back.
     [EventHandler(MapUIManager.ReceiveEvent.ShowStacker)]
     void OnShowStacker(bool isShow)
     {

@@ -42,7 +42,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
     [NonSerialized]
     List<Image> m_Dots = [];
 
-    /// 0 is the story's own page.
+    /// The page that shows; 0 is the story's own.
     int m_selectIndex;
 
     int Pages => 1 + m_ImgPaths.Length;
@@ -82,7 +82,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
             m_PageFocus.Focus(0);
     }
 
-    /// False where there is no further page.
+    /// Turns to another page. False where there is none.
     bool Turn(int step)
     {
         if (m_selectIndex + step < 0 || m_selectIndex + step >= Pages)
@@ -107,7 +107,7 @@ public class UIMapMainHelp : AppStackableUI<UIMapMainHelp.Param>
         m_OKButton.Object.ActiveSelf = isLast;
     }
 
-    /// It is read to its end.
+    /// The back key does nothing: the help is read to its end.
     protected override void OnBackKey() { }
 
     protected override void OnDestroyed() => m_Param?.Dispatcher.Dispatch(MapUIManager.ReceiveEvent.ShowRoot, true);

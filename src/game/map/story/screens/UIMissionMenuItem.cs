@@ -12,14 +12,14 @@ public class UIMissionMenuItem : Component
     Text m_ProgMaxText;
     ImageBundleHelper m_IconHelper;
 
-    /// -1: there is no such book yet.
+    /// The number of the book; -1 when there is no such book yet.
     public int Data { get; private set; } = -1;
 
     public void Setup(int index, MainEpisodeSet[] sets, Action<UIMissionMenuItem> onClick)
     {
         m_IconHelper.Load(IconPath, $"{index}");
         m_TextRoot.ActiveSelf = index < sets.Length;
-        // Only the next one tells why it can't be opened.
+        // Of the books that are still closed, only the next one tells why.
         m_Button.Interactable = index <= sets.Length;
         m_Button.Clicked += () => onClick(this);
         if (index >= sets.Length)

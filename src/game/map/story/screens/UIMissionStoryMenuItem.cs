@@ -4,7 +4,7 @@ using Brevant.Net;
 /// A page of the book of stories.
 public class UIMissionStoryMenuItem : Component
 {
-    /// What comes before the first part is the first chapter; small stories have none.
+    /// The number of the episode that comes before the first part. Small stories have none.
     const int Prologue = 1;
 
     Button m_Button;

@@ -13,7 +13,7 @@ public class UIMissionStoryMenuSideItem : Component
     const string ReleaseEvent = "Release",
         CompleteEvent = "OnComplete";
 
-    /// They take turns.
+    /// How many pictures there are, which take turns.
     const int Pictures = 6;
 
     Text m_TitleText;

@@ -27,7 +27,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     const string RankUpVoiceTemplete = "GeneralRankUp_{0:D2}_00";
 
-    /// Always has something to say.
+    /// The performer who always has something to say.
     const int RankUpVoiceClayId = 7;
     const int ByRank = 1;
     const int UnlockDispLine = 6;
@@ -67,7 +67,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         yield break;
     }
 
-    /// What the rank gives comes first, then what can be bought from now on, some on each page.
+    /// Shows what the rank gives, then what can be bought from now on, some on each page.
     IEnumerator ShowPages()
     {
         m_UnlockTitle.ActiveSelf = false;
@@ -107,7 +107,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
         return row;
     }
 
-    /// Once their pictures are there, the lines come one after another.
+    /// Shows the lines one after another, once their pictures are there.
     IEnumerator ShowPage(UIUserRankUpRow[] rows, SoundId.SE[]? sounds)
     {
         var patience = MostLoadSeconds;
@@ -148,7 +148,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
                     Gain(ValueAt(speed, change.Before), ValueAt(speed, change.After)),
                     Sign("target")
                 );
-            // A shorter wait is a gain too.
+            // A shorter wait for new marbles is a gain too.
             if (change.UserParameterType == UserParameterType.CoolTime && m_Param.CoolTimeParameterInfo is { } wait)
                 yield return (
                     "玉をこめるはやさ",
@@ -165,7 +165,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     bool IsNew(int rank) => m_Param.BeforeRank < rank && rank <= m_Param.AfterRank;
 
-    /// What can be had from this rank on.
+    /// All that can be bought from this rank on.
     IEnumerable<(string Name, Action<ImageBundleHelper> Draw)> Unlocks()
     {
         var master = MasterDataManager.I;
@@ -179,7 +179,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
             .. from shop in master.FacilityList ?? []
             where shop.UnlockType == ByRank && IsNew(shop.UnlockValue)
             select (shop.Name, Sign("shop")),
-            // One line for all colours of a thing. Catalogues have their own ways to the player.
+            // All colours of a thing share one line. Catalogues have their own ways to the player.
             .. (
                 from article in master.MyRoomShopItemList ?? []
                 where
@@ -201,7 +201,7 @@ public class UIUserRankUp : AppStackableUI<UIUserRankUp.Param>
 
     static Action<ImageBundleHelper> PictureOf(MyRoomShopItem article) => icon => icon.Load(article.AssetPath);
 
-    /// One of those who play in the story now, and never the same one twice in a row.
+    /// Chooses who speaks: one of those who play in the story now, and never the same one twice in a row.
     static int GetRankUpVoice()
     {
         int[] all = [.. UserManager.I.MainEpisode?.PellomaIds ?? [], RankUpVoiceClayId];

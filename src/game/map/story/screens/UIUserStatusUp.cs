@@ -29,7 +29,7 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
     {
         public Text SkillPointText;
 
-        /// As it was, and as it will be.
+        /// The skill as it was, and as it will be.
         public Image SkillSlider;
         public Image GrowSlider;
         public Text StatusValueText;
@@ -102,7 +102,7 @@ public class UIUserStatusUp : AppStackableUI<UIUserStatusUp.Param>
         }
     }
 
-    /// What was spent on an earlier day stays.
+    /// Gives points to a skill, or takes them back. Those that were spent on an earlier day stay.
     void Move(StatusParts part, UserParameterType type, int points)
     {
         var next = part.SkillPoint + points;

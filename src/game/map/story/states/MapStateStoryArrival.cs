@@ -59,7 +59,7 @@ public class MapStateStoryArrival : MapState, IRequireParameter<MapStateShooting
     int EpisodeId =>
         int.TryParse(Parameter.Enemy.UniqueID, NumberStyles.None, CultureInfo.InvariantCulture, out var id) ? id : 0;
 
-    /// The server knows whether somebody wants to fight here. If nobody does, the part ends with the meeting.
+    /// Asks the server whether somebody wants to fight here. If nobody does, the part ends with the meeting.
     void AskForBattle()
     {
         var place = Parameter.Enemy.SpawnLocation;

@@ -72,7 +72,7 @@ public class MapStateStoryClear : MapState, IRequireParameter<MapStateStoryResul
                 OnComplete = () =>
                     Parameter.UIStacker.Pop(() =>
                     {
-                        // The player has seen it.
+                        // The player has seen what the battle brought, so the walk doesn't show it again.
                         Parameter.MainParam.Drop = null;
                         GoToNext();
                     }),

@@ -5,7 +5,7 @@ public class MapStateStoryResultParam
 {
     public MapEnemy? Enemy;
 
-    /// For the walk that follows.
+    /// What the walk that follows needs to know.
     public MapStateMainParam MainParam = new();
     public IMapUIStacker UIStacker;
     public IMapUICreator UICreator;
@@ -17,7 +17,7 @@ public class MapStateStoryResultParam
     public bool IsSideStory;
     public KizunaPointUp? KizunaPointUp;
 
-    /// The part goes on: more battles must follow.
+    /// The part isn't over: more battles must follow.
     public bool IsNotClearResult;
 
     /// The script has something to say.

@@ -7,7 +7,7 @@ public class MapStateStorySelectParam
 {
     public MainEpisode? Episode;
 
-    /// The folding map is open behind it.
+    /// The folding map is open behind the story.
     public bool IsPrevMiniMap;
 }
 
@@ -32,7 +32,7 @@ public class MapStateStorySelect : MapState, IRequireParameter<MapStateStorySele
 
     const float BgmFadeSeconds = 1.8f;
 
-    /// An older story was opened from here: its end isn't this one's.
+    /// An older story was opened from here. When that ends, this part hasn't ended.
     bool m_IsNotGoStateMain;
 
     public MapStateStorySelectParam Parameter { get; set; } = new();

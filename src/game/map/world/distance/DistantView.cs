@@ -11,10 +11,10 @@ public class DistantView : Component
     const int Rings = 20,
         Spokes = 128;
 
-    /// Nothing looks different before the camera has come so far.
+    /// The far land is shaped anew only when the camera has come so far: before that nothing would look different.
     const float LeastMove = 30;
 
-    /// Hills look lower than one remembers them.
+    /// Hills are drawn so much higher, since real ones look lower than one remembers them.
     const float Exaggeration = 1.5f;
 
     /// Places between two rings, the highest of which makes the outline: a single mountain would fall between them.
@@ -138,7 +138,7 @@ public class DistantView : Component
         return mesh;
     }
 
-    /// Of what lies from there to the next ring.
+    /// The highest place on the way from one ring to the next.
     static double Highest(Ground ground, Spot middle, Spot way, double step)
     {
         double highest = 0;

@@ -14,7 +14,7 @@ public readonly struct CircleXZ(Vector2 center, float radius)
     public static CircleXZ Default => new(Vector2.Zero, 1);
     public Vector3 center3D => To3D(center);
 
-    /// The edge belongs to it.
+    /// Whether a place lies in the circle or on its edge.
     public bool Contains(Vector2 point) => Vector2.Distance(center, point) <= radius;
 
     public bool Contains(Vector3 point) => Contains(To2D(point));
@@ -22,11 +22,11 @@ public readonly struct CircleXZ(Vector2 center, float radius)
     public bool IsCollisionTo(CircleXZ other) =>
         Vector2.DistanceSquared(center, other.center) <= (radius + other.radius) * (radius + other.radius);
 
-    /// A line that only touches it stays outside.
+    /// Whether a line leads through the circle. One that only touches it stays outside.
     public bool IsCollisionTo(SegmentXZ segment) =>
         Vector2.Distance(segment.start, center) <= radius || segment.Distance(center) < radius;
 
-    /// Where the line goes in and out.
+    /// Where a line goes into the circle and out of it.
     public int WhereCollideWith(SegmentXZ segment, out Vector3 point1, out Vector3 point2)
     {
         point1 = point2 = Vector3.Zero;
@@ -54,7 +54,7 @@ public readonly struct CircleXZ(Vector2 center, float radius)
         return count + 1;
     }
 
-    /// Where the edges meet.
+    /// Where the edges of two circles meet.
     public int CalculateIntersect(CircleXZ other, out Vector3 point1, out Vector3 point2)
     {
         point1 = point2 = Vector3.Zero;
@@ -96,7 +96,7 @@ public readonly struct CircleXZ(Vector2 center, float radius)
         return 2;
     }
 
-    /// On the edge, towards the place.
+    /// The place on the edge that is nearest to a position.
     public Vector3 CalculateNearestOuterPoint(Vector3 position) =>
         To3D(center + Direction(To2D(position) - center) * radius);
 

@@ -10,7 +10,7 @@ public readonly struct ConvexPolygonXZ(Vector2[] verts)
     public ConvexPolygonXZ(Vector3[] verts)
         : this(Array.ConvertAll(verts, To2D)) { }
 
-    /// Whether no side of this one keeps the other away.
+    /// Whether the two overlap: no side of either keeps the other away.
     public bool IsCollisionTo(Vector2[] other)
     {
         if (verts.Length < 2)
@@ -27,7 +27,7 @@ public readonly struct ConvexPolygonXZ(Vector2[] verts)
         return true;
     }
 
-    /// How far it reaches along a line.
+    /// From where to where the polygon reaches along a line.
     public (float Min, float Max) Projection(Vector2 axis)
     {
         var line = Direction(axis);

@@ -16,7 +16,7 @@ public readonly struct SegmentXZ(Vector2 start, Vector2 end) : IEquatable<Segmen
     public Vector2 Direction => MathfXZ.Direction(end - start);
     public float Length => Vector2.Distance(start, end);
 
-    /// Touching counts, and so do lines one behind the other.
+    /// Whether two lines meet. Touching counts, and so do lines one behind the other.
     public bool IsCross(SegmentXZ other) =>
         Side(other, start) * Side(other, end) <= 0 && Side(this, other.start) * Side(this, other.end) <= 0;
 

@@ -93,7 +93,7 @@ public class MapCommon3DObject : Component
                 situation.Apply(data.Situation);
     }
 
-    /// It is there again when no reason is left. True when that changed.
+    /// Adds or takes away a reason to hide the landmark, which shows when there is none. True when that has changed.
     public bool Hide(Reason reason, bool isHidden = true)
     {
         var before = m_Reasons;
@@ -110,7 +110,7 @@ public class MapCommon3DObject : Component
             ? (m_Collider.Bounds.Size with { Y = 0 } / 2).LengthSquared()
             : SQRD_RESERVE_VACATE_RANGE;
 
-    /// Seen from above.
+    /// Whether a position lies in the landmark, seen from above.
     public bool IsHit(Vector3 position)
     {
         if (m_IsLoading)
@@ -132,7 +132,7 @@ public class MapCommon3DObject : Component
 
     public static int GetCheckLayer() => ~GoogleMapManager.TerrainMask;
 
-    /// A tree that stands in it goes.
+    /// Removes trees that stand in the landmark.
     void CheckHit()
     {
         if (!m_Collider.Exists() || !m_Collider.Active)

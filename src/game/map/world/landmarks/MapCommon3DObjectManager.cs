@@ -3,7 +3,7 @@ using Brevant.Net;
 using Quorix.SimpleEvent;
 using static MapCommon3DObject;
 
-/// Whom the landmarks make room for. Who isn't there is asked nothing.
+/// What landmarks make room for. Listeners may be missing.
 public class MapCommonObjectParam
 {
     public IDispatcher Dispatcher;
@@ -38,7 +38,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
         param.Dispatcher.Bind(this);
     }
 
-    /// Those that aren't listed any more go.
+    /// Makes the landmarks that the server lists. Those that aren't listed any more go.
     public void OnResponse(MapCommonObject[]? objects)
     {
         if (objects == null)
@@ -142,7 +142,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
         landmark.Apply();
     }
 
-    /// The player mustn't stand in a wall.
+    /// Hides a landmark in which the robot would stand.
     void CheckPlayer(MapCommon3DObject landmark)
     {
         if (m_Param.PlayerListener is not { } player || !landmark.IsHit(player.PlayerPos))
@@ -152,7 +152,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
         LoadEffect();
     }
 
-    /// He has walked on.
+    /// Brings landmarks back when the robot has walked on.
     [EventHandler(MapPlayerManager.Event.LoadEntity)]
     void OnLoadEntity()
     {
@@ -228,7 +228,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
         effect.ObserveSuccess(template => m_CommonObjectAppearEffRef = template);
     }
 
-    /// In a cloud of dust; without one as long as the effect hasn't loaded.
+    /// Shows a landmark again, in a cloud of dust once that effect has loaded.
     void Return(MapCommon3DObject landmark, Reason reason)
     {
         if (!landmark.Exists() || !landmark.Hide(reason, false))

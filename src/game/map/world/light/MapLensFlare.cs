@@ -14,7 +14,7 @@ public class MapLensFlare : Component
     public float fadeSpeed = 0.01f;
     public Texture? texture;
 
-    /// What hides the sun.
+    /// The layers of things that can hide the sun.
     public int layerMask;
 
     [NonSerialized]
@@ -29,14 +29,14 @@ public class MapLensFlare : Component
     Matrix4x4[] matrices = [];
     readonly ShaderValues propertyBlock = new();
 
-    /// Decides what can be seen.
+    /// The camera that decides whether the sun can be seen.
     public Camera? Camera { get; set; }
     public Camera? DrawCamera { get; set; }
 
     [Serializable]
     public class Flare
     {
-        /// Which quarter of the picture.
+        /// The quarter of the texture that shows this spot.
         public int index;
         public float size = 0.5f;
 
@@ -92,7 +92,7 @@ public class MapLensFlare : Component
         return layerMask <= 0 || !Physics.Ray(from, way, out _, way.Length(), layerMask);
     }
 
-    /// Like a spring that never overshoots.
+    /// Brings the brightness to its goal like a spring that never overshoots.
     void Fade(bool isVisible)
     {
         currentVelocity = isVisible ? Math.Max(currentVelocity, 0) : Math.Min(currentVelocity, 0);

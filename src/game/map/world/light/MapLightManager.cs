@@ -71,6 +71,6 @@ public class MapLightManager : Component, IMapLightListener
         m_Light.Transform.Angles = to;
     }
 
-    /// Degrees, the shorter way round.
+    /// An angle between two others on the shorter way round, in degrees.
     static float Between(float from, float to, float share) => from + MathF.IEEERemainder(to - from, 360) * share;
 }

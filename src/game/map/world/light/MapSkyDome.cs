@@ -67,7 +67,7 @@ public class MapSkyDome : Component
     public void Slide(Vector2 offset, Vector2 tiling, float seconds)
     {
         m_Slide?.Stop();
-        // Underground nobody sees it.
+        // Underground nobody sees the sky.
         if (m_SkyDomeMaterial != null && Object.Active)
             m_Slide = Run(SlideSteps(m_SkyDomeMaterial, offset, tiling, seconds));
     }

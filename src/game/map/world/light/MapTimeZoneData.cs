@@ -14,12 +14,12 @@ public class MapTimeZoneData : DataAsset
         public int MainEpisodeId;
         public MapTimeZoneType Type;
 
-        /// Not only near its end.
+        /// The hour holds on the whole way to the place, not only near it.
         public bool IsOnWholeWay;
     }
 }
 
-/// With its first and its last second. One that ends before it starts never comes.
+/// A part of the day, with its first and its last second. One that ends before it starts never comes.
 [Serializable]
 public class MapTimeZone
 {

@@ -14,10 +14,10 @@ public class MapWaterLight : Component
     {
         Fixed = 0,
 
-        /// It turns with the camera.
+        /// The light turns with the camera.
         TraceCamera = 1,
 
-        /// It stands before the camera.
+        /// The light stands before the camera.
         LookAtCameraY = 2,
     }
 

@@ -89,7 +89,7 @@ public class MapFlowerCreator : Component
 
     public void ResetPosition() => m_PoolRoot.Transform.LocalPosition = default;
 
-    /// In units of the world.
+    /// `offset` is in units of the world.
     public void MoveFloatOrigin(Vector3 offset) => m_PoolCtrl.MoveFloatOrigin(offset / m_PoolRoot.Transform.WorldScale);
 
     protected override void OnDestroyed() => m_PoolCtrl.Dispose();

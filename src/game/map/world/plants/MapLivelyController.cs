@@ -11,7 +11,7 @@ public class MapLivelyController : Component
     public void ApplyGroundResource(MapGroundData data) =>
         m_CreateTreeCounts = Array.ConvertAll(data.TreeDatas, band => band.TreeCount);
 
-    /// Lengths are units of the world.
+    /// Lengths are in units of the world.
     public void PlantLively(
         Vector3 centerPos,
         float distance,

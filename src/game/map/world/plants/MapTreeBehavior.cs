@@ -10,7 +10,7 @@ public class MapTreeBehavior : Component
     List<MapTreeBehavior>? m_List;
     bool m_IsFar;
 
-    /// Who is told of whoever touches it, with its place.
+    /// Called with whoever touches the tree, and with its place.
     public Action<Collider, Vector3>? OnAddAction { get; private set; }
 
     public void SetAddAction(Action<Collider, Vector3>? action) => OnAddAction = action;
@@ -26,7 +26,7 @@ public class MapTreeBehavior : Component
 
     protected override void OnCreated() => m_Collider = Object.GetInChildren<Collider>(inactiveToo: true);
 
-    /// It leaves the list when it goes.
+    /// `list` holds the tree until it goes.
     public void Initialize(List<MapTreeBehavior> list)
     {
         m_List = list;

@@ -135,7 +135,7 @@ public partial class MapTreeCreator
         return false;
     }
 
-    /// None when all are planted.
+    /// Takes a tree from the pool; none when all are planted.
     MapObjectPoolController.PoolData? CreateTree()
     {
         if (m_PoolCtrl.UseObject() is not { } entry)

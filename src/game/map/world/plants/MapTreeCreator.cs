@@ -130,7 +130,7 @@ public partial class MapTreeCreator : Component
         yield return Fill();
     }
 
-    /// With what grows at the player's height.
+    /// Fills the pool with what grows at the player's height.
     IEnumerator Fill()
     {
         foreach (var (path, _) in m_Templates.All.Where(entry => !PathsInBand.Contains(entry.Path)))
@@ -176,7 +176,7 @@ public partial class MapTreeCreator : Component
 
     static void ResetTree(SceneObject tree) => tree.Get<MapTreeBehavior>()?.SetAddAction(null);
 
-    /// The first band that ends above it, else the highest one.
+    /// Finds the first band that ends above this height, else the highest one. True when it is a new one.
     bool ChangeHeight(float height)
     {
         int band = Array.FindIndex(PlantEachHeight, top => top > height);
@@ -253,7 +253,7 @@ public partial class MapTreeCreator : Component
         m_ItemList.Add(item);
     }
 
-    /// Its tree stays until the player is far away.
+    /// Forgets an item that hides in a tree. The tree stays until the player is far away.
     public void RemoveItem(MapItemTree item)
     {
         m_ItemList.Remove(item);
@@ -271,7 +271,7 @@ public partial class MapTreeCreator : Component
                 other.Object.ActiveSelf = false;
     }
 
-    /// No tree stands or grows there.
+    /// Keeps a site free: no tree stands or grows there.
     public void KeepFree(IMapClearing site)
     {
         m_Clearings.RemoveAll(known => !known.Exists() || known == site);
@@ -279,7 +279,7 @@ public partial class MapTreeCreator : Component
         Clear();
     }
 
-    /// Something was built where these were planted. Trees in which something hides stay.
+    /// Removes trees where something was built. Those in which something hides stay.
     void Clear()
     {
         foreach (var tree in m_TreeBehaviors)
@@ -295,7 +295,7 @@ public partial class MapTreeCreator : Component
     bool IsFree(Vector3 place) =>
         !m_Clearings.Exists(site => site.Exists() && site.Covers(place)) && m_Town?.IsBuilt(place, CrownRadius) != true;
 
-    /// Crowns don't grow into its houses.
+    /// Keeps trees out of the town's houses.
     public void GrowIn(MapTown town)
     {
         m_Town = town;
@@ -339,7 +339,7 @@ public partial class MapTreeCreator : Component
     public void ResetPosition() =>
         m_PoolRoot.Transform.LocalPosition = m_ItemTreeRoot.Transform.LocalPosition = default;
 
-    /// In units of the world.
+    /// `offset` is in units of the world.
     public void MoveFloatOrigin(Vector3 offset)
     {
         offset /= m_PoolRoot.Transform.WorldScale;

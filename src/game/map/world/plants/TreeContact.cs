@@ -13,7 +13,7 @@ sealed class TreeContact
         SoundId.SE.MapEnvContactLeafNormal4,
     ];
 
-    /// Each sounds once before any comes again.
+    /// Sounds that haven't been heard in this round: each comes once before any comes again.
     static readonly List<SoundId.SE> s_Left = [];
     SceneObject? m_Effect;
 

@@ -14,7 +14,7 @@ public class MapObjectPoolController
         public string Path = "";
         public SceneObject Obj;
 
-        /// It is lent out.
+        /// The thing is lent out.
         public bool IsEnable;
     }
 
@@ -44,7 +44,7 @@ public class MapObjectPoolController
             m_UseObjectQueue.Enqueue(entry);
     }
 
-    /// None when all are lent out.
+    /// Lends a thing out; none when all are lent out.
     public PoolData? UseObject()
     {
         if (!m_UseObjectQueue.TryDequeue(out var entry))

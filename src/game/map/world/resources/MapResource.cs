@@ -46,7 +46,7 @@ public class MapResource : IDisposable
             yield return loader.PreLoad();
     }
 
-    /// All at once, then it waits for each.
+    /// Starts all loaders at once, then waits for each.
     public IEnumerator Load()
     {
         foreach (var loader in m_Listeners)

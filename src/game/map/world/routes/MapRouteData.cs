@@ -10,7 +10,7 @@ public class MapRouteData : DataAsset
     /// The tile of each point at `ZoomLevel`.
     public RoutePosition[] Position = [];
 
-    /// At goal x points + current: where to go next.
+    /// The point to go to next, at the place goal x number of points + current one.
     public ushort[] Matrix = [];
     public float BlockPenalty = 5;
     public float DirPenalty = 2;

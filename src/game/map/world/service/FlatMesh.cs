@@ -32,7 +32,7 @@ sealed class FlatMesh(double side, float height)
         );
     }
 
-    /// What lies in an odd number of the rings, in bands between their corners.
+    /// Fills what lies in an odd number of the rings, in bands between their corners.
     public void AddArea(IReadOnlyList<Spot[]> rings)
     {
         double[] levels = [.. rings.SelectMany(ring => ring).Select(at => at.Y).Distinct().Order()];
@@ -61,7 +61,7 @@ sealed class FlatMesh(double side, float height)
 
     static double At(Spot a, Spot b, double level) => a.X + (b.X - a.X) * (level - a.Y) / (b.Y - a.Y);
 
-    /// On any thread.
+    /// Makes the mesh. Can be called on any thread.
     public Mesh Make()
     {
         var mesh = new Mesh();

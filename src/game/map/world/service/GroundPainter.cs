@@ -13,7 +13,7 @@ sealed class GroundPainter
         Blue = 2,
         Alpha = 3;
 
-    /// Of a tile.
+    /// Units of a tile's side.
     const float Side = 512;
 
     /// Units of pavement round water, and beside streets of two lanes and narrower ones.
@@ -91,7 +91,7 @@ sealed class GroundPainter
         FillOdd(map.Woods, at => m_Mask[at + Blue] = Forest);
     }
 
-    /// With a light shore round it.
+    /// Paints water with a light shore round it.
     void PaintWater(IReadOnlyList<Spot[]> rings)
     {
         FillOdd(rings, at => m_Mask[at + Alpha] = 255);
@@ -110,7 +110,7 @@ sealed class GroundPainter
                     });
     }
 
-    /// Rings are closed along the tile's border, where no shore is.
+    /// Rings are closed along the tile's border; these edges are no shore.
     static bool IsBorder(Spot a, Spot b) => a.X == b.X && (a.X is 0 or Side) || a.Y == b.Y && (a.Y is 0 or Side);
 
     void Pave(Spot a, Spot b, RoadKind kind)
@@ -135,7 +135,7 @@ sealed class GroundPainter
         });
     }
 
-    /// Dashes in the middle of wide streets, and rails.
+    /// Paints the dashes in the middle of wide streets, and rails.
     void Mark(Spot a, Spot b, RoadKind kind)
     {
         var way = (b - a).Unit;
@@ -147,7 +147,7 @@ sealed class GroundPainter
                 Line(a + way * at, a + way * (at + Dash), .5f);
     }
 
-    /// A crossing for people on foot.
+    /// Paints a crossing for people on foot.
     void Cross(Thing thing)
     {
         for (double off = 1 - thing.Size; off < thing.Size; off += StripeStep)

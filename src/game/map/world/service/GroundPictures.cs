@@ -11,7 +11,7 @@ static class GroundPictures
 
     public static void Begin() => s_Maps++;
 
-    /// All pictures go with the last map.
+    /// Ends a map's use of the pictures. All of them go with the last map.
     public static void End()
     {
         if (--s_Maps > 0)
@@ -21,7 +21,7 @@ static class GroundPictures
             texture.Free();
     }
 
-    /// Of `size` x `size` dots, on any thread.
+    /// A mask of `size` x `size` dots. Can be called on any thread.
     public static byte[] Borrow(int size) =>
         s_Masks.TryTake(out var mask) && mask.Length == size * size * 4 ? mask : new byte[size * size * 4];
 

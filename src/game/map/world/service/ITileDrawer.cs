@@ -5,10 +5,10 @@ namespace Brevant;
 /// Shows what lies in a tile of the map data in a way of its own.
 public interface ITileDrawer
 {
-    /// On any thread, for `Show`.
+    /// Prepares what `Show` needs. Called on any thread.
     object? Prepare(TileMap map);
 
-    /// In steps. `corner` is the tile's lower left one, in map units.
+    /// Shows the tile in steps. `corner` is its lower left one, in map units.
     IEnumerable<int> Show(Tile tile, object prepared, Vector3 corner);
 
     void Hide(Tile tile);

@@ -12,7 +12,7 @@ public static class MapData
 
     public static Atlas Atlas => Atlas.Shared;
 
-    /// The same for all who ask, so nobody changes it.
+    /// All who ask get the same tile, so nobody may change it.
     public static TileMap Get(Tile tile)
     {
         if (s_Tiles.Count > KeptTiles)

@@ -12,11 +12,11 @@ public sealed class MapFeatureArgs
     /// Straight pieces of a segment, longest first, or the rings of an area. From the lower left corner of the tile, in map units: x to the east, y to the north.
     public Vector2[][] Lines = [];
 
-    /// Who listens before it is made may choose another look, or leave it out.
+    /// Listeners of `WillCreate` may choose another look, or leave the feature out with `Cancel`.
     public MapFeatureStyle Style;
     public bool Cancel;
 
-    /// None before it is made.
+    /// The feature's object; none before it is made.
     public SceneObject? Object;
 }
 

@@ -5,7 +5,7 @@ public sealed class MapRegion
 {
     readonly List<Func<Vector2, float, float>> m_Parts = [];
 
-    /// A box round all of it.
+    /// The corners of a box round the whole region.
     public Vector2 Low { get; private set; } = new(float.PositiveInfinity);
     public Vector2 High { get; private set; } = new(float.NegativeInfinity);
 

@@ -17,11 +17,11 @@ public class MapService : Component
     int m_Wanted;
     bool m_IsLoading;
 
-    /// Of the tiles that it makes. Only those of 16 have houses and heights.
+    /// The zoom of the tiles that the service makes. Only those of 16 have houses and heights.
     public int ZoomLevel { get; set; } = 16;
     public bool MakesTerrain { get; set; }
 
-    /// How many threads work for it.
+    /// How many threads prepare tiles.
     public int TilesAtOnce { get; set; } = 3;
 
     /// Shows what lies in the tiles, if anything does.
@@ -33,7 +33,7 @@ public class MapService : Component
     public event Action? MapLoaded;
     public event Action<string>? MapLoadError;
 
-    // Before a feature is made, and after.
+    // Raised before a feature is made, and after.
     public event Action<MapFeatureArgs>? WillCreate;
     public event Action<MapFeatureArgs>? DidCreate;
     public event Action<MapBuildingArgs>? WillCreateExtrudedStructure;
@@ -79,7 +79,7 @@ public class MapService : Component
 
     Vector3 CornerOf(Tile tile) => ToMap(tile.Corner + new Spot(0, tile.Side));
 
-    /// What is there already stays. `MapLoaded` comes when all of the region is there, but never from this call.
+    /// Loads what isn't there yet. `MapLoaded` comes when all of the region is there, but never from this call.
     public void Load(MapRegion region, MapObjectOptions options)
     {
         m_Options = options;

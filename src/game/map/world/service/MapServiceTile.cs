@@ -20,7 +20,7 @@ sealed class MapServiceTile(Tile tile, int number)
     public bool IsWanted;
     public bool IsDone;
 
-    /// To the middle of what was asked for.
+    /// How far the tile is from the middle of what was asked for.
     public float Distance;
 
     /// `pictureSize` is 0 without ground.

@@ -51,7 +51,7 @@ sealed class TileWork
     MapTileCoord Coord => new(Map.Tile.X, Map.Tile.Y, Map.Tile.Zoom);
     double MapSide => Map.Tile.Side;
 
-    /// Above the ground, so that casts from the sky to any place meet them.
+    /// The height of flat features: above the ground, so that casts from the sky to any place meet them.
     float Top => Map.Heights.Length > 0 ? Map.Heights.Max() + 1 : 0;
 
     void AddSegments()
@@ -173,7 +173,7 @@ sealed class TileWork
         MeshCollider.LookThrough(Ground);
     }
 
-    /// As the ground is drawn: the country's own heights are smoother.
+    /// The height of the ground as it is drawn: the country's own heights are smoother.
     public static float HeightAt(TileMap map, double x, double y)
     {
         double u = Math.Clamp(x / 32, 0, HeightSide - 1.001),

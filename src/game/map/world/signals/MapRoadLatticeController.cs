@@ -28,7 +28,7 @@ public class MapRoadLatticeController : Component
         m_LatticeListener = latticeListener;
     }
 
-    /// The streets of one more tile are known.
+    /// Called when the streets of one more tile are known.
     internal void OnModified(TileMap map, MapService service)
     {
         if (m_LatticeListener is not { IsCreateSignal: true })
@@ -77,7 +77,7 @@ public class MapRoadLatticeController : Component
         return item.OnAddAction;
     }
 
-    /// It waits for the next signal when all have something hidden already.
+    /// Hides an item in a signal. It waits for the next one when all have something hidden already.
     public void CreateSignalItem(MapItemSignal item)
     {
         if (m_LatticeListener is not { IsCreateSignal: true } || SignalCreator == null)
@@ -98,7 +98,7 @@ public class MapRoadLatticeController : Component
 
     public void DestroyAll() => DestroyBeyond(default, -1);
 
-    /// In units of the world, over the ground.
+    /// `distance` is in units of the world, over the ground.
     public void DestroyBeyond(Vector3 pos, float distance)
     {
         foreach (var node in Object.Children)
@@ -106,7 +106,7 @@ public class MapRoadLatticeController : Component
                 node.Destroy();
     }
 
-    /// In units of the world.
+    /// `offset` is in units of the world.
     public void MoveFloatOrigin(Vector3 offset)
     {
         foreach (var node in Object.Children)

@@ -46,7 +46,7 @@ public class MapSignalBehaviour : Component
             m_NearObject.ActiveSelf = !isFar;
     }
 
-    /// It stands neither on a road nor in water.
+    /// True when the signal stands neither on a road nor in water.
     public bool CheckFloor()
     {
         foreach (var child in Object.Children)

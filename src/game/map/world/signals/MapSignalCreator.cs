@@ -123,7 +123,7 @@ public class MapSignalCreator : Component
                 < Distance
         );
 
-    /// Towards the first neighbour that leaves its foot off the road.
+    /// Turns the signal towards the first neighbour that leaves its foot off the road.
     static bool Face(SceneObject signal, Vector3[] neighbours)
     {
         var foot = signal.Find(HitPoint)?.Transform ?? signal.Transform;
@@ -150,7 +150,7 @@ public class MapSignalCreator : Component
         return false;
     }
 
-    /// False when all signals that stand hide something.
+    /// Hides something in a signal. False when all that stand have something already.
     public bool SetAddAction(Action<Collider, Vector3> action)
     {
         if (
@@ -180,7 +180,7 @@ public class MapSignalCreator : Component
 
     public void ResetPosition() => m_PoolRoot.Transform.LocalPosition = default;
 
-    /// In units of the world.
+    /// `offset` is in units of the world.
     public void MoveFloatOrigin(Vector3 offset) => m_PoolCtrl.MoveFloatOrigin(offset / m_PoolRoot.Transform.WorldScale);
 
     protected override void OnDestroyed()

@@ -8,7 +8,7 @@ class MapEnvironmentRandomSoundController(Component owner)
     RunningTask? m_Task;
     SoundId.SE[] m_Ids = [];
 
-    /// Waits are seconds. The same sounds go on as they are.
+    /// Waits are in seconds. Sounds that play already go on as they are.
     public void Play(SoundId.SE[] ids, float waitTimeMin, float waitTimeMax)
     {
         if (ids == m_Ids && m_Task is { IsRunning: true })

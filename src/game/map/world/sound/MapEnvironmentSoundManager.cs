@@ -22,7 +22,7 @@ public class MapEnvironmentSoundManager : Component
     bool m_IsInFacility;
     bool m_IsStoped;
 
-    /// The map begins with one.
+    /// The surroundings are silent at first, while the episode loads.
     Pause m_Pauses = Pause.LoadingEpisode;
 
     public enum ReceiveEvent
@@ -121,7 +121,7 @@ public class MapEnvironmentSoundManager : Component
         sound.Context.Pan = heard.Pan;
     }
 
-    /// All goes on without being heard.
+    /// Makes all sounds silent, though they go on.
     void Mute(bool isMuted)
     {
         m_IsStoped = isMuted;

@@ -29,7 +29,7 @@ public partial class GoogleMapManager
 
     public static bool IsHitTerrain(Vector3 pos) => Cast(pos, TerrainMask, s_Hits) > 0;
 
-    /// Fills what there is room for, nearest to the sky first.
+    /// Fills the array as far as it has room, with what is nearest to the sky first.
     public static int RayCastNonAllocTerrain(Vector3 pos, Hit[] rayCastHit, int layerMask)
     {
         int count = Math.Min(Cast(pos, layerMask, s_Hits), rayCastHit.Length);
@@ -38,7 +38,7 @@ public partial class GoogleMapManager
         return count;
     }
 
-    /// The place itself where there is no ground.
+    /// The ground below or above a place; the place itself where there is no ground.
     public static Vector3 GetObjectPosFromTerrain(Vector3 pos, float offset = 0) =>
         GetRayCastPosition(TerrainMask, pos, out var ground) ? ground with { Y = ground.Y + offset } : pos;
 
@@ -73,7 +73,7 @@ public partial class GoogleMapManager
     public static List<Hit> BoxcastAllTerrain(Collider col, int layerMask) =>
         BoxcastAllTerrain(col.Bounds.Center, col.Bounds.Size / 2, col.Transform.Rotation, layerMask);
 
-    // These see only what lies above the place.
+    // These casts see only what lies above the place.
     public static List<Hit> BoxcastAllTerrainLimitDistance(
         Vector3 center,
         Vector3 extent,
@@ -125,7 +125,7 @@ public partial class GoogleMapManager
         return false;
     }
 
-    /// On a bridge there is no water.
+    /// True where there is water, but not on a bridge.
     public static bool IsHitWater(Vector3 pos) =>
         Cast(pos, FeatureMask, s_Hits) > 0 && !ContainSegment(s_Hits) && ContainWater(s_Hits);
 
@@ -170,7 +170,7 @@ public partial class GoogleMapManager
         return water is { Kind: MapFeatureKind.AreaWater } ? FieldType.Water : FieldType.Grass;
     }
 
-    /// -1 for kinds that no place on the map has.
+    /// The rank of a kind of ground; -1 for kinds that no place on the map has.
     public static int GetFieldTypeIndex(FieldType fieldType) => Array.IndexOf(HIGH_PRIORITY_FIELDTYPE, fieldType);
 
     public static FieldType GetTopFootType(IReadOnlyList<Hit> hits)
@@ -186,7 +186,7 @@ public partial class GoogleMapManager
         return HIGH_PRIORITY_FIELDTYPE[best];
     }
 
-    /// `None` where there is no ground.
+    /// The kind of ground at a place; `None` where there is no ground.
     public static FieldType GetTopFootType(Vector3 pos)
     {
         if (Cast(pos, FootMask, s_Hits) > 0)
@@ -200,7 +200,7 @@ public partial class GoogleMapManager
 
     public static bool IsTopTargetField(FieldType targetType, Vector3 pos) => GetTopFieldType(pos) == targetType;
 
-    /// What the highest floor says that says anything.
+    /// The kind of the highest floor that has one.
     public static FieldType GetDungeonFootType(IReadOnlyList<Hit> hits)
     {
         var (type, height) = (FieldType.Grass, float.NegativeInfinity);

@@ -3,10 +3,10 @@ namespace Brevant;
 /// Keeps an object on the ground.
 public interface IMapTerrainRaycastController
 {
-    /// Looks anew and at once, after the object was put elsewhere.
+    /// Looks for the ground anew and at once, after the object was put elsewhere.
     void Reset();
 
-    /// It has stood on the ground since the last `Reset`.
+    /// The object has stood on the ground since the last `Reset`.
     bool IsHitTerrain { get; }
 
     void Enable();

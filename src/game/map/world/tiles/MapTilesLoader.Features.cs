@@ -2,7 +2,7 @@ using Brevant;
 
 public partial class MapTilesLoader
 {
-    /// Nobody is told of buildings that cover less.
+    /// The least area of buildings that listeners are told of.
     const int DefaultStructureMinSize = 700;
 
     void Listen()

@@ -12,10 +12,10 @@ public class MapTilesLoaderParam
     public Vector3 MapScale;
     public LatLng LatLng;
 
-    /// It makes ground, streets, water and parks. The other kind only hears of buildings.
+    /// The loader makes ground, streets, water and parks. The other kind only hears of buildings.
     public bool IsGround;
 
-    /// Trees, flowers and signals.
+    /// The loader also makes trees, flowers and signals.
     public bool HasPlants;
     public MapResourceGoogleMap Resource;
 

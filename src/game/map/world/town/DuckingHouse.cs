@@ -18,10 +18,10 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
     public Vector3 At => m_At;
     public CrowdGroup Group => group;
 
-    /// From its middle to its farthest corner.
+    /// From the house's middle to its farthest corner.
     public float Radius { get; } = house.HalfSize.Length();
 
-    /// Whether a way over the ground leads through it or its crown, as wide as `margin` to either side.
+    /// Whether a way over the ground leads through the house or the tree's crown, as wide as `margin` to either side.
     public bool StandsOn(Vector3 from, Vector3 to, float margin)
     {
         // seen from the house, with its front ahead
@@ -30,7 +30,7 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         return Crosses(start, way, house.HalfSize + new Vector2(margin));
     }
 
-    /// Whether somebody there treads on its foot.
+    /// Whether somebody at this place treads on the house's foot.
     public bool IsTrodOn(Vector3 at, float margin) =>
         Crosses(Turned(at), default, house.HalfSize * house.Foot + new Vector2(margin));
 
@@ -59,13 +59,13 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         return first < last;
     }
 
-    /// Something else was built there.
+    /// Something else was built where the house stands.
     public bool IsCleared { get; set; }
 
-    /// One sees the robot over it.
+    /// One sees the robot over the house.
     public bool IsLow => house.Height < EyeLine;
 
-    /// It stands as it was built.
+    /// The house stands as it was built.
     public bool IsAtRest => m_Share == 1 && m_Speed == 0;
 
     public void Move(Vector3 offset) => m_At += offset;
@@ -75,7 +75,7 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         if (!ducks && IsAtRest)
             return;
         float wanted = ducks ? Lowest : 1;
-        // short steps, else a slow frame would throw it into the air
+        // a slow frame is cut into short steps, or it would throw the house into the air
         for (; seconds > 0; seconds -= 0.01f)
         {
             float step = Math.Min(seconds, 0.01f);
@@ -87,7 +87,7 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
             m_Share = 1;
             m_Speed = 0;
         }
-        // its roof goes under too
+        // the roof goes under the ground too
         float sunk = 1 - Math.Clamp((m_Share - Lowest) / SinksBelow, 0, 1);
         group.Places[index].M22 = m_FullHeight * m_Share;
         group.Places[index].M42 = m_At.Y - sunk * (house.Height * Lowest + SinksDeep);

@@ -13,7 +13,7 @@ public class MapTown : Component, ITileDrawer
         ThingReach = 95,
         TreeReach = 130;
 
-    /// From where on its plain model is enough.
+    /// The distance from which on each kind shows its plain model.
     const float PlainHouse = 50,
         PlainThing = 14;
     const float DuckReach = 26,
@@ -56,7 +56,7 @@ public class MapTown : Component, ITileDrawer
         public readonly List<DuckingHouse> Houses = [];
         public Vector3 Middle;
 
-        /// Something in it ducks, or has just done so.
+        /// Something in the tile ducks, or has just done so.
         public bool IsAwake;
     }
 
@@ -122,7 +122,7 @@ public class MapTown : Component, ITileDrawer
 
     bool IsCleared(Vector3 place) => m_Clearings.Exists(site => site.Exists() && site.Covers(place));
 
-    /// Nothing of the town stands there.
+    /// Removes what stands on this site, and builds nothing there.
     public void KeepFree(IMapClearing site)
     {
         m_Clearings.RemoveAll(known => !known.Exists() || known == site);
@@ -135,14 +135,14 @@ public class MapTown : Component, ITileDrawer
         }
     }
 
-    /// Cars and people go round her.
+    /// Lets cars and people go round a performer.
     public void KeepFree(MapPellomaChara performer)
     {
         m_Performers.RemoveAll(known => !known.Exists());
         m_Performers.Add(performer);
     }
 
-    /// Performers near this place leave the picture until it is null.
+    /// Hides performers near this place, until it is null.
     public void ClearStage(Vector3? at)
     {
         foreach (var performer in m_Performers)
@@ -151,7 +151,7 @@ public class MapTown : Component, ITileDrawer
                     at is not { } stage || Vector3.Distance(performer.Transform.Position, stage) > StageReach;
     }
 
-    /// Nothing stands between the camera and this place, and little around it, until `FillRoom`.
+    /// Clears the view from the camera to this place, and the room around it, until `FillRoom`.
     public void MakeRoom(Vector3 at)
     {
         var way = (m_Camera!.Transform.Forward with { Y = 0 }).Unit();
@@ -219,7 +219,7 @@ public class MapTown : Component, ITileDrawer
             m_Crowds[model]?.Remove(group);
     }
 
-    /// In units of the world.
+    /// `offset` is in units of the world.
     public void MoveFloatOrigin(Vector3 offset)
     {
         m_Traffic.MoveFloatOrigin(offset);

@@ -19,7 +19,7 @@ static class TownLooks
     static readonly string[] s_Walls = ["#FFF9EE", "#FFF1D6", "#E3EEFA", "#FBE3DA"];
     static readonly string[] s_Things = ["#F0523F", "#2F7FD8", "#FFC22E", "#FFFFFF", "#4FB98A"];
 
-    /// The first leaves every model as it was built.
+    /// The colours by their numbers. The first leaves every model as it was built.
     public static readonly ShaderValues[] All =
     [
         new(),

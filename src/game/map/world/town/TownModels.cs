@@ -12,7 +12,7 @@ public sealed class TownModels
     public List<TownModel> All { get; } = [];
     public bool IsLoaded { get; private set; }
 
-    /// A task.
+    /// Loads the models, as a task.
     public IEnumerator Load()
     {
         string[] paths =
@@ -52,10 +52,10 @@ public sealed class TownModels
 
     static Mesh MeshOf(SceneObject model) => model.GetInChildren<MeshRenderer>(inactiveToo: true)!.Mesh!;
 
-    /// One of the family, always the same for the same luck. None when nothing of that name was built.
+    /// A model of the family, always the same for the same luck. None when nothing of that name was built.
     public TownModel? Find(string family, int luck) =>
         m_Families.TryGetValue(family, out var models) ? models[luck % models.Count] : null;
 }
 
-/// `Size` is what it was built for: half the width, the height, half the depth.
+/// `Size` is what the model was built for: half the width, the height, half the depth.
 public sealed record TownModel(int Number, string Name, Mesh Near, Mesh Far, Vector3 Size);

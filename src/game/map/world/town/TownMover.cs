@@ -32,7 +32,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     public float Overhang => overhang;
     public Spot Ahead => way.Ahead;
 
-    /// He goes under where he is.
+    /// Lets him sink into the ground where he is.
     public void Leave() => m_IsLeaving = true;
 
     /// `free` is 0 where something stands in his way. He goes round those who stay `standing`, so many metres from their middles.
@@ -58,7 +58,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
         m_Share = Math.Clamp(m_Share + (m_IsLeaving ? -seconds : seconds) / RiseTime, 0, 1);
     }
 
-    /// To the side on which he is already, and softly.
+    /// The place beside those who stand in his way, on the side on which he is already.
     Spot AsideFrom(Spot place, double room)
     {
         var off = m_Goal - place;
@@ -81,7 +81,7 @@ sealed class TownMover(SceneObject shape, float overhang, TownMover.Manner manne
     static Spot PlaceOn(Manner manner, TownWays.Way way, double along) =>
         way.From + way.Ahead * along - way.Ahead.Right * manner.Lane(way.Kind);
 
-    /// `height` is a share of his own.
+    /// `height` is a share of his own height.
     public void Show(Func<Spot, double, Vector3> toWorld, float scale, float height)
     {
         Vector3 at = toWorld(m_At, way.HeightAt(m_At)),

@@ -6,7 +6,7 @@ namespace Brevant;
 /// Where the houses, trees and small things of one tile stand, as the crowds draw them. Made on any thread.
 sealed class TownPlan
 {
-    /// What rises above it is pressed, so that the camera sees over the towns.
+    /// Whatever is higher than this is pressed, so that the camera sees over the towns.
     const double Tall = 9;
 
     /// Trees and lamps are widest above: so much of them stands on the ground.
@@ -80,7 +80,7 @@ sealed class TownPlan
     public string[] Trees => m_Region.Trees;
     public string[] WoodTrees => m_Region.WoodTrees;
 
-    /// The same for the same place on every machine.
+    /// A number by chance that is the same for the same place on every machine.
     public static int Luck(Spot at, int salt = 0)
     {
         uint mixed = (uint)(at.X * 8) * 73856093 ^ (uint)(at.Y * 8) * 19349663 ^ (uint)salt * 83492791;
@@ -122,7 +122,7 @@ sealed class TownPlan
         );
     }
 
-    /// Stretched to half its width, its height and half its depth.
+    /// Puts a model on its place, stretched to half its width, its height and half its depth.
     void Stand(TownModel model, Spot place, double floor, Spot front, (double X, double Y, double Z) size, byte look)
     {
         var stretched = new Vector3((float)size.X, (float)size.Y, (float)size.Z) * GoogleMapManager.MapScale;
@@ -154,7 +154,7 @@ sealed class TownPlan
             (RoadKind.Expressway.Half(), (piece.FromRise + piece.ToRise) / 2, way.Length / 2),
             0
         );
-        // it leans along the way
+        // a thing on a slope leans along the way
         float climb =
             TileWork.HeightAt(m_Map, piece.To.X, piece.To.Y)
             + piece.ToRise

@@ -45,7 +45,7 @@ public class TownTraffic : Component
         Ducks: true
     );
 
-    /// On the pavement.
+    /// People, who walk on the pavement.
     readonly Sort m_People = new(
         ["Person"],
         new(
@@ -59,10 +59,10 @@ public class TownTraffic : Component
         Farthest: 45
     );
 
-    /// More than that behind `Farthest` they are given up.
+    /// Whoever is so much farther away than `Farthest` is given up.
     const float Slack = 12;
 
-    /// Places in a frame where somebody may come.
+    /// How many places in a frame are tried for somebody to come.
     const int Tries = 6;
 
     /// Metres: a car stops before the robot or another car, brakes before that, and doesn't mind what is so far beside it.
@@ -91,16 +91,16 @@ public class TownTraffic : Component
     Spot m_Origin;
     List<MapPellomaChara> m_Performers = [];
 
-    /// Where they are in this frame.
+    /// Where performers stand in this frame.
     readonly List<Spot> m_Standing = [];
 
-    /// Made once, since each of them asks for it in each frame.
+    /// Kept here because each mover asks for it in each frame.
     Func<Spot, double, Vector3> m_ToWorld;
 
-    /// All make way, and none come.
+    /// While it is true all make way, and nobody comes.
     public bool IsClosed { get; set; }
 
-    /// Who stands in a street is gone round.
+    /// Cars and people go round `performers` who stand in a street.
     public void Init(TownModels models, Material material, IMapPlayerListener? player, List<MapPellomaChara> performers)
     {
         m_Performers = performers;
@@ -110,7 +110,7 @@ public class TownTraffic : Component
         m_ToWorld = ToWorld;
     }
 
-    /// `corner` is where the tile's lower left one lies, in map units.
+    /// `corner` is the tile's lower left one, in map units.
     public void Show(TileMap map, Vector3 corner)
     {
         m_Ways.Add(map);
@@ -119,7 +119,7 @@ public class TownTraffic : Component
 
     public void Hide(Tile tile) => m_Ways.Remove(tile);
 
-    /// In units of the world.
+    /// `offset` is in units of the world.
     public void MoveFloatOrigin(Vector3 offset) => m_Origin += new Spot(-offset.X, offset.Z) * (1 / Scale);
 
     const double Scale = GoogleMapManager.MapScale_x;
@@ -152,7 +152,7 @@ public class TownTraffic : Component
         }
     }
 
-    /// Does nothing where no way of that kind is.
+    /// Lets somebody of this sort come. Does nothing where no way of that kind is.
     void Bring(Sort sort, Spot robot)
     {
         var (sine, cosine) = MathF.SinCos(Dice.Range(0, MathF.Tau));
@@ -179,7 +179,7 @@ public class TownTraffic : Component
         return new(shape, overhang, sort.Manner, way, along);
     }
 
-    /// 1 where a car may go on, 0 where it has to wait.
+    /// How free the way is for a car: 1 where it may go on, 0 where it has to wait.
     float FreeBefore(TownMover car, Spot robot)
     {
         double free = Free(robot);

@@ -15,7 +15,7 @@ sealed class TownWays
         public double Length { get; } = (To - From).Length;
         public Spot Ahead { get; } = (To - From).Unit;
 
-        /// In metres, also for a place beside it.
+        /// The way's height in metres, also for a place beside it.
         public double HeightAt(Spot at)
         {
             var inTile = at - Map.Tile.Corner;
@@ -60,11 +60,11 @@ sealed class TownWays
                 m_Starts.Remove(way.From);
     }
 
-    /// Any one of those of a tile, if there are some.
+    /// One of the tile's ways, if there are some.
     public Way? In(Tile tile) =>
         m_Tiles.GetValueOrDefault(tile) is { Length: > 0 } ways ? ways[Dice.Range(0, ways.Length)] : null;
 
-    /// None where the net ends. Rails lead on as straight as they can; on a street one may turn off.
+    /// The way that follows; none where the net ends. Rails lead on as straight as they can; on a street one may turn off.
     public Way? After(Way way, Func<RoadKind, bool> takes)
     {
         Way? best = null;

@@ -9,10 +9,10 @@ static class Viaduct
     const float Deck = 5.2f,
         Longest = 22;
 
-    /// With its height over the ground at both ends.
+    /// A piece of an expressway, with its height over the ground at both ends.
     public readonly record struct Piece(Spot From, Spot To, float FromRise, float ToRise);
 
-    /// Over the ground, for each node of the tile; 0 where no expressway leads over it.
+    /// How high expressways lie over the ground at each node of the tile; 0 where none leads over it.
     public static float[] Rises(TileMap map)
     {
         var arms = new int[map.Nodes.Count];
@@ -22,7 +22,7 @@ static class Viaduct
                 arms[road.From]++;
                 arms[road.To]++;
             }
-        // at the tile's border it goes on in the next one
+        // at the tile's border the expressway goes on in the next one
         return [.. arms.Select((count, node) => count > 1 || count == 1 && IsOnBorder(map.Nodes[node]) ? Deck : 0)];
     }
 

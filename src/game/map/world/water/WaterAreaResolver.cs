@@ -24,7 +24,7 @@ public class WaterAreaResolver : Component
 
     public void Unbind(MapAreaWaterObject water) => m_Outlines.Remove(water);
 
-    /// Areas are cut along the borders of tiles, where no shore is.
+    /// The edges of an area that are shores. Areas are cut along the borders of tiles, where no shore is.
     static IEnumerable<SegmentXZ> ShoresOf(MapFeature feature)
     {
         float side = (float)new Tile(0, 0, feature.Tile.Zoom).Side;
@@ -39,7 +39,7 @@ public class WaterAreaResolver : Component
         bool IsEnd(float at) => at == 0 || at == side;
     }
 
-    /// In units of the world, over the ground. The largest number there is when no shore is near.
+    /// The distance to the nearest shore over the ground, in units of the world. The largest number there is when none is near.
     public float Distance(Vector3 point)
     {
         var nearest = float.MaxValue;

@@ -10,12 +10,12 @@ public class UIMapShootingResultParam
     public Action? OnClose;
     public bool IsSpeed;
 
-    /// Somebody else has the word then.
+    /// Somebody else speaks after this victory, so the screen says nothing.
     public bool IsFirstNormalEnemy;
     public Func<int, bool> IsLocalEnemy = static _ => false;
 }
 
-/// A screen that shows it. It calls `OnClose` once, when it has gone.
+/// A screen that shows what a victory brought. It calls `OnClose` once, when it has gone.
 public interface IUIMapShootingResult
 {
     void Initialize(UIMapShootingResultParam param);

@@ -29,7 +29,7 @@ public class InventoryEffect : Component
     GiftRenderCamera m_Camera;
     readonly List<(Renderer Renderer, IReadOnlyList<Material?> Own)> m_Materials = [];
 
-    /// Over `parent`, until the player has seen it; then `onComplete`.
+    /// Plays over `parent` until the player has seen it, then calls `onComplete`.
     public static void Play(GiftItem gift, SceneObject parent, Action onComplete)
     {
         var effect = ResourcesUtility.Instantiate(AssetPath, parent.Transform).Get<InventoryEffect>()!;

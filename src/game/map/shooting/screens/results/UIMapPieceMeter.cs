@@ -12,7 +12,7 @@ public class UIMapPieceMeter : Component
     Image[] m_Meters = [];
     int m_Require;
 
-    /// `require` fills it.
+    /// `require` is the number of pieces that fills the bar.
     public void Setup(int require, int setNum)
     {
         m_Require = require;

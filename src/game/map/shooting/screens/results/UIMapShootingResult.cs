@@ -78,14 +78,14 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
             m_Speaking = Run(Speak());
         foreach (var yell in yells.Where(yell => yell.IsCompletedNow))
             yield return Exchange(yell);
-        // Who has seen a single gift whole has seen all.
+        // After a single gift that has just become whole there is nothing more to look at.
         if (yells is [{ IsCompletedNow: true }])
             OnPushClose();
         else
             m_OkButton.Object.ActiveSelf = true;
     }
 
-    /// All at once.
+    /// Counts for all gifts at once.
     IEnumerator Count(UIMapShootingResultYell[] yells, Func<UIMapShootingResultYell, IEnumerator> count)
     {
         m_GaugeSound = SoundManager.I.PlaySe(SoundId.SE.MapResultGaugeLoop, loop: true);
@@ -95,7 +95,7 @@ public class UIMapShootingResult : Component, IUIMapShootingResult
         yield return WaitFor.Seconds(CountPause);
     }
 
-    /// The pieces become the gift.
+    /// Turns the pieces into the gift.
     IEnumerator Exchange(UIMapShootingResultYell yell)
     {
         yield return yell.Restore();

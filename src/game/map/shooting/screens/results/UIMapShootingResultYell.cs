@@ -88,7 +88,7 @@ public class UIMapShootingResultYell : Component
         }
     }
 
-    /// All pieces are there.
+    /// Shows the gift whole, since all its pieces are there.
     public IEnumerator Restore()
     {
         m_CompleteLabel.ActiveSelf = true;
