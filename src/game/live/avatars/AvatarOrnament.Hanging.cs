@@ -55,7 +55,7 @@ public partial class AvatarOrnament
         return taken;
     }
 
-    /// Over each place where something comes or goes; head and face count as one.
+    /// Plays an effect over each place where something comes or goes; head and face count as one.
     IFuture<bool[]> PlayChange(Holder? holder, List<AccessoryInfo> infos)
     {
         if (holder != null)

@@ -50,7 +50,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
         );
 
-    /// A phone that rings has the back key.
+    /// While a phone rings, its screen has the back key.
     bool OnEscape()
     {
         var isTaken = false;
@@ -66,7 +66,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         m_Dispatcher?.Dispatch(LiveTrack.Event.Talking, info.Users is { Length: > 0 });
     }
 
-    /// Nothing stays of what the last news showed.
+    /// Closes what the last news showed, then shows the new.
     IEnumerator Show(VoiceChatTrackInfo info)
     {
         while (!m_stacker.IsEmpty)

@@ -161,7 +161,7 @@ public sealed class CdnDataLoader : Component
         );
     }
 
-    /// Returns the milliseconds until the next one.
+    /// Takes over a new playlist. Returns the milliseconds until the next one.
     long OnPlaylist(CdnPlaylist playlist)
     {
         if (playlist.CdnStatus == CdnStatus.Error)

@@ -37,7 +37,7 @@ public sealed class MediaTimeline
     public long Latency => m_Timer.Latency;
     public bool IsRunning => m_Timer.IsRunning;
 
-    /// Milliseconds. So far, or for so long beyond the threshold, playing may lie behind what has arrived; then it jumps ahead.
+    /// Milliseconds. Playing jumps ahead when it lies so far behind what has arrived, or for so long beyond the threshold.
     public int ForceRefreshDelay { get; set; } = 3000;
     public int ForceRefreshTime { get; set; } = 180000;
 
