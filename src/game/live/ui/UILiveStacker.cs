@@ -110,7 +110,7 @@ public partial class UILiveStacker : Component
             }
         );
 
-    /// The player came here from a profile, which opens again, with the ranking behind it.
+    /// Opens the profile again from which the player came here, with the ranking behind it.
     [EventHandler(ReceiveEvent.ReOpenUI)]
     void ReOpenUI(MyRoomScene.ReOpenUIParam? reopenUI)
     {

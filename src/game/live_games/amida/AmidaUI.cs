@@ -195,7 +195,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
         m_SyncObjects[param.Index].AddBranch!.ActiveSelf = param.ActiveBool;
     }
 
-    /// Aside and smaller, so that one sees the performer.
+    /// Moves the ladder aside and makes it smaller, so that one sees the performer.
     [EventHandler(AmidaService.Event.HostChoice)]
     void StartHostChoice() => MoveBoard(m_OriginalPos + new Vector3(140, -120, 0), new Vector3(.6f, .6f, 1));
 

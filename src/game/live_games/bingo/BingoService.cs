@@ -99,7 +99,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
             new BingoUI.CreateCardParam(Comm!.LiveID, Info.LiveGameSettingID, Card, card.Rank)
         );
         var isBingo = Card.IsBingo(Lots);
-        // One that the last number made is the viewer's to tap.
+        // A bingo that the last number made is the viewer's to tap.
         if (isBingo && (!Card.IsFirstBingo(Lots) || Info.Status != BingoStatus.LotNumber))
         {
             Dispatcher.Dispatch(Event.Bingo);

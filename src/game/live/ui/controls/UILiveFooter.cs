@@ -64,7 +64,7 @@ public class UILiveFooter : Component, IARObserver
         m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
     }
 
-    /// Who has never given anything is shown how.
+    /// A player who has never given anything is shown how.
     void OnClickGiftButton()
     {
         var isTutorial = LiveTutorials.IsYellTutorial;
@@ -145,7 +145,7 @@ public class UILiveFooter : Component, IARObserver
     [EventHandler(LiveTransition.Event.SetInteractive)]
     void SetInteractiveRightButtons(bool isInteractive) => m_RightButtonsCanvasGroup.Interactable = isInteractive;
 
-    /// The field and its button need the room.
+    /// The buttons at the right make room for the field in which the player writes.
     [EventHandler(LiveCommentUI.Event.Write)]
     void GiveRoomToWriter(bool isWriting)
     {

@@ -5,7 +5,7 @@ public sealed class UiGuidePop : Component
 {
     public CanvasGroup? target_canvas_group;
 
-    /// Moved by the player: he has understood.
+    /// The part that the player moves: then he has understood.
     public Transform? check_target;
     public eCheckTargetType check_target_type;
     public float show_rate = 1;
