@@ -20,7 +20,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
     const float UIScaleTime = .3f,
         WalkSpeed = 100;
 
-    /// A step to the place that many further crosses a branch.
+    /// How many branches there can be. A step to a place whose number differs by as much crosses a branch.
     public const int BRANCH_MAX_COUNT = 12;
     static readonly NameId IS_MOVE = "IsMove";
     static readonly string[] NUM_TEXT =

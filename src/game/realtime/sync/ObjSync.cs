@@ -66,7 +66,7 @@ public class ObjSync<T>
         return connected;
     }
 
-    /// The objects vanish here; the others keep theirs.
+    /// Removes the objects here; the others keep theirs.
     public static void Dispose()
     {
         Transport?.Dispose();

@@ -10,7 +10,7 @@ public sealed class UiGuidePop : Component
     public eCheckTargetType check_target_type;
     public float show_rate = 1;
 
-    /// Lost a second.
+    /// How much of `show_rate` goes in a second, or with each use.
     public float bias = 1;
     public float check_target_param = 10;
     float show_rate_post = 1;
