@@ -146,7 +146,7 @@ public class ARController : ARControllerBase
         m_ARHandler?.OnChangeARScale(scale);
     }
 
-    /// Never larger than life.
+    /// The performers are never larger than life.
     void OnPinch(float difference)
     {
         m_Scale = Math.Clamp(m_Scale - m_Scale * difference, SmallestScale, 1);

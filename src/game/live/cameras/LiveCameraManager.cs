@@ -47,7 +47,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
 
     public Camera MainCamera => m_MainCamera;
 
-    /// What renders the stage now.
+    /// The camera through which the stage is seen now.
     public Camera? Current => m_CurrentCamera;
     public LiveUserCamera UserCamera => m_UserCamera;
     public VirtualCamera SyncCamera => m_SyncCamera;

@@ -150,7 +150,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
                         m_PlayingAppearance = null;
                 }
             );
-        // What comes without an effect has moved the track, and the thing with it, which has its place already.
+        // Where there is no effect, `Play` has moved the track, and the thing with it: it goes back to its place.
         m_Object.Transform.Apply();
     }
 

@@ -13,7 +13,7 @@ namespace Brevant.Live;
 /// The performer phones viewers, one at a time, and talks with them before all others. The called one's phone rings, but not in a recording; the others read whom she calls.
 public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
 {
-    /// With so many in the channel they are talking.
+    /// From so many people in the channel on, they are talking.
     const int MinimumJoinNumber = 2;
 
     /// Seconds that it rings.

@@ -41,7 +41,7 @@ public partial class UILiveStacker : Component
     AppUIStacker m_TutorialUIStacker;
     IDispatcher? m_Dispatcher;
 
-    /// None in a game of its own.
+    /// None in a realtime game, which has a scene of its own.
     [NonSerialized]
     LiveInfo? m_LiveInfo;
 

@@ -81,7 +81,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
         OnEntry(response.LiveShopCategoryList);
         CreateCard(numbers, holes, card);
         ShowCells();
-        // Who comes into a game that runs sees that he has got a card.
+        // A viewer who comes into a game that runs sees that he has got a card.
         if (
             Info.Status is not (BingoStatus.None or BingoStatus.Prepared or BingoStatus.Rule)
             && Comm is { IsRealtimeLive: true }

@@ -18,7 +18,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     protected abstract TStatus Status { get; }
 
-    /// What happens when the live goes to which status.
+    /// Says what happens when the live goes to each status.
     protected abstract void AddSteps(GameServiceSteps<TService, TStatus> steps);
 
     /// Opens the game's screen. The steps begin once it is there, or can't be had.

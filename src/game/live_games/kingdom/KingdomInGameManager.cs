@@ -197,7 +197,7 @@ public class KingdomInGameManager : Component
         return true;
     }
 
-    /// What he has brought falls into his hole.
+    /// The cheese that the player has brought falls into his hole.
     public void StartGetEffect(int count) => m_TargetHome!.StartGetEffect(count);
 
     /// True when the lamp shines on that place, and nothing stands between.

@@ -36,7 +36,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
     /// All steps of the game, which begins with the first.
     protected abstract Dictionary<TStatus, TurnState<TMain>> CreateStates();
 
-    /// What follows on what. Besides, the result and the end may come at any time.
+    /// Which step may follow which. Besides, the result and the end may come at any time.
     protected abstract (TStatus From, TStatus To)[] Steps { get; }
 
     /// In these steps the viewer's device hears of the result, and of who has won.

@@ -45,7 +45,7 @@ public sealed class Connection : IDisposable
     public bool Disposed { get; private set; }
     public string? RoomID { get; private set; }
 
-    /// The same on all paths of one participant.
+    /// The participant's id, which is the same on all his paths.
     public string? SelfId { get; private set; }
     public int SelfPlayerId { get; private set; }
     public bool IsConnection => m_Client is { IsConnection: true };

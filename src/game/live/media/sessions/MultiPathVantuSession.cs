@@ -27,7 +27,7 @@ public class MultiPathVantuSession : Component, IRoomSession
         remove => Client.OnError -= value;
     }
 
-    /// One relay has trouble; it comes back by itself.
+    /// Comes when one relay has trouble; it comes back by itself.
     public event Action<Exception>? OnConnectionError
     {
         add => Client.OnConnectionError += value;

@@ -44,7 +44,7 @@ public sealed class MediaTimeline
     /// 0 takes the clock's latency.
     public int DelayThreshold { get; set; }
 
-    /// Nothing newer can be had: players must not run ahead over what is missing.
+    /// True when nothing newer can be had: players must not run ahead over what is missing.
     public bool IsPlayingLatestData { get; set; }
 
     /// All players in the order in which they are updated.

@@ -13,7 +13,7 @@ public class UILiveFooter : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveFooter";
 
-    /// `Dispose` is its own: the field for comments goes with it.
+    /// The footer sends `Dispose` itself when it goes: the field for comments goes with it.
     public enum ReceivedEvent
     {
         SetActiveGiftButton = 0,

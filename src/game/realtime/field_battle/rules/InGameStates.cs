@@ -19,7 +19,7 @@ abstract class InGameState : State<SyncMain>
         GameSync.Handler?.Remove<FieldBattleChangeInGameStateSyncCommand>(Receive);
     }
 
-    /// What is broadcast comes back to its sender too.
+    /// The sender gets his own broadcast too, and leaves it out.
     void Receive(FieldBattleChangeInGameStateSyncCommand command)
     {
         if (command.Origin != GameSync.SelfPeer?.Identifier)

@@ -17,7 +17,7 @@ public class OneOnOneScreenParam : UIStacker.DefaultParam
     /// The performer who plays.
     public int PellomaID;
 
-    /// This is the called viewer's own scene, not the live.
+    /// True in the called viewer's own scene, false in the live.
     public bool IsPlayer;
 }
 
