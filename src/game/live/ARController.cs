@@ -23,7 +23,7 @@ public class ARController : ARControllerBase
 
     public enum ReceiveEvent
     {
-        /// With a bool; each true needs a false of its own.
+        /// With true while a game plays below the floor; each true needs a false of its own.
         IgnoreMaskFloor = 0,
     }
 
@@ -89,7 +89,7 @@ public class ARController : ARControllerBase
     [EventHandler(LiveController.Event.BindArchiveController)]
     void BindRecording(IArchiveController recording) => m_Recording = recording;
 
-    /// A recording would run to its end behind the question.
+    /// Pauses a recording during a question: behind it the recording would run to its end.
     protected override void _OnAsk(bool isAsking)
     {
         if (isAsking && m_Recording is { IsPause: false })
@@ -146,7 +146,7 @@ public class ARController : ARControllerBase
         m_ARHandler?.OnChangeARScale(scale);
     }
 
-    /// Never larger than life.
+    /// The performers are never larger than life.
     void OnPinch(float difference)
     {
         m_Scale = Math.Clamp(m_Scale - m_Scale * difference, SmallestScale, 1);

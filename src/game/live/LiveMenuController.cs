@@ -34,7 +34,7 @@ public class LiveMenuController : OutGameController
                 param.LiveListResponse = response;
                 m_UIStacker.Push<UILiveMenu>(UILiveMenu.AssetPath, param).ObserveSuccess(menu => menu?.Initialize());
             },
-            // Where the list would have led back to.
+            // A refusal leads where closing the list would have led.
             () => param.OnBack?.Invoke()
         );
     }
@@ -66,7 +66,7 @@ public class LiveMenuController : OutGameController
         UIManager.I.UIGameStacker.Push<UIUnauthorizedLiveDialog>(param.AssetPath, param);
     }
 
-    /// The scene changes meanwhile, and goes when everything is there.
+    /// Loads what the live needs while the scene changes: the old scene goes when everything is there.
     static void Download(LiveInitialize initialize, LiveForUser live)
     {
         var (names, movies) = (initialize.GetAssetNames(live).ToArray(), initialize.GetMovies());

@@ -29,7 +29,7 @@ public partial class LiveScene
         public OpeningLiveParam? OpeningLive;
         public MessageLiveParam? MessageLive;
 
-        /// Over the stream that everybody gets, in place of a connection.
+        /// The live comes over the stream that everybody gets, in place of a connection.
         public bool FallbackCDN { get; private set; } = fallbackCDN;
         public int RejoinCount { get; private set; } = rejoinCount;
 
@@ -39,7 +39,7 @@ public partial class LiveScene
         /// Seconds that he has seen of this one before.
         public int LiveWatchTime = liveWatchTime;
 
-        /// Screens to open again.
+        /// Screens that the home opens again after the live.
         public MyRoomScene.ReOpenUIParam? ReOpenUI;
 
         public LiveParam(int realtimeLiveId, LiveInfo liveInfo, GameScene? scene)

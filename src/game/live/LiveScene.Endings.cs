@@ -36,7 +36,7 @@ public partial class LiveScene
         Dispatcher.Dispatch(LiveTrack.Event.ChangeState, LiveStatus.End);
     }
 
-    /// The one below in the list, and after the last the first.
+    /// The archive below this one in the list, and after the last the first.
     LiveArchiveInfo? FindNextArchive()
     {
         if (Param!.LiveInfo.LiveArchiveInfoList is not { Count: > 0 } list)
@@ -66,7 +66,7 @@ public partial class LiveScene
         );
     }
 
-    /// A letter may be read again. What lay in it is taken, or another present is drawn.
+    /// A letter may be read again; as long as its present isn't taken, another one is drawn then.
     void OnEndGift()
     {
         var isReceived = Param!.LiveInfo.DataSet!.IsGiftReceived;

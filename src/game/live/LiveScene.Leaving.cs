@@ -20,7 +20,7 @@ public partial class LiveScene
 
     bool IsLiveErrorState => m_InErrorPolling != null;
 
-    /// Who has taken part is asked once how it was.
+    /// A viewer who has taken part is asked once how it was.
     bool IsShowOpinionDialog => Param!.LiveInfo.DataSet is { HasSentOpinion: false } && m_CurrentLivePoint > 0;
 
     [EventHandler(ReceiveEvent.Exit)]

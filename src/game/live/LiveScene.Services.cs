@@ -15,7 +15,7 @@ public partial class LiveScene
     const string TvScreen = "ef_TvScreen";
     ARController? m_ARController;
 
-    /// A part of the stage has come.
+    /// Sets up a part of the stage that has come.
     [EventHandler(SceneTrack.Event.OnLoadScene)]
     void OnLoadScene(string path)
     {

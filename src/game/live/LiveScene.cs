@@ -175,7 +175,7 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         m_AppearancePool = new AppearancePool(root.Transform);
         yield return m_AppearancePool.Setup().WaitForCompletion();
         m_LiveSetting = ResourcesUtility.Instantiate(SettingAssetPath, root.Transform);
-        // Cameras and panels tell it that they want to hear of it.
+        // The AR comes before cameras and panels, since they register with it.
         m_ARController ??= ARController.Create(root);
         m_ARController.Initialize(Dispatcher, root.Transform, isShare: true);
         LiveCameraManager.I.Initialize(Dispatcher, param.LiveInfo.LiveType);

@@ -44,7 +44,7 @@ public sealed class LiveTransition : ISkipableObserver, IDisposable
     {
         public TransitionType Type = type;
 
-        /// The stage is covered, or uncovered.
+        /// Called when the stage is covered, or uncovered.
         public Action? OnComplete = onComplete;
         public bool IsHideTips = isHideTips;
         public Action? OnCompleteIn = onCompleteIn;

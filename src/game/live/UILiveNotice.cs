@@ -38,7 +38,7 @@ public class UILiveNotice : Component
         m_currentId = notification.GeneralNotificationId;
         m_text.Value = notification.Message;
         Show(true);
-        // Also when the last one is on its way out.
+        // The notice slides in anew, also when the last one is on its way out.
         m_animator.Play(InState);
         SoundManager.I.PlaySe(SoundId.SE.NoticeAppeared);
     }

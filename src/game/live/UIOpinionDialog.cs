@@ -40,7 +40,7 @@ public class UIOpinionDialog : UIDialogBase
         return base.OnOpen(param);
     }
 
-    /// The only one that is lit goes out again.
+    /// A tap on the only star that is lit puts it out again.
     void OnClickStar(int index) => ShowStars(m_StarCount == 1 && index == 0 ? 0 : index + 1);
 
     void ShowStars(int count)

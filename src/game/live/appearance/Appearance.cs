@@ -12,7 +12,7 @@ public class Appearance : Component
     public Transform? ObjectRoot => m_ObjectRoot;
     public EffectBehaviour EffectBehaviour { get; private set; }
 
-    /// Who uses it now.
+    /// Who uses the effect now.
     public IAppearanceContext? Context { get; private set; }
 
     /// Makes the effect as wide as the thing.

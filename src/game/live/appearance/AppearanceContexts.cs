@@ -30,7 +30,7 @@ public abstract class AppearanceContextBase(AppearanceType type, bool isIn) : IA
     public AppearanceType Type => type;
     public bool IsIn => isIn;
 
-    /// What the effect's motion calls that moment.
+    /// The name by which the effect's motion tells that the thing is to be let go.
     protected abstract string ReleaseTrigger { get; }
 
     protected virtual void BindTarget(SceneObject target) { }
@@ -92,7 +92,7 @@ public class GeneralAppearaneCtx(AppearanceType type) : AppearanceContextBase(ty
     protected override string ReleaseTrigger => "in";
 }
 
-/// What it brings shows only when it has burst open.
+/// The thing that the effect brings shows only when the effect has burst open.
 public class YellLaunchAppearanceCtx() : AppearanceContextBase(AppearanceType.YellLaunch, isIn: true)
 {
     public Action? OnRelease;
@@ -118,7 +118,7 @@ public class GeneralDisappearaneCtx(AppearanceType type) : AppearanceContextBase
 {
     protected override string ReleaseTrigger => "delete";
 
-    /// Around the middle of the thing.
+    /// Plays the effect around the middle of the thing.
     public override IFuture<bool> Play(AppearanceCtxParam param)
     {
         param.Position = SceneObjectCalcUtility.GetMeshCenter(param.Target);

@@ -42,7 +42,7 @@ public sealed class AppearancePool : IDisposable
 
     public static bool IsValid() => I != null;
 
-    /// All effects lie below it.
+    /// The parent of all effects.
     public Transform Parent { get; }
 
     public AppearancePool(Transform root)

@@ -55,7 +55,7 @@ public partial class AvatarOrnament
         return taken;
     }
 
-    /// Over each place where something comes or goes; head and face count as one.
+    /// Plays an effect over each place where something comes or goes; head and face count as one.
     IFuture<bool[]> PlayChange(Holder? holder, List<AccessoryInfo> infos)
     {
         if (holder != null)
@@ -80,7 +80,7 @@ public partial class AvatarOrnament
         a == b
         || a is OrnamentPosition.Head or OrnamentPosition.Face && b is OrnamentPosition.Head or OrnamentPosition.Face;
 
-    /// One that can't be had is left out.
+    /// An accessory that can't be had is left out.
     IFuture<bool> CreateAll(IEnumerable<AccessoryInfo> infos, bool isCreateShadow)
     {
         var model = _actorInfo!;

@@ -174,7 +174,7 @@ public sealed partial class AvatarOrnament : IDisposable
             }
         )?.Add(info);
 
-    /// Her parts are about to change.
+    /// Call it before her parts change.
     public void BeforeCreateModel()
     {
         DeleteAccessory(AccessoryType.AttachedCostume);
@@ -182,7 +182,7 @@ public sealed partial class AvatarOrnament : IDisposable
         _actorInfo = null;
     }
 
-    /// Her parts are there: what waited is put on. It succeeds when all of that hangs.
+    /// Call it when her parts are there: what waited is put on. Succeeds when all of that hangs.
     public IFuture<bool> AfterCreateModel(
         ActorInfomation? actorInfo,
         bool isLoadFirst,
@@ -206,7 +206,7 @@ public sealed partial class AvatarOrnament : IDisposable
             _trackAccessoryReq.AddRange(infos);
             return true;
         }
-        // What others put on leaves her as she is.
+        // Accessories for another model leave her as she is.
         infos = infos.FindAll(info => info.AvatarId == _avatarId);
         if (infos.Count == 0)
             return true;
@@ -235,7 +235,7 @@ public sealed partial class AvatarOrnament : IDisposable
         return true;
     }
 
-    /// The same behind an effect, while the live goes on.
+    /// Puts on the viewer's choice behind an effect, while the live goes on.
     public async IFuture<bool> CreateLocalAccessory(List<AccessoryInfo> infos, Holder? holder, bool isCreateShadow)
     {
         if (_actorInfo.Exists())
@@ -279,7 +279,7 @@ public sealed partial class AvatarOrnament : IDisposable
             _AccessoryList[(int)type].ForEach(accessory => accessory.Self.Object.ActiveSelf = isDisp);
     }
 
-    /// Takes them off her while she changes, and hangs them back.
+    /// Takes accessories off her while she changes, and hangs them back.
     public void EvacuateAccessory(AccessoryType type, bool isEvacuate)
     {
         if (type == AccessoryType.Max)

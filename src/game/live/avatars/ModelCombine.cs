@@ -43,10 +43,10 @@ public sealed partial class ModelCombine : Component
         PartsType[] Destructs
     );
 
-    /// The holder has the effects of changes; none where there are none.
+    /// `Holder` has the effects with which she changes; none where there are none.
     public record FirstResponse(ModelCombine Manager, Holder? Holder, Response Common);
 
-    /// Four files, their names as in `CharacterData`. It lies below the parent and goes with it.
+    /// Builds a model from four files, named as in `CharacterData`. It lies below the parent and goes with it.
     public static IFuture<FirstResponse> Build(
         string[] files,
         Transform parent,
@@ -177,7 +177,7 @@ public sealed partial class ModelCombine : Component
         part.Destroy();
     }
 
-    /// What the skeleton hasn't got moves over with all below it.
+    /// Moves joints that the skeleton lacks over to it, with all below them.
     void Graft(PartsType type, SceneObject part, Transform twin)
     {
         foreach (var child in part.Children.ToArray())
@@ -243,7 +243,7 @@ public sealed partial class ModelCombine : Component
             PlaneShadow.Create([.. m_grafts.SelectMany(grafts => grafts)]);
     }
 
-    /// The moment at which the effect of a change hides her.
+    /// Succeeds in the moment in which the effect of a change hides her.
     IFuture<bool> ChangeAnim(Holder? holder)
     {
         if (holder != null)
@@ -281,7 +281,7 @@ public sealed partial class ModelCombine : Component
         return accessories;
     }
 
-    /// What parts move by themselves.
+    /// Switches the animators that parts bring along.
     public void EnableSubAnimator(bool isEnable)
     {
         foreach (var animator in SubAnimatorList.Where(animator => animator.Exists()))
@@ -292,7 +292,7 @@ public sealed partial class ModelCombine : Component
         }
     }
 
-    /// Hair and cloth hang still, after something was put on or taken off.
+    /// Lets hair and cloth hang still after something was put on or taken off.
     public void UpdateSpringManager()
     {
         foreach (var joint in rootBone!.GetAllInChildren<SwingJoint>())

@@ -10,7 +10,7 @@ public class OrnamentSetting : Component
     public UniqueHairType[] HideHairUnique = [];
     public bool isHideBodyChild;
 
-    /// Makes room under a hat.
+    /// Shrinks the hair, to make room under a hat.
     public bool isBoneAccScale;
     public PellomaOffset[] Offset = [];
 
@@ -40,7 +40,7 @@ public class OrnamentSetting : Component
         public Vector3 scale = Vector3.One;
     }
 
-    /// All but the name.
+    /// Copies all but the name.
     public void Copy(OrnamentSetting src)
     {
         isHideUnderwear = src.isHideUnderwear;

@@ -25,7 +25,7 @@ public sealed class RendererApplier : IDisposable
             Register(root, withApply: false);
     }
 
-    /// `withApply`: they look at once like the others.
+    /// With `withApply` the new renderers look at once like the others.
     public void Register(SceneObject root, bool withApply)
     {
         foreach (var renderer in root.GetAllInChildren<Renderer>(inactiveToo: true))

@@ -9,14 +9,14 @@ public class ConfinedTransform : Component
         MinRange,
         MaxRange;
 
-    /// Setting it asks for no limits.
+    /// Setting the position ignores the limits.
     public Vector3 Position
     {
         get => Transform.Position;
         set => Transform.Position = value;
     }
 
-    /// The distance counts more than the height.
+    /// Where both limits can't be kept, the distance counts more than the height.
     public Vector3 CalcLimitedPos(Vector3 position)
     {
         position.Y = MathF.Max(MathF.Min(position.Y, MaxHight), MinHight);
@@ -28,7 +28,7 @@ public class ConfinedTransform : Component
     /// The part of the move that the limits allow.
     public Vector3 CalcLimitedMove(Vector3 move) => CalcLimitedPos(Position + move) - Position;
 
-    /// True when it stands elsewhere than it was sent.
+    /// True when the limits kept the point from that position.
     public bool SetLimitedPosition(Vector3 position)
     {
         Position = CalcLimitedPos(position);

@@ -15,7 +15,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
     /// Seconds without a gesture.
     const float kBackRuravazoCameraThreshold = 5;
 
-    // The viewer's camera lies between the first two.
+    // Priorities of the show's camera, with that of the viewer's between them, and of the one for throwing gifts.
     const int RuravazoOff = 9,
         RuravazoOn = 11,
         THROW_CAMERA_PRIORITY = 12;
@@ -47,7 +47,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
 
     public Camera MainCamera => m_MainCamera;
 
-    /// What renders the stage now.
+    /// The camera through which the stage is seen now.
     public Camera? Current => m_CurrentCamera;
     public LiveUserCamera UserCamera => m_UserCamera;
     public VirtualCamera SyncCamera => m_SyncCamera;
@@ -80,14 +80,14 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
 
     public void ChangeUserCamera(LiveUserCamera.SettingType type) => m_UserCamera.ChangeCameraSetting(type);
 
-    /// None for the main one.
+    /// Shows the stage through this camera, or through the main one when there is none.
     public void SetCamera(Camera? camera)
     {
         m_CurrentCamera = camera ?? m_MainCamera;
         m_CameraCollider.Enabled = camera == null;
     }
 
-    /// The other of the two modes.
+    /// Changes between the show's camera and the viewer's.
     public void ToggleCamera() =>
         m_Dispatcher?.Dispatch(Mode == CameraMode.RuravazoCamera ? CameraMode.UserCamera : CameraMode.RuravazoCamera);
 
@@ -120,7 +120,7 @@ public class LiveCameraManager : Singleton<LiveCameraManager>, ILiveCamera, IARO
         Mode = CameraMode.UserCamera;
     }
 
-    /// The handle is the caller's.
+    /// The lock belongs to whoever asked for it.
     [EventHandler(Event.DisableUserInput)]
     void OnDisableUserInput(Action<LockHandle> onLock) => onLock(m_UserCamera.DisableUserInput());
 

@@ -13,7 +13,7 @@ public class LiveUserCamera : Component
     LiveUserCameraStandard m_impl;
     bool m_IsControllable;
 
-    /// Every gesture, also while the camera doesn't follow them.
+    /// Comes with every gesture, also while the camera doesn't follow them.
     public event Action? OnInteract;
 
     public enum SettingType
@@ -60,7 +60,7 @@ public class LiveUserCamera : Component
         NoInputTime = 0;
     }
 
-    /// Always from its first place.
+    /// Gives the camera back to the viewer, always at its first place.
     public void Reactivate()
     {
         m_impl.ResetPosition();

@@ -8,14 +8,14 @@ public record LiveUserCameraSetting
     public Vector3 DefaultAimPos = new(0, 1.1f, 0),
         DefaultCamPos = new(0, 1.4f, 5);
 
-    // Of both points.
+    // Limits for the heights of the camera and of the point that it looks at.
     public float MaxHight = 15,
         MinHight = .95f;
 
     /// How far the point that it looks at may go.
     public float AimPointAreaRadius = 2;
 
-    // From the point that it looks at.
+    // How far the camera may be from the point that it looks at, and how near.
     public float CamPointAreaRadius = 23,
         NearestRange = .75f;
     public float FOV = 40;

@@ -15,10 +15,10 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
         ZoomDistanceScale = 25;
     const float Damping = .12f;
 
-    /// Forward only towards the middle of the aim's area.
+    /// The aim moves forward only towards the middle of its area.
     const float LeastForward = .2f;
 
-    /// 0 nearest, 1 farthest, below 0 forward with the aim.
+    /// How far away the camera is: 0 nearest, 1 farthest; below 0 the aim moves forward with it.
     float m_PinchRate,
         m_PrevPinchRate;
     MoveMode m_CurrentMode;
@@ -74,7 +74,7 @@ public class LiveUserCameraStandard(LiveUserCamera owner, LiveUserCameraSetting 
             InitPinchRate();
     }
 
-    /// None when that would be too low.
+    /// Where the camera is after the turn; none when that would be too low.
     Vector3? TurnedBy(float vertical, float horizontal)
     {
         var offset = Cam.Position - Aim.Position;

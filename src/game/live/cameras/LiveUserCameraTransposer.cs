@@ -28,7 +28,7 @@ public class LiveUserCameraTransposer : Component, ICameraStage
                 : pivot + Around(from - pivot, to - pivot, share);
     }
 
-    /// Turns the one way into the other, and its length.
+    /// Turns `from` towards `to` by this share, and changes its length as much.
     static Vector3 Around(Vector3 from, Vector3 to, float share)
     {
         var turn = Quaternion.Slerp(Quaternion.Identity, Rotations.FromTo(from, to), share);

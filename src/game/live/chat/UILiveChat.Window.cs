@@ -31,7 +31,7 @@ public partial class UILiveChat
     [EventHandler(ReceiveEvent.SetOrderFront)]
     void SetOrderFront(bool isFront) => m_canvasController.SetOrderFront(isFront);
 
-    /// Before and after the show the comments lie before what covers the stage.
+    /// While the show isn't on, the comments lie in front of what covers the stage.
     [EventHandler(LiveTrack.Event.ChangeState)]
     void OnChangeLiveState(LiveStatus status)
     {
@@ -48,7 +48,7 @@ public partial class UILiveChat
         Resize();
     }
 
-    /// Somebody else needs its place, whatever gifts come meanwhile.
+    /// Keeps this height, whatever gifts come meanwhile, since somebody else needs the place.
     [EventHandler(ReceiveEvent.ChangeScrollViewHeight)]
     void ChangeScrollViewHeight(float height)
     {
@@ -72,7 +72,7 @@ public partial class UILiveChat
         m_ScrollRectTrans.Size = m_ScrollRectTrans.Size with { Y = height };
     }
 
-    /// Controls lie over its lower edge, so high; 0 when they are gone.
+    /// Makes room for controls of this height below the comments; 0 when they are gone.
     public void LeaveRoomBelow(float height)
     {
         m_ScrollRectTrans.LocalPosition += new Vector3(0, height - m_RoomBelow, 0);

@@ -51,7 +51,7 @@ public partial class UILiveChat : Component, IARObserver
     readonly Queue<UILiveChatContentBase> m_ContentList = [];
     readonly Queue<Action> m_Task = [];
 
-    /// What came with the history may come once more by itself.
+    /// Comments of the history, each of which may come once more by itself.
     readonly HashSet<int> m_HistoryIds = [];
     RunningTask? m_PlayApplyMessage;
 
@@ -84,7 +84,7 @@ public partial class UILiveChat : Component, IARObserver
         m_chatFormat = format.Value;
         ScrollToTop();
         m_ScrollHeights = isRealtime ? RealtimeScrollHeights : ScrollHeights;
-        // What comes before can't be shown.
+        // Comments that come before this can't be shown.
         dispatcher.Bind(this);
         dispatcher.Dispatch(ARHandler.ReceivedEvent.Register, (IARObserver)this);
     }

@@ -24,7 +24,7 @@ public class UILiveChatAndGift : Component
         ApplySetting = 2,
     }
 
-    /// How far from where they are, and how large.
+    /// How far comments and banners move from their place, and how large they are then.
     public record TranslateParam(Vector2 Move, Vector3 Scale);
 
     public class SettingParam(TranslateType type)

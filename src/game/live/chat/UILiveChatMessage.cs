@@ -13,7 +13,7 @@ public class UILiveChatMessage : UILiveChatContentBase
     Text m_MessageText;
     Row m_Layout;
 
-    /// Longer ones have the name above them.
+    /// Longer messages have the name above them.
     float m_LongestLine = 530;
 
     public void SetMessage(ChatData chat, ChatFormat format)

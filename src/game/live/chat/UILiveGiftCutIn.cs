@@ -23,7 +23,7 @@ public class UILiveGiftCutIn : Component, IARObserver
         ChangeCount = 0,
     }
 
-    /// One kind of gifts: who waits for its banner.
+    /// One kind of gifts, with those that wait for its banner.
     sealed class Grade(UILiveGiftCutInBanner banner, float showTime, bool hasMessage)
     {
         public readonly UILiveGiftCutInBanner Banner = banner;
@@ -126,7 +126,7 @@ public class UILiveGiftCutIn : Component, IARObserver
         grade.Banner.ShowBanner(grade.ShowTime, () => PlayShowBanner(grade));
     }
 
-    /// Below the phone nobody could read them: they wait, and one that it has covered comes again.
+    /// Nobody could read banners below the phone: they wait, and one that it has covered comes again.
     [EventHandler(CallUI.PhoneEvent.Rings)]
     void OnPhoneRings()
     {
@@ -149,7 +149,7 @@ public class UILiveGiftCutIn : Component, IARObserver
         PlayShowBanner(m_HighGrade);
     }
 
-    /// Controls lie below, so high; 0 when they are gone.
+    /// Makes room for controls of this height below the banners; 0 when they are gone.
     public void LeaveRoomBelow(float height)
     {
         m_Root.LocalPosition += new Vector3(0, height - m_RoomBelow, 0);

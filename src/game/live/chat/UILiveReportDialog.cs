@@ -54,7 +54,7 @@ public class UILiveReportDialog : AppStackableUI<UILiveReportDialog.Param>
                 Message = m_Param.Message,
             },
         };
-        // Thanks are due when it has arrived.
+        // The player is thanked only when his report has arrived.
         api.OnSuccess += _ =>
             UIManager.I.OpenOkDialog(
                 MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle),

@@ -17,7 +17,7 @@ public class LiveTippingEffect : Component
     readonly ShaderValues _values = new();
     Renderer _renderer;
 
-    /// Nothing without a holder. `onRevert` comes for each part when it looks as before.
+    /// Does nothing without a holder. `onRevert` comes for each part when it looks as before.
     public static void Create(
         Holder? holder,
         SceneObject target,

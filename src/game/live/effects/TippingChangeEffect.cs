@@ -22,7 +22,7 @@ public class TippingChangeEffect : Component
         RemoveAccessory = 2,
     }
 
-    /// At once without a holder, or when it hasn't got the effect. Succeeds in the moment in which the change can't be seen.
+    /// Succeeds in the moment in which the effect hides the change, or at once without a holder that has the effect.
     public static IFuture<bool> Play(Holder? holder, eType type, Transform? parent, Transform? at)
     {
         var moment = new Future<bool>();

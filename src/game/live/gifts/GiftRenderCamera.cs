@@ -13,7 +13,7 @@ public class GiftRenderCamera : Component
     public static readonly float RotateSpeed = 30;
     public static readonly Vector3 StartAngle = new(0, 180, 0);
 
-    /// What the camera sees whole.
+    /// Gifts get this size, with their middle this high, so that the camera sees them whole.
     const float ModelSize = 1.15f,
         ModelHeight = 0.37f;
 

@@ -7,7 +7,7 @@ using Display = Brevant.Live.UILiveGiftSelect.DisplayParam;
 
 namespace Brevant.Live;
 
-/// A question about something to give. It goes, with an explanation, when the live changes under it.
+/// A question about something to give. It closes, with an explanation, when the live changes under it.
 public abstract class LiveConfirmScreen<T> : AppStackableUI<T>
     where T : UIStacker.DefaultParam
 {

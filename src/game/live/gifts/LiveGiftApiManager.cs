@@ -134,7 +134,7 @@ public sealed class LiveGiftApiManager : IDisposable
         Send(context, param, giftId, isLocal: true);
     }
 
-    /// The live itself tells of the gift too, maybe before the server has answered. What shows here is passed over there.
+    /// The live itself tells of the gift too, maybe before the server has answered. It leaves out what shows here already.
     void Send<TReq, TRes>(IApiContext<TReq, TRes> context, SendGiftParam param, int giftId, bool isLocal)
         where TReq : class, new()
         where TRes : class
@@ -221,7 +221,7 @@ public sealed class LiveGiftApiManager : IDisposable
         UserManager.I.ApplyUserGift(held);
     }
 
-    /// Turns it on, or off again: the server knows how it stands.
+    /// Makes a page a favourite, or no longer one: the server knows how it stands.
     [EventHandler(RecieveEvent.FavoriteGift)]
     public void FavoriteGift(int giftItemBookId)
     {

@@ -42,7 +42,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
     void OnOpeningLive(OpeningLiveParam param) => m_IsOpening = true;
 
-    /// After the player has confirmed it. The gift screen waits meanwhile, and closes. In a new user's first lives there is nobody to ask, and nothing to pay.
+    /// Dresses the performer once the player has confirmed it. The gift screen waits meanwhile, and closes. In a new user's first lives there is nobody to ask, and nothing to pay.
     public void Send(OrnamentSendParam param)
     {
         if (m_IsOpening)
@@ -120,7 +120,7 @@ public sealed class LiveOrnamentApiManager : IDisposable
         Send(context, param);
     }
 
-    /// However it ends, nobody is left waiting.
+    /// However the request ends, the caller hears of it.
     static void Send<TReq, TRes>(IApiContext<TReq, TRes> context, OrnamentSendParam param)
         where TReq : class, new()
         where TRes : class

@@ -36,7 +36,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
     public abstract string GetIconPath(int pellomaId);
     public abstract int[] GetOrnamentIds();
 
-    /// What belongs to its slot, and what comes with it.
+    /// The ornaments that belong to its slot, and those that come with them.
     public abstract int[] GetOrnamentMainIds();
     public abstract int[]? GetOrnamentSubIds();
     public abstract bool IsNew();
@@ -61,7 +61,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
             _ => false,
         };
 
-    /// A tab of the shop, and what was used before of its kind.
+    /// Lists a tab of the shop, and what was used before of its kind.
     public static List<OrnamentData> CreateOrnamentDataList(
         OrnamentIdControl ctrl,
         LiveShopItemCategory category,
@@ -81,7 +81,7 @@ public abstract class OrnamentData(OrnamentIdControl ctrl, int id, ShopItem? sho
             if (article.ItemType == CommonItemType.OrnamentItemSet && sets.GetOrnamentSet(article.ItemId) is { } set)
                 list.Add(new OrnamentSetData(ctrl, set, null, article, usedOrnamentSet.GetPellomaIds(article.ItemId)));
         }
-        // What the player holds stands in his own list.
+        // Used ornaments that the player holds are left out: they stand in his own list.
         var type = category == LiveShopItemCategory.Accessory ? OrnamentType.Accessory : OrnamentType.Costume;
         foreach (var id in usedOrnament.Select(used => used.OrnamentItemId).Distinct())
             if (

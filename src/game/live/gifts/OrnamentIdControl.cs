@@ -30,7 +30,7 @@ public sealed class OrnamentIdControl : IDisposable
         public int[]? subIds;
     }
 
-    /// 0 for none.
+    /// What a performer wears, by id; 0 for none.
     public class WearId
     {
         public int costume;

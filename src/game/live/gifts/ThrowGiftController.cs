@@ -8,7 +8,7 @@ namespace Brevant.Live;
 /// Leads a chosen gift over the question and the throw to the stage.
 public sealed class ThrowGiftController : IDisposable
 {
-    /// Seconds from the throw: he sees his gift come onto the stage.
+    /// Seconds after the throw in which the player sees his gift come onto the stage.
     const float LandingTime = 5;
 
     readonly IDispatcher m_dispacher;

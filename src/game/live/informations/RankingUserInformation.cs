@@ -57,7 +57,7 @@ public class RankingUserInformation : Component, IInstrumentCustomData
             Restart();
     }
 
-    /// The place may have been set before the plate was to be seen.
+    /// The fan's place may have been set while the plate was hidden.
     protected override void OnEnabled()
     {
         if (m_Ranking != 0)

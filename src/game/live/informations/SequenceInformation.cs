@@ -14,7 +14,7 @@ public class SequenceInformation : Component, IInstrumentCustomData, IPlaySoundE
     public bool IsAutoDestroy;
     public SequenceInfo[] MultipleSequences = [];
 
-    /// Goes on after the chosen one.
+    /// Loops when the chosen sequence is over.
     public Played? LastLoopSequence;
 
     [Serializable]

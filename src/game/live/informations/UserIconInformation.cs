@@ -8,7 +8,7 @@ public class UserIconInformation : Component, IInstrumentCustomData, IUserIconAp
 {
     public UIWebRequestImage? Icon;
 
-    /// False when it can't be had.
+    /// Called with false when the icon can't be had.
     public Action<bool>? OnLoad;
     SyncUserIconHandler? m_Handler;
 

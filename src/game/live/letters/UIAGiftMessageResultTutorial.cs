@@ -57,7 +57,7 @@ public class UIAGiftMessageResultTutorial : AppStackableUI<UIAGiftMessageResultT
                 new UIAGiftMessageLiveNoticeTutorial.Param(m_Param.PresentInfo.PellomeId, m_Param.OnButtonDecide)
             );
         };
-        // A refusal leaves it for another try.
+        // After a refusal the player may try again.
         api.OnComplete += _ => SetUsable(!isReceived);
         NetworkManager.I.Request(api);
     }

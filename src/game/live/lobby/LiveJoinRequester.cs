@@ -6,7 +6,7 @@ namespace Brevant;
 /// Asks the server into a live, once; the answer is what the live's scene runs with.
 public class LiveJoinRequester
 {
-    /// Over the content network, though the live has its sync service.
+    /// The live comes over the content network, though it has its sync service.
     public bool FallbackCDN;
     public int RejoinCount;
     public LiveType PrevLiveType;

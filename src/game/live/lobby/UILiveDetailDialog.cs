@@ -17,7 +17,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         public required LiveForUser LiveInfo;
         public Action? OnClose;
 
-        /// The list stays in sight.
+        /// The list stays in sight behind the dialog.
         public Param() => canHideAnimation = canHideCallback = false;
     }
 
@@ -68,7 +68,7 @@ public class UILiveDetailDialog : AppStackableUI<UILiveDetailDialog.Param>
         m_TermButton.Clicked += OnClickTerm;
     }
 
-    /// The doors may have opened meanwhile.
+    /// Asks every minute whether the live can be entered by now.
     protected override void OnFrame()
     {
         m_UpdateTimer -= Clock.RealDelta;

@@ -17,7 +17,7 @@ public class UILiveMenuParam : UIStacker.DefaultParam
     /// Called when the screen has closed.
     public Action? OnBack;
 
-    /// The caller keeps the picture behind his own screen.
+    /// True when the caller keeps the picture behind his own screen.
     public bool IsNotCaptureClose;
 }
 

@@ -27,7 +27,7 @@ public class UILiveMenuItemBase : Component
     Text m_TitleName;
     UILiveMenuCost? m_Cost;
 
-    /// -1: all of them.
+    /// How many tags show at most; -1 for all.
     int m_TagCountMax = -1;
     CanvasGroupHelper? m_CanvasHelper;
 

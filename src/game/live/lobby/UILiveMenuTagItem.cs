@@ -11,7 +11,7 @@ public class UILiveMenuTagItem : Component
     Image m_Frame;
     Text m_TagName;
 
-    /// In place of what was there. Beyond `max`, unless that is -1, one chip with dots stands for the rest.
+    /// Replaces the chips. Beyond `max`, unless that is -1, one chip with dots stands for the rest.
     public static void Create(Box root, Pelloma[] performers, LiveTagInfo[]? tags, int max)
     {
         foreach (var chip in root.Object.Children)
@@ -36,7 +36,7 @@ public class UILiveMenuTagItem : Component
         }
     }
 
-    /// What its mask would cut through isn't shown at all.
+    /// Hides chips that the mask would cut through.
     public static void HideCut(Box root)
     {
         if (root.Object.GetInParents<BoxMask>() is not { } mask)

@@ -11,7 +11,7 @@ public class UIUnauthorizedLiveDialog : AppStackableUI<UIUnauthorizedLiveDialog.
         AssetPath_Emargency = "UI/UIUnauthorizedLiveDialog_EmergencyStop";
     const int MaxIconCount = 3;
 
-    /// It is for others; it takes a ticket; it had to be stopped.
+    /// Why the user can't come in: the live is for others, it takes a ticket, or it had to be stopped.
     public enum Type
     {
         Private = 0,

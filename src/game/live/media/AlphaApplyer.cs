@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Makes what a renderer shows transparent. Materials that can't be are shown or hidden; otherwise who hid it keeps it so.
+/// Makes what a renderer shows transparent. Where a material can't be, the renderer is hidden or shown as a whole.
 public static class AlphaApplyer
 {
     const string Keyword = "TRANSPARENCY";

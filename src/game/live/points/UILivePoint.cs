@@ -86,7 +86,7 @@ public class UILivePoint : Component
     void UpdateRanking(int rank) =>
         m_CurrentRankText.Value = rank < 1 ? NoRankingText : string.Format(RankingFormat, rank);
 
-    /// The server's total counts.
+    /// Shows the server's total, whatever was shown before.
     void ForceUpdateLivePoint(int addPoint, int totalPoint, UILivePointUp.PointType type)
     {
         var pointUp = new LivePointUpEvent(addPoint, totalPoint, type);

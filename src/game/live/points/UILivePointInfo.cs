@@ -183,7 +183,7 @@ public class UILivePointInfo : Component
                 if (m_Contents.Exists())
                     m_Contents.Object.Destroy();
                 m_Contents = m_MonthlyRanking.Copy(m_MonthlyRankingContentRoot);
-                // It was drawn for the smallest page.
+                // The template was drawn for the smallest page: it has to fill its place.
                 var page = m_Contents.Box;
                 page.AnchorMin = default;
                 page.AnchorMax = Vector2.One;

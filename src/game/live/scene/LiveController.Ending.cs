@@ -28,7 +28,7 @@ public partial class LiveController
     {
         if (m_LiveInfo.LiveType is LiveType.Gift or LiveType.News or LiveType.Opening)
         {
-            // these may be watched once more
+            // letters, news and the first lives may be watched once more
             m_OnEndViewEventCallback?.Invoke();
             return;
         }

@@ -20,7 +20,7 @@ public partial class LiveController
 
     public void AddTimeSkipLog(TimeSkipLog log) => m_TimeSkipLogs.Add(log);
 
-    /// The server knows by it that somebody watches.
+    /// Keeps telling the server that somebody watches.
     void BeginHeartbeat(int liveId)
     {
         HeartbeatManager.I.GeneralNotice.Stop();
@@ -71,7 +71,7 @@ public partial class LiveController
         m_Scene.Dispatcher.Dispatch(Event.HeartbeatSuccess, answer);
         if (m_Communication.Exists() && answer.CdnResource != null)
             m_Communication.UpdateCdnResource(answer.CdnResource);
-        // whole seconds: a clock that agrees with them is the more exact one
+        // the server tells whole seconds: a clock that agrees with them is more exact
         var real = answer.CurrentRealUnixtime * 1000;
         if (!TimeManager.IsValid() || Math.Abs(TimeManager.I.RealUnixtimeMillisecond - real) < 1500)
             return;
@@ -172,7 +172,7 @@ public partial class LiveController
     void SaveSeekTime(int archiveId) =>
         SaveData.I.LiveArchive.UpdateSeekTime(archiveId, m_ArchiveController!.CurrentTick);
 
-    /// Once.
+    /// Tells the server only once.
     public void RequestLiveArchiveEnd()
     {
         if (m_ArchiveEndApiRequested || m_ArchiveController == null)

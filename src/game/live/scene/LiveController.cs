@@ -93,7 +93,7 @@ public partial class LiveController : Component
             );
     }
 
-    /// Where the live comes from.
+    /// Chooses where the live comes from.
     (PellomaCommImpl, object) CreateCommImpl()
     {
         switch (m_LiveInfo.LiveType)

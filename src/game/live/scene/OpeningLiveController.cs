@@ -11,10 +11,10 @@ public sealed class OpeningLiveController : IDisposable
     const long ChangeElapcedTick = 15000,
         EndElapcedTick = 42000;
 
-    /// Whoever chooses a gift or writes is left so long beyond the time of a change, and as long again for its throw, which he sees.
+    /// A change waits so long for a player who chooses a gift or writes, and as long again while he throws it.
     const long PatienceTick = 45000;
 
-    /// From when his gift has landed, or his comment is written: he sees what becomes of it.
+    /// Time to see what becomes of a gift that has landed, or of a comment that is written.
     const long DelightTick = 5000;
 
     /// The transition by the performer's id.
@@ -30,7 +30,7 @@ public sealed class OpeningLiveController : IDisposable
     IArchiveController? m_ArchiveCtrl;
     bool m_IsChange;
 
-    /// The player is at his gifts or his comment till then.
+    /// Until then the player is busy with his gifts or his comment.
     long m_BusyTick;
 
     long EndTick => EndElapcedTick + m_Show.DelayTick;
@@ -110,7 +110,7 @@ public sealed class OpeningLiveController : IDisposable
         ChangeTo(m_Show.LastIndex);
     }
 
-    /// Not shortly before the end while others are still to open.
+    /// Channels can't be changed shortly before the end while others are still to open.
     [EventHandler(ReceiveEvent.ClickButton)]
     void ClickButton(int index)
     {

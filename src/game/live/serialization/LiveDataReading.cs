@@ -59,14 +59,14 @@ static class LiveDataReading
             : throw StreamEnd();
     }
 
-    /// How many pairs follow.
+    /// Reads the beginning of a map: how many pairs follow.
     public static int NextMap(this MsgPackReader reader)
     {
         Step(reader);
         return reader.IsMap ? reader.ContainerLength : throw WrongType(reader);
     }
 
-    /// Up to the map behind the id. False for nil.
+    /// Reads a record up to the map behind its id. False for nil.
     public static bool NextRecord(this MsgPackReader reader, out int id)
     {
         id = 0;

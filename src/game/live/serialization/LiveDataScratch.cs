@@ -22,7 +22,7 @@ sealed class LiveDataScratch : IDisposable
     public MsgPackWriter Writer { get; }
     public MsgPackReader Reader { get; }
 
-    /// Empty, and nobody else's until it is disposed of.
+    /// Gives an empty one, which is nobody else's until it is disposed of.
     public static LiveDataScratch Take()
     {
         var scratch = t_Free ?? new LiveDataScratch();

@@ -6,7 +6,7 @@ namespace Brevant.Live;
 /// What the serializers of live data write beyond the writer's own values.
 static class LiveDataWriting
 {
-    /// Up to the pairs, which the caller writes if it is true; there are none in nil.
+    /// Writes the beginning of a record. When it returns true, the caller writes the pairs; nil has none.
     public static bool StartRecord(this MsgPackWriter writer, object? record, int id, int pairs)
     {
         if (record == null)

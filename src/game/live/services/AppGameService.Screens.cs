@@ -39,7 +39,7 @@ public abstract partial class AppGameService<T>
 
     public void OnChangeScale(float scale) { }
 
-    /// A call rings only for some seconds.
+    /// A call shows even while the AR looks for a floor, since it rings only for some seconds.
     [EventHandler(CallUI.ReceivedEvent.ForceShowARHiddenUI)]
     protected void ForceShowARHiddenUI() => SetARCalibratingHiddenUI(false);
 

@@ -90,7 +90,7 @@ public abstract partial class AppGameService<T>
             OnSyncImpl(info);
     }
 
-    /// The viewer goes in: the shop sells what belongs to this game.
+    /// Called when the viewer goes in: the shop sells what belongs to this game.
     protected virtual void OnEntry(LiveController.LiveType liveType, int liveGameSettingId)
     {
         CurrentLiveGamePrepare = GetCurrentLiveGamePrepare(liveType, liveGameSettingId);

@@ -41,7 +41,7 @@ public class LiveAudience : Component
         m_Dispatcher = null;
     }
 
-    /// The same again changes nothing.
+    /// The same motion again changes nothing, unless `force` is set.
     public void ChangeAnimation(Psyllium.AnimationType type, float speed, float offset, bool force)
     {
         if (!force && (type, speed, offset) == (m_Animation, m_AnimationSpeed, m_AnimationOffset))

@@ -9,7 +9,7 @@ public class SpeechBalloon : Component
     /// How far below the top of her head the chin is, in metres.
     const float Chin = .56f;
 
-    /// Free of what lies above and below (`docs/look.md`), and from the speaker.
+    /// Keep the balloon clear of what lies above and below (`docs/look.md`), and of the speaker.
     const float TopMargin = 250,
         BottomMargin = 578,
         SideMargin = 24,
@@ -23,7 +23,7 @@ public class SpeechBalloon : Component
     const float TopMarginOfLetter = 140,
         SubtitleOfLetter = 280;
 
-    /// Of the buttons below the top row: how far they reach down, also with those for the viewer's own room, and in from the right.
+    /// How far the buttons below the top row reach down, also with those for the viewer's own room, and in from the right.
     const float ButtonsBottom = 366,
         RoomButtonsBottom = 602,
         ButtonsMargin = 124;

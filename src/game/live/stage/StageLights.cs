@@ -20,7 +20,7 @@ public class LightConeCamera : Component
     }
 }
 
-/// The same for a light in a hand, with the depth that it sees.
+/// Publishes how a light in a hand sees the stage, with the depth that it sees.
 public class LightTransport : Component
 {
     static readonly NameId m_lightFarProperty = "_LightFar",

@@ -14,7 +14,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
 {
     const string WholeFolder = "Character/OneModel/";
 
-    /// There she is put together, with stiff arms, until she moves as the live says.
+    /// Where a performer is put together, with stiff arms, until she moves as the live says.
     static readonly Vector3 BelowStage = new(0, -5, 0);
 
     static readonly Dictionary<PartsType, string> PartsNameMap = new()
@@ -210,7 +210,7 @@ public partial class AvatarTrack : TrackBase<AvatarTrackInfo>, IRequireDispatche
         m_HitTransparent = CameraHitTransparent.Create(actor.WaistBone ?? model.Transform, model, default);
     }
 
-    /// Another colour comes behind a cover.
+    /// A change of her colour happens behind a cover.
     IEnumerator ApplyRenderer(AvatarTrackInfo info)
     {
         yield return WaitFor.While(() => m_CreateCoroutine is { IsRunning: true });

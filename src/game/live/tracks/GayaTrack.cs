@@ -67,7 +67,7 @@ public class GayaTrack : TrackBase<GayaTrackInfo>
     static bool IsIn(List<GayaData> noises, GayaData noise) =>
         noises.Exists(other => other.GayaType == noise.GayaType && other.ID == noise.ID);
 
-    /// One that loads too long isn't heard any more.
+    /// A noise that has ended while it was loading isn't played.
     void Play(GayaData noise)
     {
         if (!m_players.TryGetValue(noise.GayaType, out var player))

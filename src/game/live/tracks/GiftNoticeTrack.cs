@@ -69,7 +69,7 @@ public class GiftNoticeTrack : TrackBase<GiftNoticeTrackInfo>, IRequireDispatche
         AddAppiedId(notice.ID);
     }
 
-    /// The player has seen it already.
+    /// Remembers a gift that the player has seen already.
     [EventHandler(ReceiveEvent.AddAppliedId)]
     void AddAppiedId(int id) => Remember(m_ApplyNoticeIdList, id, NoticeIdStack - 1);
 

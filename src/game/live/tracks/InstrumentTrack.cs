@@ -29,7 +29,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         m_Player = Manage(AddPlayer<TransformTrackPlayer>(info));
         m_GrabPlayer = Manage(AddPlayer<GrabTrackPlayer>(info));
         m_GrabPlayer.SetUp(Dispatcher);
-        // what comes before there is a player for it
+        // collects what comes before there is a player for it
         PreRegisterDataReceiver<InstrumentSequenceEventData>();
         if (string.IsNullOrEmpty(info.ObjID))
             return;
@@ -150,7 +150,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
                         m_PlayingAppearance = null;
                 }
             );
-        // What comes without an effect has moved the track, and the thing with it, which has its place already.
+        // Where there is no effect, `Play` has moved the track, and the thing with it: it goes back to its place.
         m_Object.Transform.Apply();
     }
 
@@ -160,7 +160,7 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
         m_PlayingAppearance = null;
     }
 
-    /// What the thing showed before the viewer came.
+    /// Shows what the thing showed before the viewer came.
     void ApplyExtendMediaDataCache()
     {
         if (m_SkipApplyExtendMediaDataCache || Info.ExtendMediaDataCache is not { } cache)

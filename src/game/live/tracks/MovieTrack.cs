@@ -72,7 +72,7 @@ public class MovieTrack : TrackBase<MovieTrackInfo>, IRequireDispatcher
         }
     }
 
-    /// One that has been stopped or replaced before it began doesn't begin any more.
+    /// A film that has been stopped or replaced before it began doesn't begin any more.
     void Play(MovieTrackInfo info)
     {
         VideoPlayerContext? film = null;

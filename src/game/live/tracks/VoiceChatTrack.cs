@@ -13,7 +13,7 @@ namespace Brevant.Live;
 /// The performer phones viewers, one at a time, and talks with them before all others. The called one's phone rings, but not in a recording; the others read whom she calls.
 public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
 {
-    /// With so many in the channel they are talking.
+    /// From so many people in the channel on, they are talking.
     const int MinimumJoinNumber = 2;
 
     /// Seconds that it rings.
@@ -50,7 +50,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
         );
 
-    /// A phone that rings has the back key.
+    /// While a phone rings, its screen has the back key.
     bool OnEscape()
     {
         var isTaken = false;
@@ -66,7 +66,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         m_Dispatcher?.Dispatch(LiveTrack.Event.Talking, info.Users is { Length: > 0 });
     }
 
-    /// Nothing stays of what the last news showed.
+    /// Closes what the last news showed, then shows the new.
     IEnumerator Show(VoiceChatTrackInfo info)
     {
         while (!m_stacker.IsEmpty)

@@ -125,7 +125,7 @@ public class LiveTutorialController : Component
     [EventHandler(LiveTransition.ReceivedEvent.OutIn)]
     void OnOutIn(LiveTransition.TransitionOutInParam param) => ChangeToSimple();
 
-    /// A game begins.
+    /// The lesson makes way for the short one when the stage is covered.
     void ChangeToSimple()
     {
         if (m_Type != Type.ChangeSimple || m_Status != Status.Display || !IsStandard)
@@ -163,7 +163,7 @@ public class LiveTutorialController : Component
             return;
         var api = new TutorialDividedFlagUpApi { Param = { Flag = flag.Value } };
         api.OnSuccess += response => UserManager.I.ApplyUser(response.User);
-        // A refusal lets it come again another time, not now.
+        // After a refusal the lesson comes again another time, not now.
         api.OnComplete += _ => DisplayFinish();
         NetworkManager.I.Request(api, false);
     }

@@ -6,7 +6,7 @@ namespace Brevant.Live;
 /// What the player still has to be shown in a live.
 public static class LiveTutorials
 {
-    /// How to give something.
+    /// The player still has to learn how to give something.
     public static bool IsYellTutorial => IsOpen(DividedTutorialFlag.HowToUseGiftItem);
 
     /// Only lives that go on right now teach anything.

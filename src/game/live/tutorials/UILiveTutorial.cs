@@ -112,7 +112,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
             .ObserveComplete(() => m_BgButton.Interactable = true);
     }
 
-    /// On the page of that gift it is shown how giving goes; if it isn't complete yet, on another one.
+    /// Opens the page of that gift to show how giving goes, or another one if it isn't complete yet.
     void OpenYell(string giftItemId)
     {
         var pages = (MasterDataManager.I.BookList ?? []).Select(page => new GiftData(page));
@@ -120,7 +120,7 @@ public class UILiveTutorial : AppStackableUI<UILiveTutorial.Param>
             m_Param.Dispatcher.Dispatch(UILiveGiftSelectItem.Event.OnClick, first);
     }
 
-    /// Whether performers may ring him up.
+    /// Asks whether performers may ring the viewer up.
     void ConfirmCall(LiveTutorialData.Content content)
     {
         SoundManager.I.PlaySe(SoundId.SE.NoticeAppeared);

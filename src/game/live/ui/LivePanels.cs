@@ -7,7 +7,7 @@ public static class LivePanels
 {
     const int OrderOffset = 100;
 
-    /// Gone while the player looks for a place for the stage in his room.
+    /// Hides the panel while the player looks for a place for the stage in his room.
     public static void FollowCalibration(this CanvasGroup group, ARCalibrationState state)
     {
         group.Interactable = group.BlocksPointers = state != ARCalibrationState.Calibrating;

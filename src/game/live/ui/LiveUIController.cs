@@ -52,7 +52,7 @@ public class LiveUIController : Component
         dispatcher.Bind(this);
         m_UIRoot = new SceneObject("UIRoot", parent.Object);
         m_transition = new LiveTransition(dispatcher);
-        // They are built side by side.
+        // All panels are built side by side.
         return FutureHelper
             .Combine(CreateMethods(param).Select(WaitCreate).ToArray())
             .ObserveFail(error => AppLog.Live.Error(error.Message + " \n " + error.StackTrace));
@@ -75,7 +75,7 @@ public class LiveUIController : Component
         m_transition = null;
     }
 
-    /// Each height is asked once, from the top down; of several at one height the last that came.
+    /// Asks each height once, from the top down; of several at one height the last that came.
     public bool Escape()
     {
         var below = int.MaxValue;
@@ -192,7 +192,7 @@ public class LiveUIController : Component
             yield return work;
     }
 
-    /// An error of the future is one of the step.
+    /// Passes an error of the future on to the step that waits for it.
     static IEnumerator Succeed(IFuture future)
     {
         yield return future.WaitForCompletion();
@@ -216,7 +216,7 @@ public class LiveUIController : Component
         OnEscapeRegist(new EscapeParam { isRegist = true, func = creating.Value.Escape }, () => SortOrder_Stacker);
     }
 
-    /// Both lie with the common screens, since they stay from one of the first lives to the next.
+    /// The first lives' own screens lie with the common ones, since they stay from one of these lives to the next.
     IEnumerator CreateOpLive()
     {
         var common = UIManager.I.Transform;

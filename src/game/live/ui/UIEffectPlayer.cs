@@ -89,7 +89,7 @@ public static class UIEffectPlayer
     /// `countse` sounds with each number.
     public static IFuture<bool> PlayCount(SoundId.SE countse) => Count(countse, over => over.Success(true));
 
-    /// The start follows; both together are over when that is.
+    /// Counts, then shows the start. Completes when both are over.
     public static IFuture<bool> PlayCount(bool isTutorial, SoundId.SE startse, SoundId.SE countse) =>
         Count(countse, over => PlayStart(isTutorial, startse).ObserveComplete(() => over.Success(true)));
 

@@ -72,7 +72,7 @@ public partial class UILiveArchiveController
         foreach (var info in infos.Skip(1))
         {
             var part = (double)(info.Tick - infos[0].Tick - m_Controller.SeekOffset) / total;
-            // What begins the recording itself, as in a letter, has no mark of its own.
+            // A chapter that begins with the recording, as in a letter, has no mark of its own.
             if (part is <= 0 or >= 1)
                 continue;
             var point = m_IndexPoint.Copy(m_IndexPointRoot);
@@ -137,7 +137,7 @@ public partial class UILiveArchiveController
         m_HideTimer = s_HideDuration;
     }
 
-    /// Another page needs its place; the next tap on the live brings it back.
+    /// Folds the bar when another page needs its place; the next tap on the live brings it back.
     [EventHandler(ReceiveEvent.Fold)]
     void Fold() => m_OpenPart.Hide(true);
 

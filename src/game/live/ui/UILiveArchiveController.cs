@@ -165,7 +165,7 @@ public partial class UILiveArchiveController : Component, IARObserver
         m_LoadingShow = null;
     }
 
-    /// Time, the camera and the stage wait.
+    /// Time, the camera and the stage wait until the handle is disposed.
     IDisposable GetPauseHandle()
     {
         var handles = new DisposableManager();

@@ -63,7 +63,7 @@ public class UILiveCommicEffect : AppStackableUI<UILiveCommicEffect.Param>
         yield return base.OnShow();
     }
 
-    /// `elapsed` seconds of it are over already.
+    /// Plays a comic of which `elapsed` seconds are over already.
     public IEnumerator Play(long elapsed)
     {
         var interval = m_Param.Interval;

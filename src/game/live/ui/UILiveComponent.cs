@@ -31,7 +31,7 @@ public class UILiveComponent : Component
     public bool IsShow => m_Target.Object.ActiveSelf;
     public bool IsHide => !IsShow;
 
-    /// It is on its way out.
+    /// True while the part is on its way out.
     public bool IsHiding => m_CurrentAnimation?.AnimationKind == AnimationKind.Hide;
 
     public void Setup(
@@ -55,7 +55,7 @@ public class UILiveComponent : Component
         m_OriginalHidePosition = m_OriginalShowPosition + m_HidePosition.Anchored;
     }
 
-    /// From the hidden position, also when it is shown already; only a slide that runs is turned round where it is.
+    /// Slides the part in from its hidden position, also when it is shown already; only a slide that runs is turned round where it is.
     public void Show() => Slide(AnimationKind.Show);
 
     public void Hide() => Slide(AnimationKind.Hide);

@@ -41,7 +41,7 @@ public partial class UILiveStacker : Component
     AppUIStacker m_TutorialUIStacker;
     IDispatcher? m_Dispatcher;
 
-    /// None in a game of its own.
+    /// None in a realtime game, which has a scene of its own.
     [NonSerialized]
     LiveInfo? m_LiveInfo;
 
@@ -110,7 +110,7 @@ public partial class UILiveStacker : Component
             }
         );
 
-    /// The player came here from a profile, which opens again, with the ranking behind it.
+    /// Opens the profile again from which the player came here, with the ranking behind it.
     [EventHandler(ReceiveEvent.ReOpenUI)]
     void ReOpenUI(MyRoomScene.ReOpenUIParam? reopenUI)
     {

@@ -106,7 +106,7 @@ public class UILiveState : Component, IPointerDown
         m_rootObject.ActiveSelf = false;
         SetStateText(next);
         m_dispatcher!.Dispatch(Event.OnShowLive, (int)next);
-        // A recording begins anew.
+        // The cameras come back when a recording begins anew.
         if (m_IsOver)
             ShowCameras(true);
         m_IsOver = false;

@@ -18,13 +18,13 @@ public class UIOpeningLive : Component
         public AnimEventReceiver Receiver;
     }
 
-    /// So many channels are open then; `Action` changes to the new one.
+    /// `Count` channels are open then; `Action` changes to the new one.
     public record ChangeParam(int Count, int Index, Action Action);
 
     SceneObject m_ButtonRootObj;
     ButtonInfo[] m_ButtonInfo = [];
 
-    /// Covers the change by itself.
+    /// Its motion covers the change from one channel to another.
     Animator m_ChangeAnimator;
     AnimEventReceiver m_ChangeReceiver;
     SceneObject m_NoiseEffect;

@@ -15,7 +15,7 @@ public class UIVoteButton : Component
     /// The answer's id.
     public int Id { get; private set; }
 
-    /// None: there aren't so many answers.
+    /// The option is none where there aren't so many answers.
     public void Setup(VoteQuestionOption? option, Action<UIVoteButton> onSelected)
     {
         m_LockImage.ActiveSelf = option == null;

@@ -43,7 +43,7 @@ public class UIVoteSelection : Component
         UILiveVoteBackButton.Create(Transform, m_UIRoot, dispatcher);
     }
 
-    /// Time is up.
+    /// Shows that time is up.
     public void CutOff() => m_CutOff.ActiveSelf = true;
 
     /// A game's screen and this one take turns.

@@ -95,7 +95,7 @@ public class VoteQuestionTrack : TrackBase<VoteQuestionTrackInfo>, IRequireDispa
             .I.CreateUI<UIVoteResult>(UIVoteResult.AssetPath, Transform)
             .ObserveSuccess(screen =>
             {
-                // With it goes the way back to it.
+                // The button that leads back to the question goes with its screen.
                 m_uiSelection?.Object.Destroy();
                 m_uiSelection = null;
                 screen.Play(info, GetResultIndex(info));

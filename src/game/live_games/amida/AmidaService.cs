@@ -8,7 +8,7 @@ namespace Brevant.Live.Service;
 /// A ladder lottery: the viewer chooses a start, and a bean walks down to its points.
 public class AmidaService : LiveGameService<AmidaService, AmidaServiceInfo, AmidaStatus>
 {
-    /// Comes after the last of the four starts.
+    /// Stands for no choice: the number after the last of the four starts.
     const int m_NonSelectButtonNumber = 4;
 
     BranchIndexTrackPlayer m_BranchIndexTrackPlayer;

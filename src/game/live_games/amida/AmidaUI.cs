@@ -20,7 +20,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
     const float UIScaleTime = .3f,
         WalkSpeed = 100;
 
-    /// A step to the place that many further crosses a branch.
+    /// How many branches there can be. A step to a place whose number differs by as much crosses a branch.
     public const int BRANCH_MAX_COUNT = 12;
     static readonly NameId IS_MOVE = "IsMove";
     static readonly string[] NUM_TEXT =
@@ -195,7 +195,7 @@ public class AmidaUI : LiveGameScreen<AmidaUI.Param>
         m_SyncObjects[param.Index].AddBranch!.ActiveSelf = param.ActiveBool;
     }
 
-    /// Aside and smaller, so that one sees the performer.
+    /// Moves the ladder aside and makes it smaller, so that one sees the performer.
     [EventHandler(AmidaService.Event.HostChoice)]
     void StartHostChoice() => MoveBoard(m_OriginalPos + new Vector3(140, -120, 0), new Vector3(.6f, .6f, 1));
 

@@ -26,12 +26,12 @@ public class BingoMachineMixer : Component
                 if (!this.Exists())
                     return;
                 CreateBalls(set);
-                // They fade with the machine.
+                // The balls fade with the machine.
                 Object.Get<ObjectDistanceTransparent>()?.AddTransparent(Object);
                 EnablePhysics();
             });
 
-    /// One of each kind, then more of them by lot.
+    /// Makes one ball of each kind, then more of them by lot.
     void CreateBalls(SceneObject set)
     {
         SceneObject[] kinds = [.. set.Children];
@@ -75,7 +75,7 @@ public class BingoMachineMixer : Component
                 continue;
             var outwards = Vector3.Normalize(way);
             ball.Transform.Position = m_Spawner.Position + outwards * m_CreateRadius * Inside;
-            // Otherwise they would fall faster and faster, and all into one place.
+            // Balls that kept their speed would fall faster and faster, and all into one place.
             if (ball.TryGet<Body>(out var body))
                 body.Velocity -= outwards * (Vector3.Dot(body.Velocity, outwards) + Toss);
         }

@@ -81,7 +81,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
         OnEntry(response.LiveShopCategoryList);
         CreateCard(numbers, holes, card);
         ShowCells();
-        // Who comes into a game that runs sees that he has got a card.
+        // A viewer who comes into a game that runs sees that he has got a card.
         if (
             Info.Status is not (BingoStatus.None or BingoStatus.Prepared or BingoStatus.Rule)
             && Comm is { IsRealtimeLive: true }
@@ -99,7 +99,7 @@ public class BingoService : AppGameService<BingoServiceInfo>
             new BingoUI.CreateCardParam(Comm!.LiveID, Info.LiveGameSettingID, Card, card.Rank)
         );
         var isBingo = Card.IsBingo(Lots);
-        // One that the last number made is the viewer's to tap.
+        // A bingo that the last number made is the viewer's to tap.
         if (isBingo && (!Card.IsFirstBingo(Lots) || Info.Status != BingoStatus.LotNumber))
         {
             Dispatcher.Dispatch(Event.Bingo);

@@ -66,7 +66,7 @@ public class BingoCard
 
     public bool IsBingo(BingoLotResult[] lots) => GetBingoCount(lots, lots.Length) > 0;
 
-    /// The last number made it.
+    /// True when the last number made the bingo.
     public bool IsFirstBingo(BingoLotResult[] lots) => GetBingoCount(lots, lots.Length - 1) == 0 && IsBingo(lots);
 
     public bool IsFirstReach(BingoLotResult[] lots) =>

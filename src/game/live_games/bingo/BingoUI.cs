@@ -170,7 +170,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
             PlayFirstEffect((int)BingoCardCellUI.BingoInfo.FirstReach);
     }
 
-    /// What the tapped number has brought.
+    /// Shows what the tapped number has brought.
     [EventHandler(BingoCardCellUI.Event.OnClick)]
     void PlayFirstEffect(int info)
     {

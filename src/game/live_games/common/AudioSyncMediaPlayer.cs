@@ -10,7 +10,7 @@ public sealed class AudioSyncMediaPlayer : TrackPlayer
     long? m_PsylliumCachedRevision,
         m_StageLightCachedRevision;
 
-    /// Until the stage is there, the value is told again in each frame.
+    /// Until the stage is there, it is told its values again in each frame.
     bool m_IsForceUpdate = true;
 
     public event Action<PsylliumAnimationMediaData>? OnPsylliumAnimationChanged;

@@ -3,7 +3,7 @@ namespace Brevant.Live.Service;
 /// A few answers of which one can be chosen, and another one until time is up. The chosen one changes its looks.
 public sealed class ChoiceButtons(params (Button Button, SceneObject On)[] answers)
 {
-    /// Nothing is chosen.
+    /// Takes the choice back.
     public void Reset(bool canChoose = true)
     {
         Show(null);

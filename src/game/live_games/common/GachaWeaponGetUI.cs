@@ -6,7 +6,7 @@ public class GachaWeaponGetUI : Component
     Image m_WeaponGetImage,
         m_WeaponGetNameImage;
 
-    // By the weapon's id.
+    // Pictures and names by the weapon's id.
     Sprite[] m_WeaponGetSprite,
         m_WeaponGetNameSprite;
 

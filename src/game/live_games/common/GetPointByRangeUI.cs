@@ -97,7 +97,7 @@ public class GetPointByRangeUI : Component
             node.Set(title, point);
             m_Nodes.Add(node);
         }
-        // His own row, with the one below it, as far as there are rows above.
+        // The player's own row becomes the second from below, as far as there are rows above it.
         var first = Math.Clamp(mine - 1, 0, Math.Max(0, m_Nodes.Count - Visible));
         if (hasSounds)
             SoundManager.I.PlaySe(SoundId.SE.LiveGameResult);

@@ -18,10 +18,10 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
 
     protected abstract TStatus Status { get; }
 
-    /// What happens when the live goes to which status.
+    /// Says what happens when the live goes to each status.
     protected abstract void AddSteps(GameServiceSteps<TService, TStatus> steps);
 
-    /// The steps begin once it is there, or can't be had.
+    /// Opens the game's screen. The steps begin once it is there, or can't be had.
     protected abstract IFuture OpenScreen(TInfo info);
 
     protected abstract void RequestPrepare();
@@ -118,7 +118,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         NetworkManager.I.Request(Address(api), option);
     }
 
-    /// Unless the game has gone by then.
+    /// Runs the action later, unless the game has gone by then.
     protected void After(float seconds, Action action) => Tween.Call(seconds, action, this);
 
     protected void PauseNotifications() => Dispatcher.Dispatch(UILiveNotification.ReceiveEvent.Pause);
@@ -133,7 +133,7 @@ public abstract class LiveGameService<TService, TInfo, TStatus> : AppGameService
         return api;
     }
 
-    /// Which game of which live it is about.
+    /// Tells the server which game of which live a request is about.
     protected void Address(LiveGameRequestBase request) =>
         (request.LiveId, request.LiveGameSettingId) = (Comm!.LiveID, Info.LiveGameSettingID);
 

@@ -35,7 +35,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
     int m_TransitionOut;
     RunningTask? m_coroutine;
 
-    /// Covers are left out.
+    /// True when covers are left out.
     public bool IsFakeTransition { get; set; }
 
     /// Succeeds when all have been played.
@@ -61,7 +61,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         m_coroutine?.Stop();
         m_coroutine = null;
         m_requestQueue.Clear();
-        // It comes too late: the game has begun.
+        // A comic that is still on its way comes too late: the game has begun.
         m_opening?.ObserveSuccess(_ => CloseTop(owner));
         if (m_opening != null)
             m_ending!.Success(true);
@@ -141,7 +141,7 @@ public sealed class PrepareEffectPlayer<T>(IPrepareEffectPlayable<T>? owner, Med
         owner.Dispatcher.Dispatch(LiveTutorialController.ReceiveEvent.Commic, false);
     }
 
-    /// The comic that was opened last, if it is still on top.
+    /// Closes the comic that was opened last, if it is still on top.
     void Close(IPrepareEffectPlayable<T> owner)
     {
         m_uiStacker.Pop();

@@ -14,7 +14,7 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         m_ItemCount;
     Image m_ItemImage;
 
-    /// Show when it is the player himself: that he has won, and where it waits for him, among the presents or with his yells.
+    /// Show when the player himself has won: that he has, and where the reward waits for him, among the presents or with his yells.
     Image m_GetImage,
         m_PlaceImage,
         m_YellPlaceImage;

@@ -13,10 +13,10 @@ public abstract class TimeGaugeUI : Component
     float m_PrevRemainTime;
     Tween? m_Tweener;
 
-    /// The whole time.
+    /// The whole time, in seconds.
     protected float RemainTime { get; private set; }
 
-    /// The whole time, before it runs.
+    /// Sets the whole time, before it runs.
     public void SetTime(float seconds)
     {
         RemainTime = m_PrevRemainTime = seconds;

@@ -14,7 +14,7 @@ public class CharaController : Component
         FrightHeight = .7f,
         StepSoundVolume = .5f;
 
-    /// He faces the middle, since the camera looks over his shoulder.
+    /// The thief faces the middle of the field, since the camera looks over his shoulder.
     static readonly Vector3 Middle = default;
 
     public int m_Id = 1;
@@ -162,7 +162,7 @@ public class CharaController : Component
         m_Root.Rotation = model;
     }
 
-    /// `way` on the field: the model turns to it, and trips along.
+    /// The model turns to its way on the field, and trips along.
     public void OnMove(Vector2 way)
     {
         m_Root.Angles = new Vector3(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Y)), 0);

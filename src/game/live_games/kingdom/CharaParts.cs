@@ -25,7 +25,7 @@ public sealed class MoveComponent(CharaController chara, KingdomInGameManager ga
     public void MoveStop() => m_IsMoving = false;
 }
 
-/// Three seconds until the cheese comes out.
+/// Digs for three seconds, until the cheese comes out.
 public sealed class DigComponent(CharaController chara)
 {
     const float m_CompleteSec = 3;
@@ -49,7 +49,7 @@ public sealed class DigComponent(CharaController chara)
     }
 }
 
-/// How long the lamp may rest on him. After a look he is safe for a while, and blinks.
+/// How long the lamp may rest on a thief. After a look he is safe for a while, and blinks.
 public sealed class DamageComponent(Transform model)
 {
     const float m_DeathSec = .3f,
@@ -87,7 +87,7 @@ public sealed class DummyAIComponent(CharaController chara, KingdomInGameManager
         NearestEdge = 2.5f,
         FarthestEdge = 4;
 
-    /// How far from the straight way; half of them know it well.
+    /// How far a neighbour strays from the straight way; half of them know it well.
     readonly float m_margin =
         (
             1

@@ -53,7 +53,7 @@ public class KingdomInGameManager : Component
         UpdateHomeDistance = 1,
     }
 
-    /// The viewer's own, while there is one.
+    /// The viewer's own thief, while there is one.
     public CharaController? Player { get; private set; }
 
     /// The player's character is on the field and can be steered.
@@ -70,7 +70,7 @@ public class KingdomInGameManager : Component
         Object.ActiveSelf = false;
     }
 
-    /// The field is there while it is played on; then the live has its own camera again.
+    /// While the field is played on, it is seen through its own cameras; then the live has its camera again.
     public void SetWatched(bool isWatched)
     {
         m_isKingdomCamera = isWatched;
@@ -143,7 +143,7 @@ public class KingdomInGameManager : Component
         return chara;
     }
 
-    /// A defeated one goes, and another neighbour takes his place.
+    /// A defeated thief goes, and another neighbour takes his place.
     public void Dead(CharaController chara)
     {
         if (chara == Player)
@@ -197,10 +197,10 @@ public class KingdomInGameManager : Component
         return true;
     }
 
-    /// What he has brought falls into his hole.
+    /// The cheese that the player has brought falls into his hole.
     public void StartGetEffect(int count) => m_TargetHome!.StartGetEffect(count);
 
-    /// The lamp shines on that place, and nothing stands between.
+    /// True when the lamp shines on that place, and nothing stands between.
     public bool IsSeen(Vector3 place)
     {
         if (!m_Lamp.Exists() || !m_Lamp.Lights(place))
@@ -217,7 +217,7 @@ public class KingdomInGameManager : Component
         return share is > 0 and < 1 && Vector2.Distance(middle, way * share) < FurnitureRadius;
     }
 
-    /// Where one gets to who wants to go there: neither off the field nor through furniture.
+    /// Keeps a place on the field and out of the furniture.
     public Vector3 Bound(Vector3 place)
     {
         place.X = Math.Clamp(place.X, -FIELD_SPACE, FIELD_SPACE);
@@ -231,7 +231,7 @@ public class KingdomInGameManager : Component
         return place;
     }
 
-    /// Counted from 1, column by column, each from the far edge on.
+    /// The part of the field in which the player is: counted from 1, column by column, each from the far edge on.
     public int GetUserArea()
     {
         var place = Player?.Transform.Position ?? default;

@@ -90,7 +90,7 @@ public class KingdomService
             SoundId.SE.KingdomCountdownCommon,
         ];
 
-    /// The performer's lamp is one of this game.
+    /// Only the lamp of this game is taken.
     bool IHandLightHandler.Register(HandLight light)
     {
         var lamp = light.Object.Get<KingdomLamp>();
@@ -139,7 +139,7 @@ public class KingdomService
         Send(api, (AppLiveGameKingdomStartResponse response) =>
         {
             m_StartResponse = response;
-            // Nobody pays in a recording.
+            // Thieves cost nothing in a recording.
             if (!Comm!.IsRealtimeLive)
                 foreach (var chara in response.ShopSettings)
                     chara.Price = chara.InitialPrice = 0;
@@ -198,7 +198,7 @@ public class KingdomService
         SelectChara();
     }
 
-    /// The room's own picture leaves no place for the field.
+    /// In AR the viewer's own room leaves no place for the field.
     public override void OnChangeARActive(bool active)
     {
         m_IsAROn = active;
@@ -246,7 +246,7 @@ public class KingdomService
         NetworkManager.I.Request(api, ShowConnectingOption.None);
     }
 
-    /// The thief goes out with the first pull at the lever; then he has to be paid for.
+    /// The player pays for his thief with the first pull at the lever, which sends him out.
     [EventHandler(KingdomUI.Event.ToStartBattle)]
     void RequestBuy(LiveGameKingdomShopSetting chara)
     {

@@ -60,7 +60,7 @@ public class KingdomUI : SoloGameScreen
     protected override string ScoreAssetName => "Kingdom/ui_kingdom_score";
     protected override string[] EffectNames => [StartEffect, CaughtEffect, OneEffect, TwoEffect];
 
-    /// `seconds` are left.
+    /// `seconds` is the time that is left.
     public void Open(KingdomInGameManager game, AppLiveGameKingdomStartResponse start, float seconds)
     {
         m_Game = game;
@@ -70,7 +70,7 @@ public class KingdomUI : SoloGameScreen
         {
             var chara = start.ShopSettings[i];
             m_SelectCharas[i].Clicked += () => OnSelectChara(chara);
-            // Who costs something goes out in recordings only with those who have paid for him.
+            // In a recording, only those who have paid for a thief can choose him, unless he is the first one.
             m_SelectCharas[i].Object.ActiveSelf =
                 start.ShouldSendTransition || i == 0 || m_Bought.Contains(chara.ShopSettingId);
             ShowCost(chara);
@@ -91,7 +91,7 @@ public class KingdomUI : SoloGameScreen
         yield return base.OnClose();
     }
 
-    /// What it costs to go out with him now.
+    /// What it costs to go out with this thief now.
     public int CostOf(LiveGameKingdomShopSetting chara) =>
         m_Bought.Contains(chara.ShopSettingId) ? chara.Price : chara.InitialPrice;
 
@@ -104,7 +104,7 @@ public class KingdomUI : SoloGameScreen
     void ShowCost(LiveGameKingdomShopSetting chara) =>
         m_MoneyTexts[chara.ShopSettingId - 1].Value = CostOf(chara) == 0 ? FreeText : $"{CostOf(chara)}";
 
-    /// What so many pieces bring springs up when they are home.
+    /// Shows what so many pieces of cheese bring, when they are home.
     public static void ShowWon(int pieces) => UIEffectPlayer.Play(pieces > 1 ? TwoEffect : OneEffect, SoundId.SE.None);
 
     public void SetPoint(int count) => m_UserPointText.Value = string.Format(PointFormat, count);
@@ -120,7 +120,7 @@ public class KingdomUI : SoloGameScreen
         ShowStatus((int)SoloGameStatus.None);
     }
 
-    /// Who looks at his own room is asked to leave AR: the field isn't there.
+    /// Asks a player who looks at his own room to leave AR: the field isn't there.
     public void ShowWaitForAR(bool isShown)
     {
         if (isShown)
@@ -163,7 +163,7 @@ public class KingdomUI : SoloGameScreen
             .OnComplete(() => m_HoleImage.Object.ActiveSelf = false);
     }
 
-    /// One thing after another.
+    /// Shows these parts, and hides the others.
     void Show(bool select = false, bool lever = false, bool start = false)
     {
         m_SelectCharaobj.ActiveSelf = select;
@@ -239,7 +239,7 @@ public class KingdomUI : SoloGameScreen
         m_Game.SetWatched(true);
     }
 
-    /// Who has as many has the same place.
+    /// Players with as much cheese share a place.
     public void UpdateRankingInfo(List<KingdomUserData> users)
     {
         KingdomUserData[] best = [.. users.OrderByDescending(user => user.Point).Take(m_TopRankings.Length)];

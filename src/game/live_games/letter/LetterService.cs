@@ -21,7 +21,7 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
     protected override string LogoAssetPath => $"Logo/live_logo_letter_{(int)ThemeType:D2}";
     protected override LetterStatus Status => Info.Status;
 
-    /// A picture to write a line for, unless the live says otherwise.
+    /// The theme is a picture to write a line for, unless the live says otherwise.
     LetterSettingThemeType ThemeType =>
         Info.LetterType == 0 ? LetterSettingThemeType.Image : (LetterSettingThemeType)Info.LetterType;
     bool HasPicture => ThemeType == LetterSettingThemeType.Image;
@@ -118,7 +118,7 @@ public class LetterService : LiveGameService<LetterService, LetterServiceInfo, L
     /// The button for cheers asks to be tapped.
     void SetAppeal(bool isAppealing) => Dispatcher.Dispatch(UILiveTapCheer.ReceivedEvent.SetAppeal, isAppealing);
 
-    /// The writer has heard his own letter.
+    /// Tells the server that the writer has heard his own letter.
     void SendRead()
     {
         if (Comm is { IsRealtimeLive: true } && Info.UserID == UserManager.I.UserData.Id)

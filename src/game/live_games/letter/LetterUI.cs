@@ -24,7 +24,7 @@ public class LetterUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, I
         m_themeText;
     MultiIcon m_userImage;
 
-    /// Only themes that are pictures have one.
+    /// The picture of a theme; themes in words have none.
     MultiIcon? m_themeImage;
 
     [NonSerialized]

@@ -6,7 +6,7 @@ public class MeteoItemUI : Component
     const float Ground = -650,
         CrashSeconds = .3f;
 
-    /// What counts when somebody catches it.
+    /// The part of the thing that has to be touched.
     Box m_Body;
     SceneObject m_MeteoriteObject,
         m_SatelliteObject;

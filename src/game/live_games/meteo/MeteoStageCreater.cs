@@ -23,10 +23,10 @@ public static class StageCreater
         ];
     }
 
-    /// The last things have time to fall.
+    /// Seconds at the end of a wave in which nothing new comes, so that the last things have time to fall.
     static float GetWaitTime(int wave) => wave == 0 ? FinishWaitTIme : FinishWaitTIme + SpeedUpDelayTime;
 
-    /// What is to be caught first, then what isn't.
+    /// Lists what is to be caught first, then what isn't.
     static MeteoItemInfo[] SetStageInfo(Random random, LiveGameMeteoDetailSetting setting, int wave)
     {
         var lanes = GetLanes(random);
@@ -60,7 +60,7 @@ public static class StageCreater
         return lanes;
     }
 
-    /// One of the two lanes that were used longest ago.
+    /// Takes one of the two lanes that were used longest ago.
     static int GetPopIndex(Random random, List<int> lanes)
     {
         var chosen = random.Next(0, 2);

@@ -77,7 +77,7 @@ public class MinorityResult : Component
         Object.ActiveSelf = false;
     }
 
-    /// Clockwise from where the one before it ended.
+    /// Draws a slice clockwise from where the one before it ended.
     void PlayGraphAnim(Image graph, float ratio, Transform bar, float angle)
     {
         graph.Transform.LocalAngles = bar.LocalAngles = new Vector3(0, 0, angle);

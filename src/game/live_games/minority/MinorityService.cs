@@ -61,7 +61,7 @@ public class MinorityService : LiveGameService<MinorityService, MinorityServiceI
         IsPlayedGame = true;
     }
 
-    /// Time is up: the server counts the vote.
+    /// Sends the player's vote when time is up.
     [EventHandler(MinorityUI.Event.EndCountDown)]
     void SetEnableButton()
     {

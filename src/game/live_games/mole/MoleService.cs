@@ -27,7 +27,7 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
 
     protected override void RequestRankUp() => End(new AppLiveGameMoleEndApi());
 
-    /// The board is known before the answer, which only brings the points.
+    /// The board of scores is known before the server answers, which only brings the points.
     protected override void RequestComplete()
     {
         OnEndGame();
@@ -58,7 +58,7 @@ public class MoleService : SoloGameService<MoleService, MoleServiceInfo, MoleSta
     {
         BombTapCount = 0;
         var settings = CurrentLiveGamePrepare!.DeserializeRoundSettings<LiveGameMoleRoundSetting>()!;
-        // Practice has the number 0.
+        // Rounds count from 0 when the first one is for practice, else from 1.
         var setting = settings[Info.Round - (settings[0].Tutorial ? 0 : 1)];
         var waves = StageCreater.Create(Info.RoundInfo.StageCreateRandomSeed, setting.DetailSettings);
         Dispatcher.Dispatch(MoleUI.Event.UpdateScore, 0);

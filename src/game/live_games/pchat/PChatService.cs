@@ -27,7 +27,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
         {
             m_HasAsked = true;
             Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);
-            // One talks on before the closed gate, where a tip would lie below the comments.
+            // Viewers write on before the closed gate, where a tip would lie below the comments.
             Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, true);
             OutTransition(
                 new LiveTransition.TransitionParam(LiveTransition.TransitionType.PellGate, Request)
@@ -61,7 +61,7 @@ public class PChatService : AppGameService<PchatServiceInfo>
                 return;
             if (response is { CanViewing: false })
             {
-                // The home tells why.
+                // The home tells the viewer why he was led out.
                 Dispatcher.Dispatch(LiveScene.ReceiveEvent.OnKick);
                 return;
             }

@@ -24,7 +24,7 @@ public static class LevelCreater
             {
                 ObstaclePosx = random.Next(-setting.ObstaclePosX, setting.ObstaclePosX),
                 ObstacleInterval = setting.ObstacIeInterval,
-                // One number is drawn for it too.
+                // The width isn't left to chance, but a number is drawn for it too.
                 ObstacleWidth = random.Next(setting.ObstacleWidth, setting.ObstacleWidth),
             };
         }

@@ -17,7 +17,7 @@ public class RocketObstacleUI : Component
         m_PointTarget.Size = m_PointTarget.Size with { X = 2 * info.ObstacleWidth - m_FirstObstacle.Size.X };
     }
 
-    /// True once.
+    /// True only at the first touch.
     public bool TakePoint(Box rocket) => Take(m_PointTarget, rocket);
 
     public bool TakeObstacle(Box rocket) => Take(m_FirstObstacle, rocket) || Take(m_SecondObstacle, rocket);

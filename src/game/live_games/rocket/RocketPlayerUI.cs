@@ -92,7 +92,7 @@ public class RocketPlayerUI : Component
         return true;
     }
 
-    /// It spins back to the middle; then it goes on.
+    /// The rocket spins back to the middle, then it goes on.
     public void OnHit(Action onForword)
     {
         PlayerState = State.Hit;

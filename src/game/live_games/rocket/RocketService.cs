@@ -36,7 +36,7 @@ public class RocketService : SoloGameService<RocketService, RocketServiceInfo, R
             CurrentLiveGamePrepare!.DeserializeRoundSettings<LiveGameRocketRoundSetting>()!,
             Info.LevelInfos
         );
-        // Practice has the number 0.
+        // Rounds count from 0 when the first one is for practice, else from 1.
         var levels = settings[Info.Round - (settings[0].Tutorial ? 0 : 1)].DetailSettings;
         Screen?.StartUserPlay(level, LevelCreater.CreateStageInfo(level.StageCreateRandomSeed, levels));
     }

@@ -13,7 +13,7 @@ public class RocketUI : SoloGameScreen
     RocketBackGroundUI m_BackGround;
     RocketObstacleUI m_ObstaclePrefab;
 
-    /// Moves with the walls.
+    /// Holds the obstacles, and moves with the walls.
     Box m_ObstacleRoot;
     Button m_ProcessButton;
     Text m_ScoreText;
@@ -103,7 +103,7 @@ public class RocketUI : SoloGameScreen
         m_Rows.Clear();
     }
 
-    /// While the game is folded away it waits, though not the time.
+    /// While the game is folded away, the rocket waits, but the time doesn't.
     [EventHandler(UILiveBackButton.ReceiveEvent.Stop)]
     void OnStop() => SetStopped(true);
 

@@ -31,7 +31,7 @@ public class ShinobiUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
     /// The ninjas by their places; the last one is the caught one.
     SceneObject[] m_Ninjas;
 
-    /// Too early, and too late.
+    /// The ninja after a tap that came too early, and after one that came too late.
     SceneObject[] m_ResultNinjas;
     SceneObject m_RoundObject,
         m_DescObject,

@@ -84,7 +84,7 @@ public class SingService : AppGameService<SingServiceInfo>
         base.OnForceSync(tick, info);
     }
 
-    /// The stage may come later than the song.
+    /// Looks for the stage in each frame: it may come later than the song.
     protected override void OnUpdate()
     {
         if (!m_Audience.Exists())
@@ -196,7 +196,7 @@ public class SingService : AppGameService<SingServiceInfo>
         }
     }
 
-    /// Who is about to throw a gift puts it back.
+    /// Before the end, a viewer who is about to throw a gift puts it back.
     sealed class PrepareEnd : ServiceState<SingService>
     {
         protected override void Start() => Owner.Dispatcher.Dispatch(TransitionTrack.Event.CancelGift, true);

@@ -52,7 +52,7 @@ public class UISing : AppStackableUI<UISing.Param>
         m_Lyric.Value = "";
     }
 
-    /// Once.
+    /// Loads the pictures of the titles, once.
     [EventHandler(SingService.Event.LoadTitleSprite)]
     void LoadTitles(string[] urls) => m_TitleSprites ??= Array.ConvertAll(urls, url =>
         {

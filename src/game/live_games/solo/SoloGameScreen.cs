@@ -33,7 +33,7 @@ public abstract class SoloGameScreen : LiveGameScreen<LiveGameStackableUI.Defaul
         yield return base.OnClose();
     }
 
-    /// Three, two, one: then the game begins.
+    /// Counts three, two, one; then the game begins.
     protected void CountIn(bool isTutorial, SoundId.SE start, Action begin)
     {
         ShowStatus((int)SoloGameStatus.UserPlay);

@@ -26,7 +26,7 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveG
     where TStatus : struct, Enum
     where TScreen : SoloGameScreen
 {
-    /// None when it couldn't be had: then the game goes by without the player.
+    /// None when the screen couldn't be had: then the game goes by without the player.
     protected TScreen? Screen { get; private set; }
     public SecureInt Score { get; protected set; }
     public override bool IsArchiveSeekable => Info != null && Status.Equals(StatusOf("Prepared"));
@@ -118,7 +118,7 @@ public abstract class SoloGameService<TService, TInfo, TStatus, TScreen> : LiveG
         );
     }
 
-    /// `onSeen` comes once the player has found his score on it. Practice has no board.
+    /// `onSeen` comes once the player has found his score on the board. Practice has no board.
     protected void ShowBoard(LiveGameScoreBoard[]? boards, int mine, Action onSeen)
     {
         if (boards is not { Length: > 0 })

@@ -45,7 +45,7 @@ public class LpgTitleUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>,
     }
 }
 
-/// One of them.
+/// One page of the explanation.
 public abstract class LpgTitleDescriptionUI : Component
 {
     Button m_CloseButton;

@@ -16,7 +16,7 @@ public class TransitionService : AppGameService<TransitionServiceInfo>
     /// Nobody comes too late for it.
     protected override void OnSync(TransitionServiceInfo info) => Follow(info);
 
-    /// Once, however often it is told.
+    /// Covers the screen once, however often the live tells it.
     void Follow(TransitionServiceInfo info)
     {
         if (m_HasPlayed || info.Status != TransitionStatus.Prepared)

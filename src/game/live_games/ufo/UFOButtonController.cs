@@ -104,7 +104,7 @@ public class UFOButtonController : Component
         m_UFOButtons[place].ChangeSelected(isSelected);
     }
 
-    /// Which saucer is where is clear at once, since the next change may begin in the frame in which this one ends.
+    /// Swaps two saucers. Which one is where is clear at once, since the next change may begin in the frame in which this one ends.
     [EventHandler(UFOService.Event.Replace)]
     void PlayReplace(ReplaceAnimationParam swap)
     {
@@ -118,7 +118,7 @@ public class UFOButtonController : Component
         }
     }
 
-    /// Sideways first, then up or down.
+    /// Moves a saucer sideways first, then up or down.
     static void Move(Transform ufo, Vector3 to, float seconds) =>
         new TweenChain(ufo)
             .Append(ufo.MoveTo(ufo.LocalPosition with { X = to.X }, seconds).Ease(Easing.InOutSine))

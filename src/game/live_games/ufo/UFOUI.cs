@@ -58,7 +58,7 @@ public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         Unfold();
         ShowPractice(isTutorial);
         ShowStatus((int)UfoStatus.WaitOnePlay);
-        // He hasn't said yet whom he looks for.
+        // The alien hasn't said yet whom he looks for.
         ChangeQuestionAlien(false);
         m_QuestionIcons.Show(UfoInnerType.None);
         m_QuestCount.Value = "？";

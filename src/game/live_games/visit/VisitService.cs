@@ -7,7 +7,7 @@ namespace Brevant.Live.Service;
 /// The stage turns into somebody's room, and the performers have a look at it.
 public class VisitService : LiveGameService<VisitService, VisitServiceInfo, VisitStatus>
 {
-    /// Metres above the floor of the stage.
+    /// Metres by which the room lies above the floor of the stage.
     const float Height = .03f;
 
     SceneObject? m_MyRoomRootObj;
@@ -17,7 +17,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
     protected override string LogoAssetPath => "Logo/ui_visit_title";
     protected override VisitStatus Status => Info.Status;
 
-    /// One for each room, in their order.
+    /// The settings of the rooms, in their order.
     public LiveGameVisitRoundSetting[] RoundSettings =>
         CurrentLiveGamePrepare?.DeserializeRoundSettings<LiveGameVisitRoundSetting>() ?? [];
 
@@ -54,7 +54,7 @@ public class VisitService : LiveGameService<VisitService, VisitServiceInfo, Visi
         Dispatcher.Dispatch(VisitUI.Event.ShowName, room.MyRoomName);
     }
 
-    /// Of the same floors, walls and furniture as the player's own room; nothing in it stands in anybody's way.
+    /// Builds a room of the same floors, walls and furniture as the player's own; nothing in it stands in anybody's way.
     static IEnumerator SetUpRoom(MyRoomVisitDataSet room, SceneObject root)
     {
         var floor = BuiltIn.Load<MyRoomFloorManager>("Prefab/MyRoomFloorManager")!.Copy(root);

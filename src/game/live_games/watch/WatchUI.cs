@@ -142,7 +142,7 @@ public class WatchUI : SoloGameScreen
         Tween.Call(EffectSeconds, () => effect.Object.ActiveSelf = false, this);
     }
 
-    /// Nobody can do better.
+    /// After a perfect stop there is nothing left to try.
     [EventHandler(WatchService.Event.JustTime)]
     void JustTime()
     {

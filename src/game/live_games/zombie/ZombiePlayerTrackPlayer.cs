@@ -32,7 +32,7 @@ public sealed class ZombiePlayerTrackPlayer : TrackPlayer
             m_Dispatcher.Dispatch(Event.Player, player);
         if (player.MagazineRevisionNumber != m_PrevMagazineRevision)
             m_Dispatcher.Dispatch(Event.Magazine, player.MagazineName);
-        // Going back in a recording lowers it.
+        // Going back in a recording lowers the number, and brings no weapon.
         if (player.GachaRevisionNumber > m_PrevGachaRevision)
             m_Dispatcher.Dispatch(Event.Gacha, player.GachaWeaponID);
         m_PrevPlayerRevision = player.PlayerRevisionNumber;

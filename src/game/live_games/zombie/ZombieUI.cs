@@ -8,7 +8,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 {
     public const string AssetPath = "UI/Zombie/UIZombie";
 
-    /// Of what is shown all the time, for both kinds of fights.
+    /// How far down reaches what is shown all the time, in both kinds of fights.
     internal const float DisplayBottom = 376;
     const string Damage = "Damage",
         Recovery = "Recovery",
@@ -31,7 +31,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         m_CurrentFloorUI,
         m_FloorText;
 
-    /// The right hand's, and the left one's.
+    /// The right hand, and the left one.
     ZombieHandUI[] m_Hands;
 
     /// Effects by their numbers in `Effect`; some have none.
@@ -173,7 +173,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         PlayEffect(Effect.GachaWeaponGet);
     }
 
-    /// Every gift heals. With less strength that shows by itself.
+    /// Every gift heals. Below full strength, the gauge shows that by itself.
     [EventHandler(GiftNoticeTrack.Event.GiftNotice)]
     void OnGiftNoitce(GiftNoticeTrack.NoticeParam notice)
     {

@@ -20,7 +20,7 @@ public class ZombieIntrasquadService
     protected override string LogoAssetPath => "Logo/ui_zombie_title";
     protected override ZombieIntrasquadStatus Status => Info.Status;
 
-    /// Its comic is silent.
+    /// The comic of this game is silent.
     public SoundId.SE[] ComicSe => [];
 
     public void OnPlayComic() { }

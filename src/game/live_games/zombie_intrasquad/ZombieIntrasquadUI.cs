@@ -18,7 +18,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     ImageBundleHelper m_Icon;
     Image m_HpGauge;
 
-    /// The right hand's, and the left one's.
+    /// The right hand, and the left one.
     ZombieIntrasquadHandUI[] m_Hands;
     Sprite[] m_WeaponIcon;
 
@@ -61,7 +61,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
             .WaitForCompletion();
     }
 
-    /// The comic before the training has no sign on it.
+    /// Shows the sign for practice, but not on the comic before it.
     static void ShowSign(IDispatcher dispatcher, ZombieIntrasquadStatus status)
     {
         if (status > ZombieIntrasquadStatus.Prepared)

@@ -183,7 +183,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         Report(state, goOn);
     }
 
-    /// Whether the server hears it or not.
+    /// Tells the server, and goes on whether it hears that or not.
     void Report(VoiceChatCallState? state, Action goOn) =>
         CallUtility
             .SendVoiceChatCallStatusApi(m_Param.LiveID, state)

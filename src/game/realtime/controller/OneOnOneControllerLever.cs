@@ -19,7 +19,7 @@ public sealed class OneOnOneControllerLever : SyncTrackHandlerBase<OneOnOneSyncC
 
     public class UpdateRotateParam
     {
-        /// Beyond 1 it stays at 1.
+        /// Where the lever is pushed; beyond 1 it stays at 1.
         public Vector2 Input;
     }
 

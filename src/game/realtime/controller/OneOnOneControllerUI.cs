@@ -126,7 +126,7 @@ public sealed class OneOnOneControllerUI : StackableUIBase<OneOnOneControllerUI.
 
     static OneOnOneControllerInputParam ToParam(Vector2 input) => new() { InputX = input.X, InputY = input.Y };
 
-    /// Leans to the side, and comes nearer when it is pulled.
+    /// Leans the lever to the side, and brings it nearer when it is pulled.
     void SetLeverScale(float x, float y)
     {
         m_Lever.Transform.LocalAngles = new Vector3(0, 0, Math.Clamp(-x, -1, 1) * LeverRotateMax);

@@ -19,7 +19,7 @@ public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGa
     protected abstract TController CreateController(SceneObject setting);
     protected abstract IFuture<bool> Initialize(TController controller, Transform setting);
 
-    /// The live hears of it as the scene's own event.
+    /// Tells the live what came of the duel, as the scene's own event.
     protected abstract void Complete(TInfo info);
 
     protected override IEnumerator OnPreConnect()
@@ -41,7 +41,7 @@ public abstract class OneOnOneGameScene<TParam, TController, TInfo> : RealtimeGa
     {
         yield return LeaveVoiceChat().WaitForCompletion();
         m_UIController?.Dispose();
-        // Its camera would go on drawing over the room and the town.
+        // The setting's camera would go on drawing over the room and the town.
         m_Setting?.Destroy();
     }
 

@@ -12,7 +12,7 @@ struct SyncGlide
 
     public bool IsStarted { get; private set; }
 
-    /// 0 to 1, of the way that this frame has reached. Its own time counts already: a slow device gets a record in every frame, and must not stand still.
+    /// The share of the way that this frame has reached, 0 to 1. The frame's own time counts already: a slow device gets a record in every frame, and must not stand still.
     public float Advance()
     {
         m_Duration += Clock.Delta;

@@ -53,7 +53,7 @@ public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
         OnReceive(data);
     }
 
-    /// Goes to the others with the next update.
+    /// The record goes to the others with the next update.
     protected void UpdateValue(T data) => Curr = data;
 
     protected virtual void OnInitialize() { }
@@ -66,7 +66,7 @@ public abstract class SyncTrackHandlerBase<T> : Component, ISyncTrackHandler<T>
 
     protected virtual void OnReceive(T data) { }
 
-    /// Overrides end with this one.
+    /// Overrides call this at their end.
     protected override void OnDestroyed()
     {
         if (IsInitialized)

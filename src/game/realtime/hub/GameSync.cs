@@ -92,7 +92,7 @@ public sealed class GameSync : ObjSync<Identity>
         IsHost = session.SelfPeer?.IsHost == true;
     }
 
-    /// Afterwards commands and objects are shared.
+    /// Joins the room's instance. Afterwards commands and objects are shared.
     public static IFuture<bool> JoinInstanceRoom(string instanceRoomId)
     {
         if (Session == null)
@@ -166,7 +166,7 @@ public sealed class GameSync : ObjSync<Identity>
             waiting.Success(behaviour);
     }
 
-    /// Leaves the room. `end`: the session goes too.
+    /// Leaves the room, and with `end` the session too.
     public static void SessionClose(bool end)
     {
         Session?.Close();
@@ -176,7 +176,7 @@ public sealed class GameSync : ObjSync<Identity>
         Session = null;
     }
 
-    /// Everything that was installed is gone; a second call does no harm.
+    /// Ends the game, with everything that was installed. A second call does no harm.
     public static void End()
     {
         IsValid = false;

@@ -35,7 +35,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
 
     public SyncTrackBehaviour()
     {
-        // The order is that of all devices.
+        // All devices create these values in the same order.
         m_LatestTime = CreateSyncValue<SyncFloat>(reliable: false);
         m_Name = CreateSyncValue<SyncString>(reliable: true);
         m_ResourceType = CreateSyncValue<SyncInt>(reliable: true);
@@ -77,7 +77,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
     /// Adds to the states that it is in.
     public void SetMasterState(MasterState state) => m_MasterState.Set(m_MasterState.Get() | (int)state);
 
-    /// The object is there already: nothing is loaded for it here.
+    /// Tells that the object is there already: nothing is loaded for it here.
     public void SetForceReady()
     {
         SetMasterState(MasterState.ForceReady);
@@ -141,7 +141,7 @@ public sealed class SyncTrackBehaviour : SyncBehaviour
     /// Master takes the object over from everybody, replica gives it back to the host.
     public void SetAuthority(Authority authority) => CallRpc(RpcType.All, nameof(__SetAuthorityImpl), (int)authority);
 
-    /// Runs on every device; the method's name travels.
+    /// Runs on every device. Calls name the method, so it must keep its name.
     [Rpc]
     public void __SetAuthorityImpl(int authority)
     {

@@ -14,7 +14,7 @@ public interface ITurnGame
     /// Changes to a step, on both devices.
     void Go(string step);
 
-    /// The step that has begun, for its own to say so.
+    /// Tells that a step has begun, for steps that say so themselves.
     void Report(string step, StepParam? param);
     void BeginNextTurn();
 
@@ -25,7 +25,7 @@ public interface ITurnGame
     void TellReward(OneOnOneWinner winner, CommonItem[] items);
     void ShowResult(OneOnOneWinner winner);
 
-    /// The viewer's device can go back to the live with what it knows.
+    /// Tells the viewer's device that it can go back to the live with what it knows.
     void TellFinish();
     void After(float seconds, Action action);
 }

@@ -89,7 +89,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     /// The game is over without a winner.
     public abstract void InterruptBattle();
 
-    /// Who sent it has heard it already.
+    /// Whoever sent a sound has heard it already.
     void OnSound(SyncSeCommand command)
     {
         if (!IsOwn(command))
@@ -120,7 +120,7 @@ public abstract class OneOnOneMain<TJoin, TAck> : IRealtimeGameService
     /// Everything that is broadcast comes back to its sender too.
     public bool IsOwn(SyncCommand command) => command.Origin == GameSync.SelfPeer?.Identifier;
 
-    /// The performer begins.
+    /// The other side's turn. The performer begins.
     protected static OneOnOneTurn Opposite(OneOnOneTurn turn) =>
         turn == OneOnOneTurn.Actor ? OneOnOneTurn.Player : OneOnOneTurn.Actor;
 

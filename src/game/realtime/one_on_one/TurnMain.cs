@@ -33,17 +33,17 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
 
     protected abstract RewardItemInfo RewardItem { get; set; }
 
-    /// The first is where the game begins.
+    /// All steps of the game, which begins with the first.
     protected abstract Dictionary<TStatus, TurnState<TMain>> CreateStates();
 
-    /// What follows on what. Besides, the result and the end may come at any time.
+    /// Which step may follow which. Besides, the result and the end may come at any time.
     protected abstract (TStatus From, TStatus To)[] Steps { get; }
 
     /// In these steps the viewer's device hears of the result, and of who has won.
     protected abstract TStatus[] StepsBeforeResult { get; }
     protected abstract OneOnOneWinner HeardWinner { get; }
 
-    /// Writes it down and tells the screen.
+    /// Notes the new step and tells the screen.
     protected abstract void Show(TStatus before, TStatus now);
     protected abstract void ShowTurn(OneOnOneTurn turn, int count);
     protected abstract TChange ChangeCommand(TStatus status);
@@ -116,7 +116,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
         m_PrevInGameStatus = next;
     }
 
-    /// The other side has made a step.
+    /// Follows a step that the other side has made.
     void Follow(TChange command)
     {
         if (IsOwn(command))
@@ -135,7 +135,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
         }
     }
 
-    /// None before the first.
+    /// Sets whose turn it is: nobody's before the first.
     protected void UpdateTurn(OneOnOneTurn turn)
     {
         CurrentTurn = turn;
@@ -153,7 +153,7 @@ public abstract class TurnMain<TMain, TStatus, TJoin, TAck, TChange> : OneOnOneM
 
     public void SetRewardItems(CommonItem[] items) => m_RewardItems = items;
 
-    /// The last one counts.
+    /// Of several prizes the last one counts.
     public RewardItemInfo? GetRewardItem()
     {
         if (m_RewardItems is [.., var last])

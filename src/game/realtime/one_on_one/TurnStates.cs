@@ -10,7 +10,7 @@ public abstract class TurnState<TMain> : State<TMain>, IRequireParameter<StepPar
 {
     public StepParam Parameter { get; set; }
 
-    /// When it begins; else whoever goes there does.
+    /// True when the step itself tells that it has begun; else whoever goes there does.
     public virtual bool ReportsItself => false;
 
     protected override void Start() => Owner.Dispatcher.Bind(this);
@@ -68,7 +68,7 @@ public abstract class TurnStateResult<TMain> : TurnState<TMain>
 
     public override bool ReportsItself => true;
 
-    /// The prize is known, and there was time to see it.
+    /// True when the prize is known, and there was time to see it.
     protected bool IsSeen => Clock.RealTime - m_CompleteTime >= WaitTime;
 
     protected override void Start()

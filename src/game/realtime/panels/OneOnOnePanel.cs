@@ -9,11 +9,11 @@ public abstract class OneOnOnePanel : Component
 
     public void SetActive(bool isActive) => Object.ActiveSelf = isActive;
 
-    /// A picture or name that shows only on its side.
+    /// Shows the picture and the name of one side.
     protected static void Fill(Image icon, Text name, Sprite? sprite, string text) =>
         (icon.Sprite, name.Value) = (sprite, text);
 
-    /// Shows for so long. Its caller runs it: a hidden panel's own tasks would end.
+    /// Shows the panel for so long. Its caller runs it: a hidden panel's own tasks would end.
     protected IEnumerator ShowFor(float seconds)
     {
         SetActive(true);

@@ -21,7 +21,7 @@ public sealed class RemainTimeUI : TimeGaugeUI
         m_Stop = Run(Count(onComplete));
     }
 
-    /// An empty ring and a 0, and nobody is called.
+    /// Leaves an empty ring and a 0, and doesn't call `onComplete`.
     public void StopCountDown()
     {
         m_Stop?.Stop();

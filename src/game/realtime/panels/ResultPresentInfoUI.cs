@@ -10,7 +10,7 @@ public sealed class ResultPresentInfoUI : OneOnOnePanel
     Image m_RewardImage;
 #pragma warning restore CS0169
 
-    /// Shows who has got it himself.
+    /// Tells the player that he has got the present himself.
     SceneObject m_GetObject;
 
     public void Set(string winnerName, bool isGet)

@@ -45,7 +45,7 @@ public sealed class Connection : IDisposable
     public bool Disposed { get; private set; }
     public string? RoomID { get; private set; }
 
-    /// The same on all paths of one participant.
+    /// The participant's id, which is the same on all his paths.
     public string? SelfId { get; private set; }
     public int SelfPlayerId { get; private set; }
     public bool IsConnection => m_Client is { IsConnection: true };
@@ -100,7 +100,7 @@ public sealed class Connection : IDisposable
         }
     }
 
-    /// True with the next connection. Fails with the next attempt, though others may follow.
+    /// Succeeds with the next connection. Fails with the next attempt, though others may follow.
     public Task<bool> WaitConnect()
     {
         if (m_Client != null)
@@ -159,7 +159,7 @@ public sealed class Connection : IDisposable
         m_Service = null;
         if (close)
             service?.Close();
-        // An attempt that waits for the relay ends with this.
+        // An attempt to join that waits for the relay ends with this.
         service?.Dispose();
         if (client == null)
             return;
@@ -270,7 +270,7 @@ public sealed class Connection : IDisposable
 
     void Drop(VantuClient? client, Exception error)
     {
-        // After a loss, its reason stands there already.
+        // After a loss, `Error` has its reason already.
         if (m_Client == client)
             Error = error;
         m_ConnectTask = null;

@@ -12,7 +12,7 @@ public sealed class MultiPathService : MultiPathSyncServiceBase
     InstanceRoomInfo? m_Info;
     readonly HashSet<string> m_DeletedInstanceRoomUser = [];
 
-    /// Who has sent voice here: they talk by other means and need none from here.
+    /// Peers who have sent voice here: they talk by other means and need none from here.
     readonly HashSet<int> m_VoiceChatPeers = [];
     int[] m_VoiceSendList = [];
 

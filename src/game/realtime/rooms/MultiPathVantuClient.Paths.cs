@@ -28,7 +28,7 @@ public partial class MultiPathVantuClient
                 continue;
             var created = CreateConnection(info);
             connections.Add(created);
-            // The same place again: the room is still there.
+            // A new path to the same relay is the main one again: the room is still there.
             if (m_MainConnection is { HasGivenUp: true } && m_MainConnection.IsSameAddress(info))
                 m_MainConnection = created;
         }

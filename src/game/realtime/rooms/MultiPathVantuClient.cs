@@ -34,10 +34,10 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
     public event Action<string, Guid[]>? OnSyncDeleteObject;
     public event Action<string, VoiceData>? OnVoiceData;
 
-    /// The stay is over.
+    /// Comes when the stay is over.
     public event Action<Exception>? OnError;
 
-    /// One path has trouble; it comes back by itself.
+    /// Comes when one path has trouble; it comes back by itself.
     public event Action<Exception>? OnConnectionError;
 
     /// The main path has been down for some time, or for good. Counts from 1 while it stays so.
@@ -149,7 +149,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
     public void SyncDeleteObject(string to, IEnumerable<Guid> list) =>
         m_MainConnection?.GetService()?.SyncDeleteObject(to, SelfId!, [.. list.Select(id => id.ToByteArray())]);
 
-    /// Dropped until the room has a main path.
+    /// Messages are dropped until the room has a main path.
     public void SendMessage(short serviceId, byte[] buf, bool reliable) =>
         m_MainConnection?.SendMessage(serviceId, buf, reliable);
 
@@ -196,7 +196,7 @@ public sealed partial class MultiPathVantuClient : Component, IRoom, IDisposable
 
     void Dispatch()
     {
-        // A message may bring new paths.
+        // A message may bring new paths: those have their turn in the next frame.
         foreach (var connection in m_Connections)
             connection.Dispatch();
         Peer.Update(Clock.RealDelta);

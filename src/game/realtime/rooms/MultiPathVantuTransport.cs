@@ -124,7 +124,7 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
             m_ServerConnection?.Receive(data);
     }
 
-    /// The room has another main path, or it is back: everybody tells again what he has.
+    /// When the room has another main path, or it is back, everybody tells again what he has.
     void Join()
     {
         foreach (var peer in m_Client!.Peer.GetAll())
@@ -143,7 +143,7 @@ public sealed class MultiPathVantuTransport : Transport, IVantuTransport
             m_PeerEvents.Enqueue(handler => handler.OnAddPeer(peer.Identifier, peer.IsSelf));
     }
 
-    /// With the owner, everything ends.
+    /// Nobody need hear that the owner has left: everything ends with him.
     void OnRemovePeer(VantuPeer peer)
     {
         if (!peer.IsHost && m_PeerIds.Remove(peer.Id))

@@ -20,7 +20,7 @@ public sealed class VantuPeerConnection(IVantuTransport transport) : PeerConnect
             peer.Receive(operation);
     }
 
-    /// A batch of operations.
+    /// Takes a batch of operations apart.
     public void Receive(byte[] data)
     {
         for (var reader = new Reader(data); reader.HasData; )

@@ -17,7 +17,7 @@ sealed class PacketGroup(Socket socket)
         m_SegmentSize;
     bool m_TakesSeveral = OperatingSystem.IsLinux();
 
-    /// False when it must leave with the next group.
+    /// False when the packet must leave with the next group.
     public bool TryAdd(Packet packet)
     {
         if (m_End + Packet.BufferSize > m_Datagrams.Length)
@@ -41,7 +41,7 @@ sealed class PacketGroup(Socket socket)
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // They are lost, as datagrams are. Not every network takes several.
+            // These datagrams are lost, as datagrams are. Not every network takes several at once.
             if (!isOne)
                 m_TakesSeveral = false;
         }

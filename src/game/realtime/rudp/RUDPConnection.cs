@@ -82,7 +82,7 @@ public sealed class RUDPConnection : IDisposable
         return message;
     }
 
-    /// What was sent before still arrives.
+    /// What was sent before the end still arrives.
     public void Close()
     {
         if (Disconnected)

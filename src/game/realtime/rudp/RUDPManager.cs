@@ -87,7 +87,7 @@ public sealed class RUDPManager : IDisposable
             throw new InvalidOperationException("a packet without a destination");
         if (m_Carrier != null)
             m_Carrier(ToDatagram(packet), packet.To);
-        // Beyond that it is lost, as datagrams are.
+        // Beyond that the packet is lost, as datagrams are.
         else if (m_SendQueue.Count < MostWaiting)
             m_SendQueue.Enqueue(packet);
     }
@@ -112,7 +112,7 @@ public sealed class RUDPManager : IDisposable
         m_Stopped = true;
         m_Timer?.Dispose();
         m_Client?.Dispose();
-        // For a thread that waits for the next one.
+        // Wakes a thread that waits for the next packet.
         m_SendQueue.Enqueue(new Packet());
     }
 
@@ -192,7 +192,7 @@ public sealed class RUDPManager : IDisposable
             }
             catch (Exception error)
             {
-                // One datagram less.
+                // Only this datagram is lost.
                 if (!m_Stopped)
                     Log.Error("receive fail. {0}", error);
             }
@@ -232,7 +232,7 @@ public sealed class RUDPManager : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // It is lost, as datagrams are.
+            // The datagram is lost, as datagrams are.
         }
     }
 

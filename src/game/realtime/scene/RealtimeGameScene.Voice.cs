@@ -11,14 +11,14 @@ public abstract partial class RealtimeGameScene<T>
 
     protected bool IsUseVoiceChat { get; private set; }
 
-    /// The player was called to talk, may, and is in the channel.
+    /// True when the player was called to talk, may, and is in the channel.
     bool CanTalk =>
         Param!.CanTalk
         && MicPermission.HasPermission
         && m_VoiceChatSession is { IsConnected: true } session
         && session.Exists();
 
-    /// `changeSnapshot`: while he talks, the game's sounds make room for voices.
+    /// With `changeSnapshot` the game's sounds make room for voices while he talks.
     protected IFuture<bool> JoinVoiceChat(bool canTalk, bool changeSnapshot)
     {
         IsUseVoiceChat = true;

@@ -47,13 +47,13 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
             TipTransitionCategory = TipTransitionCategory.Live,
         };
 
-    // What a derived scene does in between.
+    // What a derived scene does between the steps of joining.
     protected virtual IEnumerator OnPreConnect()
     {
         yield break;
     }
 
-    /// The room is there; here it joins voice chat.
+    /// Called when the room is there: here the scene joins voice chat.
     protected virtual IEnumerator OnPostConnect()
     {
         yield break;
@@ -69,7 +69,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         yield break;
     }
 
-    /// The game has ended as it should.
+    /// Called when the game has ended as it should.
     protected virtual void SuccessComplete() => Complete(null, null);
 
     protected override IEnumerator OnPrepareImpl(GameScene? previousScene)
@@ -146,7 +146,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
         );
         session.RequestConnectionList += _ => RequestVantuConnectionParam(useGlobalErrorHandling: false);
         GameSync.Install(session);
-        // The performer may have left it by now.
+        // The performer may have left the room by now.
         var join = GameSync.JoinInstanceRoom(session.InstanceRoomId ?? "").Timeout(RoomTimeout);
         session.OnError += join.Fail;
         try
@@ -215,7 +215,7 @@ public abstract partial class RealtimeGameScene<T> : AppGameScene<T>
             Fail(ErrorCode.SYNC_JOIN_FAIL_UNKNOWN);
     }
 
-    /// The room broke down, or the game did. After its end the host may leave first.
+    /// Called when the room or the game has broken down. After the game's end the host may leave first.
     void OnError(Exception error)
     {
         if (m_ErrorDialog != null || m_IsOver)

@@ -66,7 +66,7 @@ public class ObjSync<T>
         return connected;
     }
 
-    /// The objects vanish here; the others keep theirs.
+    /// Removes the objects here; the others keep theirs.
     public static void Dispose()
     {
         Transport?.Dispose();
@@ -126,7 +126,7 @@ public class ObjSync<T>
             Impl.PeriodicPing = TimeSpan.FromSeconds(seconds);
     }
 
-    /// One step; the dispatcher takes it once a frame.
+    /// Does one step; the dispatcher calls it once a frame.
     public static void Dispatch()
     {
         if (Transport is not { } transport || Impl is not { Disposed: false } client)

@@ -6,10 +6,10 @@ public partial class ObjSyncClient
 
     readonly Dictionary<Identifier, IIdentity> m_Objects = [];
 
-    /// In the order in which they were made. Whoever walks it takes the next before he works on one: objects may vanish on the way.
+    /// The objects in the order in which they were made. Whoever walks the list takes the next before he works on one: objects may vanish on the way.
     readonly LinkedList<IIdentity> m_ListObjects = [];
 
-    /// Handed over a moment ago: the new owner may not know it yet, so this device still tells newcomers of them.
+    /// Objects that were handed over a moment ago: the new owner may not know them yet, so this device still tells newcomers of them.
     readonly HashSet<Identifier> m_ReleaseTemporaries = [];
     readonly DelayedActionManager m_DelayedActions = new(ReleaseTemporaryDuration);
     Operation? m_NextSync;

@@ -25,7 +25,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
     /// None until the far side has said who this device is.
     public Peer? SelfPeer { get; private set; }
 
-    /// Zero for none.
+    /// Time from one `Ping` to the next; zero for none.
     public TimeSpan PeriodicPing { get; set; }
     public bool Disposed { get; private set; }
 
@@ -127,7 +127,7 @@ public partial class ObjSyncClient : ObjSyncProtocol, ITransportHandler, IClient
         _OnRemovePeer?.Invoke(peer);
     }
 
-    /// Reliable or not, as the operation says.
+    /// Sends an operation, reliably or not, as it says.
     public void Send(Operation operation)
     {
         if (SelfPeer == null)

@@ -14,7 +14,7 @@ public interface IRpcContext
 
 public static class RpcContext
 {
-    /// Whose call is running; only within the called method.
+    /// Who made the call that is running; only within the called method.
     public static Peer? Caller
     {
         get => caller;

@@ -56,7 +56,7 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
         OnApplied(full);
     }
 
-    /// The values have come from the owner.
+    /// Called when the values have come from the owner.
     public virtual void OnApplied(bool full) { }
 
     public virtual void OnChangeAuthority(Authority authority) { }
@@ -69,7 +69,7 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
     public void CallRpc(RpcType type, string methodName, params object[] arguments) =>
         ObjSync.CallRpc(type, this, methodName, null, arguments);
 
-    /// The same at the owner's, for its result.
+    /// Runs such a method at the owner's, and waits for its result.
     public RpcContext<T> CallAndWaitRpc<T>(string methodName, params object[] arguments)
     {
         var context = new RpcContext<T>();
@@ -77,6 +77,6 @@ public abstract class SyncBehaviour : Component, ISyncBehaviour
         return context;
     }
 
-    /// Hands the object over.
+    /// Hands the object over to that peer.
     public void ReleaseAuthority(Identifier peer) => ObjSync.Impl?.ReleaseAuthority(Identity, peer);
 }

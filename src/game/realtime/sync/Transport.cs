@@ -8,7 +8,7 @@ public abstract class PeerConnection
     public abstract void Send(Operation operation);
     public abstract void SendUnreliable(Operation operation);
 
-    /// Hands over what has come since.
+    /// Hands over what has come since the last call.
     public abstract void Dispatch(Peer peer);
 }
 

@@ -31,5 +31,5 @@ public class VoiceChatAnimation : VoiceChatEventReceiver
     }
 }
 
-/// The same on a screen.
+/// Trembles on a screen while somebody talks.
 public sealed class VoiceChatUIAnimation : VoiceChatAnimation;

@@ -44,7 +44,7 @@ public sealed class VoiceChatSession : Component
     public bool IsConnected => m_Join is { Succeeded: true };
     public bool CanTalk => m_CanTalk && IsConnected;
 
-    /// The room's channel, under this name. Without a voice of his own the player still hears the others of a game.
+    /// Joins the room's channel, under this name. Without a voice of his own the player still hears the others of a game.
     public IFuture<bool> Join(int liveId, string roomId, bool canTalk, IDispatcher? dispatcher, string identifier)
     {
         m_LiveId = liveId;
@@ -143,7 +143,7 @@ public sealed class VoiceChatSession : Component
         m_MicSentSender?.Update();
     }
 
-    /// Nobody says anything for long: the server hears of it, once.
+    /// Tells the server, once, when nobody has said anything for long.
     void CheckDisconnect()
     {
         if (!CanTalk || m_NoneVoiceDisconnect)

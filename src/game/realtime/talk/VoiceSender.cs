@@ -80,7 +80,7 @@ public sealed class VoiceSender : IDisposable
             Send();
     }
 
-    // Outside the lock: the sound thread never waits for the network.
+    // Sends outside the lock: the sound thread never waits for the network.
     void Send()
     {
         SendData next;

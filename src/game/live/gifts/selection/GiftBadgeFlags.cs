@@ -24,7 +24,7 @@ public class GiftBadgeFlags
             ids.Clear();
     }
 
-    /// What fails goes out again the next time.
+    /// What the server didn't get goes out again the next time.
     public void Send()
     {
         if (m_CheckedNewItems.Count > 0)

@@ -94,7 +94,7 @@ public sealed class OrnamentDresser : IDisposable
         );
     }
 
-    /// Says so where he can't pay.
+    /// Tells the player when he can't pay.
     static bool CanHave(OrnamentData data)
     {
         if (data.IsUserHaving() || data.ShopItem is not { } article)

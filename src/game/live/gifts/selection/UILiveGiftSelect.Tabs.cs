@@ -30,7 +30,7 @@ public partial class UILiveGiftSelect
     [NonSerialized]
     List<OrnamentData> m_UserOrnamentList = [];
 
-    /// Where whoever hasn't chosen one begins.
+    /// The tab that opens when the player hasn't chosen one.
     int m_FirstTab;
 
     public IReadOnlyList<UILiveGiftSelectTab> Tabs => m_Tabs;
@@ -66,7 +66,7 @@ public partial class UILiveGiftSelect
         ];
         foreach (var info in infos)
             AddTab(info);
-        // Whoever holds nothing yet finds what he can give behind the next tab.
+        // A player who holds nothing yet begins at the next tab, where he finds what he can give.
         var holdsNothing = m_UserGiftCache.Count + m_UserOrnamentList.Count == 0;
         m_FirstTab = infos is [{ Type: LiveShopItemCategoryType.UserItem }, ..] && holdsNothing ? 1 : 0;
     }

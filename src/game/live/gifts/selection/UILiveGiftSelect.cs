@@ -38,7 +38,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     /// A performer to choose things for and a kind of tab, or -1 to leave them.
     public record OpenParam(int TargetId, int DefaultTabType);
 
-    /// Without what was used, the lists of things to wear stay.
+    /// Without used ornaments the lists of things to wear stay as they are.
     public record DisplayParam(
         UsedOrnamentItem[]? UsedOrnament,
         UsedOrnamentItemSet[]? UsedOrnamentSet,
@@ -182,7 +182,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
             new LiveUIController.EscapeParam { isRegist = isOpen, func = OnEscape }
         );
 
-    /// A lesson has to be finished.
+    /// The back key doesn't end the lesson on giving.
     bool OnEscape()
     {
         if (!LiveTutorials.IsYellTutorial)
@@ -200,7 +200,7 @@ public partial class UILiveGiftSelect : Component, IUserDataSetListener, IUserIt
     [EventHandler(TransitionTrack.Event.CancelGift)]
     void OnCancelGift(bool withDialog) => Close();
 
-    /// The tabs stay as they are from then on.
+    /// In a new user's first lives the tabs stay as they are.
     [EventHandler(OpeningLiveController.Event.OnOpeningLive)]
     void OnOpeningLive(OpeningLiveParam param)
     {

@@ -5,7 +5,7 @@ namespace Brevant.Live;
 /// What the player holds: gifts, and what the chosen performer can wear.
 public class UILiveUserGiftSelectDisplay : GiftSelectList<UILiveUserGiftSelectDisplay.DisplayData>
 {
-    /// One of the two.
+    /// Either a gift or an ornament.
     public record DisplayData(GiftData? GiftData, OrnamentRow? Ornament, IDispatcher Dispatcher)
     {
         public bool IsNew => GiftData?.IsNew ?? Ornament!.Data.IsNew();

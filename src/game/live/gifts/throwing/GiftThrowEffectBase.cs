@@ -83,7 +83,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
     /// The place in which the gift hangs.
     protected abstract IFuture<Transform> LoadStage();
 
-    /// `size` is 1 for the largest ones.
+    /// `size` is 1 for the largest gifts.
     protected abstract void OnShown(SceneObject gift, float size);
 
     protected abstract void OnThrowing(SceneObject? gift);
@@ -93,7 +93,7 @@ public abstract class GiftThrowEffectBase : Component, IGiftThrowEffect, IInputH
 
     protected virtual void OnFinished() { }
 
-    /// The gift has left.
+    /// Call it when the gift has left.
     protected void TellThrow() => m_onThrow?.Invoke();
 
     protected void Finish() => ChangeState(ThrowState.Finish);

@@ -8,7 +8,7 @@ public class LiveGiftThrowEffect : GiftThrowEffectBase
 {
     const string CameraPath = "Prefabs/ThrowGiftCamera";
 
-    /// Metres before the camera; the throw goes as many times as far, and as high.
+    /// The gift waits so many metres before the camera; its throw goes so many times as far, and as high.
     const float ModelDist = 4,
         ThrowDistance = 4,
         ThrowHight = 2;

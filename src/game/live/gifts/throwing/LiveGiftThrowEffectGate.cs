@@ -17,7 +17,7 @@ public class LiveGiftThrowEffectGate : GiftThrowEffectBase
         CancelHash = "Cancel",
         PlayHash = "Play";
 
-    /// Stays from one gift to the next.
+    /// The gate stays from one gift to the next.
     GiftThrowEffectGateReference? m_effect;
 
     /// Comes once, with the picture of the gate.

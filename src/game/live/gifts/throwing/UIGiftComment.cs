@@ -58,7 +58,7 @@ public class UIGiftComment : Component
         m_countText.Value = $"{ShortMessage.Length(cut)}/{limit}";
     }
 
-    /// Nothing at all is asked about once.
+    /// The player is asked once more before a gift goes without words.
     void OnClickSend()
     {
         if (!string.IsNullOrWhiteSpace(m_input.Value))

@@ -18,11 +18,11 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     UIGiftComment m_commentUI;
     Button m_CloseButton;
 
-    /// How many more there are; hidden for the last one.
+    /// How many more of the gift there are; hidden for the last one.
     SceneObject m_amountRoot;
     Text m_amountText;
 
-    /// All viewers will see it.
+    /// Says that all viewers will see the gift.
     SceneObject m_CutInAnnounce;
 
     /// Points where the gift is to fly, with some words for who has never flicked one.
@@ -133,7 +133,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         NetworkManager.I.Request(api);
     }
 
-    /// What flies already flies on.
+    /// A gift that flies already flies on.
     [EventHandler(ReceiveEvent.Close)]
     protected void NormalClose() => Close(m_throwEffect.Current != ThrowState.Throwing);
 

@@ -16,7 +16,7 @@ public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBuffe
 
     public float BufferTime => m_BufferTime?.Time ?? initialBufferTime;
 
-    /// How far ahead of the clock may lie what has arrived, in milliseconds.
+    /// How far ahead of the clock the sound that has arrived may lie, in milliseconds.
     public float AllowDelayTime => player.FrameSize * AllowedFrames + BufferTime;
     public long Latency => player.Latency;
     public bool IsRunning => player.IsPlaying;
@@ -54,7 +54,7 @@ public sealed class AudioPlayerTimer(AudioTrackPlayer player, float initialBuffe
         Reset();
     }
 
-    /// A packet of this time begins. When the clock is further already, it waits.
+    /// Called when a packet of this time begins. A clock that is further already waits.
     public void SetPlayingTick(long tick)
     {
         lock (m_Lock)

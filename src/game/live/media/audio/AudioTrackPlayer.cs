@@ -8,7 +8,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
     const float InitialBufferTimeMSec = 300,
         MaxBufferTimeMSec = 1000;
 
-    /// Seconds without a stall after which one of them is forgotten; longer for the last ones.
+    /// Seconds without a stall after which an earlier one is forgotten; longer for the last ones.
     const float ExtendCountDecrementTime = 20;
     const int AllowMaxExtendCount = 3;
 
@@ -125,7 +125,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
             OnError?.Invoke(new FallbackException(FallbackException.Type.AudioBuffering));
             return;
         }
-        // Only while the live goes on.
+        // Time without a stall counts only while the live goes on.
         if (Timeline.Tick == m_LastTick)
             return;
         m_LastTick = Timeline.Tick;
@@ -181,7 +181,7 @@ public sealed class AudioTrackPlayer : TrackPlayer
         m_PrevEmpty = false;
         if (m_ForceRefresh && m_Timer != null)
         {
-            // The first sound of a live that runs already: on with the newest.
+            // In a live that runs already, the first sound only makes the clock jump to the newest.
             m_ForceRefresh = false;
             m_Timer.Refresh();
             return false;

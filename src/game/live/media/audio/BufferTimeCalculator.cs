@@ -24,7 +24,7 @@ public sealed class BufferTimeCalculator
     public bool IsBegined { get; private set; }
     public int ExtendCount => m_ExtendCount;
 
-    /// The same in frames.
+    /// `Time` in frames.
     public int ChunkCount => (int)MathF.Round(Time / m_FrameSize);
 
     public void SetFrameSize(int frameSize) => m_FrameSize = frameSize;

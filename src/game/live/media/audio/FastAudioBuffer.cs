@@ -19,7 +19,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         m_IsBuffering,
         m_PrevForwardErrorCorrection = true;
 
-    /// The last that was played, or guessed.
+    /// The last packet that was played, or guessed.
     long m_PrevRevision,
         m_PrevTick;
 
@@ -35,7 +35,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
     public int Id { get; private set; }
     public long LastReceiveTick { get; private set; }
 
-    /// None where nothing may gather.
+    /// None when the buffer may not let sound gather.
     public BufferTimeCalculator? BufferTimeCalculator { get; private set; }
 
     public void Initialize(int id, MediaTimeline timeline)
@@ -173,7 +173,7 @@ public sealed class FastAudioBuffer(bool canBuffering) : ICustomTrackDataReceive
         return true;
     }
 
-    /// What a lost packet may have held.
+    /// Guesses what a lost packet may have held.
     bool Conceal(out int size, out long tick)
     {
         m_PrevRevision++;

@@ -40,7 +40,7 @@ public static class LivePerformance
 
     public static void AddSilentTime(int frameSize) => Interlocked.Add(ref s_AudioSilentTime, frameSize);
 
-    /// The silence is over.
+    /// Call it when a silence is over.
     public static void SetSilentTime() =>
         s_AudioMaxSilentTime = Math.Max(s_AudioMaxSilentTime, Interlocked.Exchange(ref s_AudioSilentTime, 0));
 
@@ -59,7 +59,7 @@ public static class LivePerformance
 /// Counts the packets of sound that never came.
 public sealed class AudioLossChecker
 {
-    /// A jump counts as no more.
+    /// A longer gap between two packets counts as this many.
     const int LongestGap = 50;
 
     readonly Lock m_Lock = new();
@@ -90,7 +90,7 @@ public sealed class AudioLossChecker
         }
     }
 
-    /// The next packet doesn't follow the last one.
+    /// Call it when the next packet doesn't follow the last one.
     public void AudioRefresh() => m_LastRevision = 0;
 
     public void Reset()

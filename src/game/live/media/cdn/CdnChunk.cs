@@ -14,7 +14,7 @@ sealed class CdnChunk : IDisposable
     int m_ErrorCount;
     bool m_Disposed;
 
-    /// One that came with the state of the live.
+    /// A segment that came with the state of the live.
     public CdnChunk(byte[] data) => Data = data;
 
     /// The segment's length in milliseconds says how long to wait.

@@ -43,7 +43,7 @@ public sealed class CdnClient(CdnClient.OwnerType ownerType, Component owner) : 
         Segment = 2,
     }
 
-    /// The locations are known.
+    /// True once the locations are known.
     public bool Initialized { get; private set; }
 
     public void Set(RealtimeCdnResource resource)

@@ -65,7 +65,7 @@ public sealed class CdnDataLoader : Component
         return true;
     }
 
-    /// The next segment's file, or none yet. What failed is passed over.
+    /// The next segment's file, or none yet. Segments that failed are passed over.
     public byte[]? Get()
     {
         while (m_ChunkQueue.Count > 0)
@@ -109,7 +109,7 @@ public sealed class CdnDataLoader : Component
         m_PlaylistLoading?.Dispose();
     }
 
-    /// The first state with a segment in it.
+    /// Waits for the first state with a segment in it.
     IEnumerator InitPlaylist(IFuture<CdnPlaylist> result)
     {
         var updateTime = 0L;
@@ -161,7 +161,7 @@ public sealed class CdnDataLoader : Component
         );
     }
 
-    /// Returns the milliseconds until the next one.
+    /// Takes over a new playlist. Returns the milliseconds until the next one.
     long OnPlaylist(CdnPlaylist playlist)
     {
         if (playlist.CdnStatus == CdnStatus.Error)
@@ -185,7 +185,7 @@ public sealed class CdnDataLoader : Component
         return Math.Max(NextUpdateTime - m_UnixtimeMillisecond(), 0);
     }
 
-    /// Nothing new has come.
+    /// Returns the milliseconds to wait when nothing new has come.
     long WaitLonger()
     {
         if (m_FailUpdatePlayListCount < MostFailures)

@@ -131,7 +131,7 @@ public sealed class CdnSegmentPlayer : IPostUpdateObserver, IDisposable
         var reader = new MsgPackReader(data);
         var header = (CdnSegment)Serializer.Deserialize(reader)!;
         var tracks = headerSync ? new Dictionary<int, TrackInfo>() : null;
-        // named twice, the later entry counts
+        // of a track that is named twice, the later entry counts
         if (tracks != null)
             foreach (var track in header.Tracks ?? [])
                 tracks[track.TrackID] = track;

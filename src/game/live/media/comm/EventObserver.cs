@@ -11,7 +11,7 @@ public sealed class EventObserver(MediaTimeline timeline)
     readonly TimelineObserver m_TimelineObserver = new(timeline);
     readonly List<MediaPlayerEventObserver> m_PlayerObserver = [];
 
-    /// Once, before the next frame's other work.
+    /// Runs the action once, before the next frame's other work.
     public IObserverContext AddNextPreUpdateEvent(Action action)
     {
         var context = new ObserverContext(action);
@@ -49,7 +49,7 @@ public sealed class EventObserver(MediaTimeline timeline)
     public void RemovePlayerObserver(MediaPlayerEventObserver observer) =>
         AddNextPreUpdateEvent(() => m_PlayerObserver.Remove(observer));
 
-    /// First in each frame.
+    /// Called first in each frame.
     public void OnPreUpdate()
     {
         while (true)

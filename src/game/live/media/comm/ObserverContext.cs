@@ -9,7 +9,7 @@ public interface IObserverContext
     /// The action never runs after this.
     void Cancel();
 
-    /// Runs after it, or at once when it has run.
+    /// Runs another action after this one, or at once when this one has run.
     void Join(Action action);
 }
 

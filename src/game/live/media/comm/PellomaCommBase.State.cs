@@ -12,7 +12,7 @@ public abstract partial class PellomaCommBase
     bool m_UpdateMessageTimeout = true;
     float m_ReceiveMessageTimeout;
 
-    /// Nothing arrives any more. It never comes back.
+    /// True when nothing arrives any more. The live never comes back then.
     public bool Disconnected { get; private set; }
     public bool IsEndView { get; private set; }
 

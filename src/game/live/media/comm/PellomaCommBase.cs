@@ -38,7 +38,7 @@ public abstract partial class PellomaCommBase : Singleton<PellomaCommBase>, ITra
 
     public bool Initialized => m_Impl?.IsInitialized == true;
 
-    /// It is broadcast right now; otherwise it is a recording, which can be paused and sent to another place.
+    /// True when the live is broadcast right now; otherwise it is a recording, which can be paused and sent to another place.
     public virtual bool IsRealtimeLive => m_Impl?.IsRealtimeLive == true;
     public bool CanAudioBuffering => m_Impl?.CanAudioBuffering == true;
     public bool IsSeekable => Tracks?.Provider.IsArchiveSeekable == true && m_SkipableHandler?.IsSeekable == true;

@@ -1,6 +1,6 @@
 namespace Quorix.Pelloma;
 
-/// Numbers in a row, for any thread. They may run over their end: `Compare` knows.
+/// Numbers in a row, for any thread. They may run over their end: `Compare` still tells which is newer.
 public sealed class SequenceGenerator
 {
     public const int HalfMaxValue = int.MaxValue / 2;

@@ -85,7 +85,7 @@ public class BlinkController : Component
         }
     }
 
-    /// True at its end.
+    /// Moves the eyes along the curve. True at its end.
     bool Move(float seconds, Curve curve, BlinkAnimParam anim)
     {
         count = MathF.Min(count, seconds);

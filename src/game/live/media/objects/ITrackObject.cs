@@ -14,7 +14,7 @@ public interface ITrackObject : IDisposable
     bool Disposed { get; }
     ITrackObjectTransform Transform { get; }
 
-    /// Nobody will ever see it, and nobody need wait for it.
+    /// True when nobody will ever see the thing, and nobody need wait for it.
     bool IsCulled { get; }
     void SetFlag(int flag);
     void SetVisible(bool isVisible);

@@ -15,7 +15,7 @@ sealed class TrackObjectTemplate(string id) : IDisposable
     public SceneObject? Value => m_Loading is { Succeeded: true } ? m_Loading.Value : null;
     public bool HasFailed => m_Loading is { Failed: true };
 
-    /// Once.
+    /// Loads the template, unless that has begun already.
     public void Load()
     {
         if (m_Loading != null)

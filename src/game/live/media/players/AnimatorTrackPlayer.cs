@@ -24,7 +24,7 @@ public sealed class AnimatorTrackPlayer : TrackPlayer, IInstrumentExtendPlayer
 
     protected override void OnInitialize() => m_Receiver = AddReceiver<InstrumentAnimatorEventData>();
 
-    /// The same state may be somewhere else by then.
+    /// After a jump the same state may be somewhere else.
     public override void OnForceSync(long tick) => lastParamStr = "";
 
     public override void Update()

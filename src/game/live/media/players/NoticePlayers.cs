@@ -12,7 +12,7 @@ public sealed class ChatTrackPlayer : TrackPlayer
     public override void Update() => m_Receiver.Dequeue()?.ChatList?.ForEach(chat => OnApplyChat?.Invoke(chat));
 }
 
-/// The same for their gifts.
+/// The viewers' gifts, as soon as they arrive.
 public sealed class GiftNoticeTrackPlayer : TrackPlayer
 {
     TrackDataReceiver<GiftNoticeMediaData> m_Receiver;

@@ -22,7 +22,7 @@ public sealed class SpriteListTrackPlayer : PartTrackPlayer<InstrumentSpriteEven
                 .AddOwner(part)
                 .ObserveSuccess(sprite =>
                 {
-                    // A newer one may have overtaken it.
+                    // A newer picture may have overtaken this one.
                     if (Current == data)
                         part.Set(picture.ID, sprite);
                 });

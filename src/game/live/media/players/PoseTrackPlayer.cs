@@ -58,7 +58,7 @@ public sealed class PoseDataMixer(TrackDataReceiver<PoseMediaData> receiver, lon
 {
     readonly HumanPose m_Pose = new();
 
-    /// Poses come ahead of their time.
+    /// True once the time of a pose has come: poses arrive ahead of it.
     public bool HasPose { get; private set; }
 
     protected override void OnInput(long tick, PoseMediaData prev, PoseMediaData next)

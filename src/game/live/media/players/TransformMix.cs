@@ -44,7 +44,7 @@ struct TransformMix
         world?.Coordinate(target);
     }
 
-    /// The parent is in its world already.
+    /// A place within the parent needs no world: the parent is in its own already.
     public readonly void OutputLocal(Transform part)
     {
         if (Position.Y > NoPosition)

@@ -22,7 +22,7 @@ public sealed class CdnSegmentWriter : IDisposable
 
     public sealed record UploadData(int LiveId, int Sequence, byte[] Playlist, byte[]? MediaSegment);
 
-    /// How many milliseconds it took.
+    /// How many milliseconds the upload took.
     public sealed record UploadResponse(long UploadTime);
 
     public CdnSegmentWriter(int liveId, ILiveRecorder recorder, RuravazoLiveCdnUploadSetting setting)
@@ -116,7 +116,7 @@ public sealed class CdnSegmentWriter : IDisposable
         Dump();
     }
 
-    /// Its tracks as they are now, whatever becomes of them.
+    /// Copies the tracks as they are now, since they change later.
     void BeginSegment()
     {
         m_Segment.StartTick = m_Recorder.Tick;

@@ -10,7 +10,7 @@ public sealed class RecorderConnection
     bool m_IsStarted,
         m_Disconnected;
 
-    /// Once.
+    /// Comes once.
     public event Action<Exception?>? OnDisconnection;
     public event Action<object>? OnSent;
 
@@ -43,7 +43,7 @@ public sealed class RecorderConnection
             .ObserveComplete(() =>
             {
                 m_IsStarted = false;
-                // The first call may only have told the viewers.
+                // The first `Destroy` may only have told the viewers.
                 connection.Destroy(succeeded);
                 m_Connection = null;
             });

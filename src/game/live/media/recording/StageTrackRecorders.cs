@@ -100,7 +100,7 @@ public sealed class SoundTrackRecoder : TrackRecorder
 {
     long m_Revision;
 
-    /// `isDirty`: the list isn't only repeated.
+    /// `isDirty`: the list has changed, and isn't only repeated.
     public void Sync(List<SoundData> sounds, bool isDirty)
     {
         if (isDirty)
@@ -109,7 +109,7 @@ public sealed class SoundTrackRecoder : TrackRecorder
     }
 }
 
-/// Lets all viewers go on with the newest.
+/// Makes all viewers jump to the newest moment.
 public sealed class DelayRefreshTrackRecorder : TrackRecorder
 {
     readonly DelayRefreshMediaData m_Data = new();

@@ -38,7 +38,7 @@ public sealed class TrackInfoSynchronizer(SequenceGenerator sequenceGenerator, I
     {
         lock (m_TrackInfos)
         {
-            // One that comes back must not go once more.
+            // A track that comes back must not be removed once more.
             m_RemovedList.RemoveAll(removed => removed.Info.TrackID == info.TrackID);
             info.Seq = sequenceGenerator.Gen();
             if (!isResend)

@@ -26,7 +26,7 @@ public sealed class TransformTrackRecorder : SamplingTrackRecorder
     }
 }
 
-/// The same, with the number of the group that the thing is in: players let it jump where that changes.
+/// Where a thing is, with the number of the group that it is in: players let it jump where that changes.
 public sealed class TransformGroupTrackRecorder : SamplingTrackRecorder
 {
     readonly TransformGroupMediaData m_Data = new();

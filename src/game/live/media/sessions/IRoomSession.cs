@@ -31,7 +31,7 @@ public interface IRoomSession
     /// Leaves the room.
     void Close();
 
-    /// The session itself goes too.
+    /// Ends the session itself too.
     void End();
 }
 

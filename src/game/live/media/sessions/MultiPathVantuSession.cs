@@ -27,7 +27,7 @@ public class MultiPathVantuSession : Component, IRoomSession
         remove => Client.OnError -= value;
     }
 
-    /// One relay has trouble; it comes back by itself.
+    /// Comes when one relay has trouble; it comes back by itself.
     public event Action<Exception>? OnConnectionError
     {
         add => Client.OnConnectionError += value;
@@ -50,7 +50,7 @@ public class MultiPathVantuSession : Component, IRoomSession
     public IReadOnlyCollection<IGamePeer> Peers => Client.Peer.GetGamePlayers();
     protected MultiPathVantuClient Client { get; private set; }
 
-    /// On an object of its own, which goes again when no relay lets it in.
+    /// Makes a session on an object of its own, which goes again when no relay lets it in.
     public static async IFuture<T> Connect<T>(int liveId, VantuAuthInfo[] authInfos, Role role)
         where T : MultiPathVantuSession, new()
     {
@@ -105,10 +105,10 @@ public class MultiPathVantuSession : Component, IRoomSession
 
     protected virtual void OnSetup() { }
 
-    /// The main relay has been down for some time; counts from 1.
+    /// Called when the main relay has been down for some time; `count` begins at 1.
     protected virtual void OnJudgeConnection(int count) { }
 
-    /// The game that ran in it ends too.
+    /// The game that ran in the session ends too.
     protected override void OnDestroyed()
     {
         m_IsDestoryed = true;

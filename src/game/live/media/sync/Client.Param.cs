@@ -2,7 +2,7 @@ namespace Dorne;
 
 public sealed partial class Client
 {
-    /// Without the key in its text, since that stands in errors.
+    /// `ToString` leaves out the key, since its text stands in errors.
     public sealed record Param(string Id, long ChannelID, string SecurityKey, string RemoteAddr, int RemotePort)
     {
         public int RelayTimeoutMSec { get; init; } = 30000;

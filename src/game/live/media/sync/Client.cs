@@ -19,7 +19,7 @@ public sealed partial class Client : Component, ISuspendable
     /// The data of each datagram.
     public event Action<Client, byte[]>? OnReceive;
 
-    /// Last of all.
+    /// Comes last of all.
     public event Action<Client, DisconnectReason>? OnDisconnected;
 
     /// Comes when the client was away for some time and connects again.
@@ -123,7 +123,7 @@ public sealed partial class Client : Component, ISuspendable
             .ObserveFail(_ =>
             {
                 m_FailedCount++;
-                // In the next frame, so that what fails at once doesn't go on without end.
+                // Reconnects in the next frame, so that what fails at once doesn't go on without end.
                 if (!m_IsClosed)
                     Run(ReconnectLater(most));
             });

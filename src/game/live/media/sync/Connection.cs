@@ -61,7 +61,7 @@ public sealed class Connection : IDisposable
     /// The number of the last request; the next connection goes on from there.
     public int HbSequenceNo { get; private set; }
 
-    /// Any thread.
+    /// May be called from any thread.
     public void Write(CMD command, byte[] data)
     {
         try
@@ -76,7 +76,7 @@ public sealed class Connection : IDisposable
         }
     }
 
-    /// The oldest that was received, or none.
+    /// Gives the oldest data that was received, or none.
     public byte[]? Read()
     {
         lock (m_Received)

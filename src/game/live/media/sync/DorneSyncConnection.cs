@@ -98,7 +98,7 @@ public sealed class DorneSyncConnection : Component, IConnection
 
     public void UpdateCdnResource(CdnResource resource) => m_Param.CdnResource?.Update(resource);
 
-    /// A performer tells the viewers first.
+    /// A performer first tells the viewers that the live is over.
     public IFuture<bool> Destroy(bool succeeded)
     {
         if (m_IsEnding)

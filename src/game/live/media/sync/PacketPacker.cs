@@ -53,7 +53,7 @@ public sealed class PacketPacker
         OnFlush?.Invoke(datagram);
     }
 
-    /// Up to the first record that isn't whole. What a handler can't take is logged and passed over.
+    /// Reads up to the first record that isn't whole. What a handler can't take is logged and passed over.
     public static void Read(byte[] datagram, Action<ReadOnlyMemory<byte>> onRecord)
     {
         for (var at = VersionSize; at <= datagram.Length - HeaderSize; )

@@ -90,7 +90,7 @@ public sealed class PellomaCommConnectionImpl<T> : PellomaCommImpl
                 error.ToString()
             );
 
-    /// What the live was before the connection: its tracks, and what viewers wrote.
+    /// Takes over what the live was before the connection: its tracks, and what viewers wrote.
     static void OnReadCdnData(PellomaCommBase? comm, object? data)
     {
         if (data == null || comm == null)

@@ -51,7 +51,7 @@ public sealed class DataPriorityQueue<T>(IComparer<T>? comparer, int capacity, i
 
     public bool Contains(T item) => IndexOf(item) >= 0;
 
-    /// Puts it in the place of one that equals it, and must be as large; false when there is none.
+    /// Replaces the item that equals this one, which must be as large; false when there is none.
     public bool OverWriteOrEnqueue(T item)
     {
         var i = IndexOf(item);

@@ -37,14 +37,14 @@ public sealed class MediaTimeline
     public long Latency => m_Timer.Latency;
     public bool IsRunning => m_Timer.IsRunning;
 
-    /// Milliseconds. So far, or for so long beyond the threshold, playing may lie behind what has arrived; then it jumps ahead.
+    /// Milliseconds. Playing jumps ahead when it lies so far behind what has arrived, or for so long beyond the threshold.
     public int ForceRefreshDelay { get; set; } = 3000;
     public int ForceRefreshTime { get; set; } = 180000;
 
     /// 0 takes the clock's latency.
     public int DelayThreshold { get; set; }
 
-    /// Nothing newer can be had: players must not run ahead over what is missing.
+    /// True when nothing newer can be had: players must not run ahead over what is missing.
     public bool IsPlayingLatestData { get; set; }
 
     /// All players in the order in which they are updated.

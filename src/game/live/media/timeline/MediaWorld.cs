@@ -38,7 +38,7 @@ public sealed class MediaWorld
             Coordinate(new WrapTransform(target));
     }
 
-    /// The way back.
+    /// Moves the target back to the recording's place.
     public void Reset(ITrackObjectTransform? target)
     {
         if (target == null)

@@ -6,7 +6,7 @@ public abstract class TrackPlayer : IDisposable
     PellomaCommBase m_Comm;
     bool m_Disposed;
 
-    /// Later ones find things where earlier ones moved them.
+    /// When a player is updated: later ones find things where earlier ones moved them.
     public enum PlayerUpdateType
     {
         Pre = 0,
@@ -48,7 +48,7 @@ public abstract class TrackPlayer : IDisposable
         OnDispose();
     }
 
-    /// Here it asks for its receivers.
+    /// Here the player asks for its receivers.
     protected virtual void OnInitialize() { }
 
     public virtual void Update() { }

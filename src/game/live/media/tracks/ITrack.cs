@@ -13,7 +13,7 @@ public interface ITrack : IDisposable
     /// All tracks and players are at the new place.
     void PostForceSync(long tick);
 
-    /// Nobody has spoken of it for long.
+    /// Called when the track hasn't been announced for long.
     void AutoDispose();
 
     /// A recording can only jump while all of its tracks can.
@@ -27,7 +27,7 @@ public interface ITrack : IDisposable
     bool IsService { get; }
 }
 
-/// The same for a track that knows the class of its information.
+/// A track that knows the class of its information.
 public interface ITrack<in T>
     where T : TrackInfo
 {

@@ -65,7 +65,7 @@ sealed class TrackScheduler(PellomaCommBase comm)
         m_RemoveOwners.Clear();
     }
 
-    /// Nothing waits any more, and these are what is known.
+    /// Forgets what waits. From now on these tracks are what is known.
     public void ForceSync(TrackInfo[] infos)
     {
         Clear();

@@ -64,7 +64,7 @@ public abstract class ObjectTransparentBase : Component
         Apply();
     }
 
-    /// Somebody else's fade: the fainter of both counts.
+    /// Applies somebody else's fade: the fainter of both counts.
     public void ApplyTransparencyExternal(float alpha)
     {
         m_alphaExternal = alpha;
@@ -119,7 +119,7 @@ public abstract class ObjectTransparentBase : Component
         OnAlphaChange?.Invoke(alpha);
     }
 
-    /// One that goes may have changed its materials since.
+    /// Looks at all materials, since a renderer may have changed its own before it went.
     static void ForgetDestroyed()
     {
         foreach (var (material, owners) in s_TransparentList.ToArray())

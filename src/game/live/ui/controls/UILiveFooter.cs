@@ -13,7 +13,7 @@ public class UILiveFooter : Component, IARObserver
 {
     public const string AssetPath = "UI/UILiveFooter";
 
-    /// `Dispose` is its own: the field for comments goes with it.
+    /// The footer sends `Dispose` itself when it goes: the field for comments goes with it.
     public enum ReceivedEvent
     {
         SetActiveGiftButton = 0,
@@ -64,7 +64,7 @@ public class UILiveFooter : Component, IARObserver
         m_Dispatcher.Dispatch(ARHandler.ReceivedEvent.Unregister, (IARObserver)this);
     }
 
-    /// Who has never given anything is shown how.
+    /// A player who has never given anything is shown how.
     void OnClickGiftButton()
     {
         var isTutorial = LiveTutorials.IsYellTutorial;
@@ -145,7 +145,7 @@ public class UILiveFooter : Component, IARObserver
     [EventHandler(LiveTransition.Event.SetInteractive)]
     void SetInteractiveRightButtons(bool isInteractive) => m_RightButtonsCanvasGroup.Interactable = isInteractive;
 
-    /// The field and its button need the room.
+    /// The buttons at the right make room for the field in which the player writes.
     [EventHandler(LiveCommentUI.Event.Write)]
     void GiveRoomToWriter(bool isWriting)
     {

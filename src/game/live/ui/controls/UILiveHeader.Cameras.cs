@@ -35,7 +35,7 @@ public partial class UILiveHeader
         m_TVButton_Off.Clicked += OnClickCameraModeChangeButton;
     }
 
-    /// Nothing can be pressed while it slides.
+    /// Buttons can't be pressed while they slide.
     void SetUpSlides()
     {
         SetUp(m_RightSideButtonsRoot, [m_ARButton_On, m_ARButton_Off, m_TVButton_On, m_TVButton_Off]);

@@ -44,12 +44,12 @@ public partial class UILiveHeader : Component, IARObserver
     UILiveInformationBanner m_LiveInformationBanner;
     UILivePoint m_UILivePoint;
 
-    /// Takes the place of the points in archives.
+    /// In archives this button takes the place of the points.
     Button m_CheerRankingButton;
     IDispatcher? m_Dispatcher;
     int m_LiveId;
 
-    /// These buttons stay away in this live.
+    /// Settings and points may be hidden in this live.
     bool m_isHideOption,
         m_isHideLivePoint;
 

@@ -35,7 +35,7 @@ public class UILiveTapCheer : Component
         public bool IsArchive;
     }
 
-    /// Another button, and what bursts when it is tapped. Seconds.
+    /// Another button, and what bursts when it is tapped. Times are seconds.
     public record LoadParam(
         string EffectName,
         string ButtonName,
@@ -203,7 +203,7 @@ public class UILiveTapCheer : Component
         public void Setup(SceneObject template, Transform root) =>
             m_Pool = new ObjectPool<Transform>(template.Transform, root, 0);
 
-        /// No two fly the same way.
+        /// Shows a copy for a moment, each turned and sized in its own way.
         public void Play(float seconds)
         {
             const float MostTurn = 24,

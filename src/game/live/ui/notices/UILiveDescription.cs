@@ -33,7 +33,7 @@ public class UILiveDescription : Component
         [LiveGameType.Kingdom] = "UI/Common/UILiveDescription_kingdom",
     };
 
-    /// Here the player may say whether the performer can call him.
+    /// In the rules of these games the player may say whether the performer can call him.
     static readonly LiveGameType[] ShowApproveCallException =
     [
         LiveGameType.Fruits,

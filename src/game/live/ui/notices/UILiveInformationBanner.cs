@@ -89,7 +89,7 @@ public class UILiveInformationBanner : Component, IARObserver
             In();
     }
 
-    /// From its first step on it is open: words that come meanwhile, as for somebody who has just entered, send it back.
+    /// The banner counts as open from its first step on: words that come meanwhile, as for somebody who has just entered, send it back.
     void In()
     {
         if (m_isOpen)
@@ -132,7 +132,7 @@ public class UILiveInformationBanner : Component, IARObserver
             m_Dispatcher?.Dispatch(UILiveHeader.ReceivedEvent.SetActiveInformationBanner, false);
         });
 
-    /// Closed: the next words open it.
+    /// Brings the banner back closed: the next words open it.
     [EventHandler(ReceiveEvent.ShowBanner)]
     void Show()
     {

@@ -8,7 +8,7 @@ public class UILiveNotification : Component
 {
     public const string AssetPath = "UI/Common/UILiveNotification";
 
-    /// From a gift, or whatever earned a card, until the performer has had the word.
+    /// Seconds that the performer needs for her thanks, after a gift or whatever else earned a card.
     public const float ThanksSeconds = 9;
 
     public enum ReceiveEvent

@@ -29,7 +29,7 @@ public abstract class UILiveNotificationItem : Component
     Text m_Description;
     protected Image m_Icon;
 
-    /// Off the screen.
+    /// Where the card waits, off the screen.
     float m_InitialPosition = 720;
     Sprite? m_DefaultIcon;
     Tween? m_AnimationSequence;
@@ -59,7 +59,7 @@ public abstract class UILiveNotificationItem : Component
             });
     }
 
-    /// None: the card's own.
+    /// Without an icon the card shows its own.
     protected void SetIcon(Sprite? icon)
     {
         if (m_Icon.Exists())

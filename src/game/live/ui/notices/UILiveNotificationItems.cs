@@ -117,7 +117,7 @@ public class UILiveNotificationAchievementItem : UILiveNotificationItem
         m_RarityIcon.Object.ActiveSelf = false;
         if (param is Param { AchievementData: { } medal })
         {
-            // It comes in when its picture is there.
+            // The medal comes in when its picture is there.
             m_Icon.Object.ActiveSelf = false;
             ResourceManager
                 .I.LoadSingle<Sprite>(string.Format(AchievementPath, medal.ThumbnailId))

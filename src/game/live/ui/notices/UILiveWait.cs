@@ -10,7 +10,7 @@ public class UILiveWait : Component
     public const string AssetPath = "UI/Common/UILiveWait";
     public const string VoteAssetPath = "UI/Vote/UIVoteWait";
 
-    /// How far down it reaches.
+    /// How far down the line reaches.
     const float Bottom = 312;
 
     SceneObject m_WaitInfoRoot;
@@ -39,7 +39,7 @@ public class UILiveWait : Component
     public static IFuture<SceneObject> CreateVoteUI(Transform parent, IDispatcher dispatcher) =>
         Create(VoteAssetPath, parent, dispatcher);
 
-    /// The one for votes stands on a screen of its own.
+    /// The line for votes stands on a screen of its own.
     static IFuture<SceneObject> Create(string path, Transform parent, IDispatcher dispatcher) =>
         ResourcesUtility
             .LoadAsync<SceneObject>(path)

@@ -25,7 +25,7 @@ public abstract class FieldBattleCamera : Component
 
     public float CameraRotV { get; private set; }
 
-    /// How far it has been lifted since the beginning.
+    /// How far the view has been lifted since the beginning.
     public float CameraRotVforAction => CameraRotV - m_initPitch;
     protected bool m_isInputEnable { get; private set; }
     protected IDispatcher? m_Dispatcher { get; private set; }
@@ -44,7 +44,7 @@ public abstract class FieldBattleCamera : Component
         m_isBeginMove &= enable;
     }
 
-    /// Degrees; those who turn sideways too take y.
+    /// Turns the view by so many degrees. Only cameras that turn sideways too use `y`.
     public virtual void AddCameraLocalRotation(float x, float y, float z) =>
         CameraRotV = Math.Clamp(CameraRotV + x, m_cameraRotV_min, m_cameraRotV_max);
 

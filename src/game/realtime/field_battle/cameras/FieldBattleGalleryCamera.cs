@@ -26,7 +26,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
         Transform.LocalPosition = Place;
     }
 
-    /// One that is hidden stays as it is.
+    /// A camera that is hidden stays as it is.
     public void SetVirtualCameraEnable(bool enable)
     {
         if (!Object.Active)
@@ -38,7 +38,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
             m_Dispatcher?.Dispatch(UIFieldBattle_InGameHeader_PlayerState.Event.CameraSelected, m_PlayerInfo.UserID);
     }
 
-    /// Fingers turn this one meanwhile, and a cut on the stage doesn't take the viewer back there.
+    /// Holds the stage's own camera: fingers turn this one meanwhile, and a cut doesn't take the viewer back there.
     void HoldStageCamera(bool isHeld)
     {
         m_StageLock?.Dispose();
@@ -66,7 +66,7 @@ public sealed class FieldBattleGalleryCamera : FieldBattleCamera
             );
         if (m_isInputEnable)
             UpdateEditCamera(canRotate: true);
-        // At the end of a fight it shows the winner to those who haven't chosen it.
+        // Viewers who haven't chosen this camera need it too: at the end of a fight it shows them the winner.
         LookOverRoofs();
     }
 

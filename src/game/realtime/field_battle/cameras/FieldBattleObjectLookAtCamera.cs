@@ -31,7 +31,7 @@ public sealed class FieldBattleObjectLookAtCamera : FieldBattleCamera
         SetVirtualCameraEnable(false);
     }
 
-    /// One that is hidden stays as it is.
+    /// A camera that is hidden stays as it is.
     public void SetVirtualCameraEnable(bool enable)
     {
         if (!Object.Active)

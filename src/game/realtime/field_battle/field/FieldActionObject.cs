@@ -12,7 +12,7 @@ public sealed class FieldActionObject : Component, ICollisionEnter, ITriggerEnte
     bool m_isBroke;
     public eBreakType m_BreakType;
 
-    /// A hit already shows it broken, here alone.
+    /// A hit shows the thing broken at once, on this device alone.
     public bool m_isBreakLocalHit = true;
 
     public enum eBreakType

@@ -11,7 +11,7 @@ public sealed class PrefabExtendText : Component
     public int version = 1;
 }
 
-/// Reads these words, once, and gives the thing what they say.
+/// Reads the words of a `PrefabExtendText`, once, and gives the thing what they say.
 public sealed class ResourceExtendController : Component
 {
     const char Line = '\n',

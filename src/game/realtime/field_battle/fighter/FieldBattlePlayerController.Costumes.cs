@@ -12,7 +12,7 @@ public sealed partial class FieldBattlePlayerController
     Holder? m_TippingHolder;
     AvatarOrnament? m_AvatarOrnament;
 
-    /// None of them for a guest's robot.
+    /// A guest's robot has none of these.
     void KeepModel(ModelCombine? combine, Holder? holder, AvatarOrnament? ornament)
     {
         m_ModelCombine = combine;

@@ -6,7 +6,7 @@ namespace Brevant.Live.Service;
 // Balls that are too fast for the pictures of his device.
 public sealed partial class FieldBattlePlayerController
 {
-    /// Half as wide and as high as he is, with a ball.
+    /// Half the width and height of a fighter, together with a ball.
     static readonly Vector2 HalfSize = new(0.7f, 1);
     const float Middle = 0.65f;
 
@@ -35,7 +35,7 @@ public sealed partial class FieldBattlePlayerController
         }
     }
 
-    /// Where whoever threw it stands.
+    /// Where the fighter stands who threw a ball.
     static Vector3? PlaceOf(Identifier id) =>
         SceneObject
             .FindAll<Player>()
@@ -46,7 +46,7 @@ public sealed partial class FieldBattlePlayerController
     bool IsCrossedBy(Vector3 from, Vector3 to)
     {
         var (middle, way) = (Transform.Position + Vector3.UnitY * Middle, to - from);
-        // What is slower touches him by itself.
+        // A slower ball touches him by itself.
         if (way.Length() < HalfSize.X)
             return false;
         var share = Math.Clamp(Vector3.Dot(middle - from, way) / way.LengthSquared(), 0, 1);

@@ -27,7 +27,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
     static readonly Vector3 SnowmanPlace = new(0, 0.75f, 0),
         PopupWay = new(0, 100, 0);
 
-    /// A ball counts once.
+    /// The ball that hit him last: each counts once.
     Element? m_LastHit;
 
     public void OnTriggerEnter(Collider other) => OnHitEnter(other);
@@ -81,7 +81,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         );
         if (element.Root is not { } shared)
             return;
-        // Gone from the field for all.
+        // The thing is gone from the field for all.
         shared.SetAuthority(Authority.Master);
         shared.Object.Destroy();
     }
@@ -136,7 +136,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         );
     }
 
-    /// Nobody hurts himself, and only rivals those of their own side.
+    /// Nobody hurts himself, and only rivals hurt those of their own side.
     bool IsDamage(Identifier who, string userId, int side) =>
         who != Record!.PlayerRealtimeIdentifier
         && userId != Record.UserID
@@ -209,7 +209,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         Record?.ActionParams?[(int)Player.ActionParamsType.EquipBulletproofVest] = active ? 1 : 0;
     }
 
-    /// A jacket takes one hit.
+    /// A jacket wards off one hit, then it is gone.
     bool UseBulletproofVest()
     {
         var isWorn = FindEquipmentObject(m_EquipmentObjectID_BulletproofVest) is { ActiveSelf: true };
@@ -247,7 +247,7 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         m_Dispatcher!.Dispatch(UIFieldBattle_InGame_Cutin_Dead_LocalPlayer.Event.LocalPlayerDead);
     }
 
-    /// Who is out stands there as a snowman.
+    /// A fighter who is out stands there as a snowman.
     void CreateDeathObject()
     {
         var name = $"{DeathObjectID}";

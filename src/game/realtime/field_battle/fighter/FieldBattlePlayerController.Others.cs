@@ -22,7 +22,7 @@ public sealed partial class FieldBattlePlayerController
 
     public void SetInGameUI(UIFieldBattle_InGame ui) => m_objUiInGame = ui;
 
-    /// All others in the room get one of these. The player's own does that, and where a device plays several, the performer's: nobody could push her else.
+    /// Gives all others in the room a controller. The player's own does that, and where a device plays several, the performer's: nobody could push her else.
     void FindOthers()
     {
         if (m_SyncScene == null && m_talentPellomaID < 0)

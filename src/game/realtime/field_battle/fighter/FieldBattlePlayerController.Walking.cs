@@ -56,7 +56,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
         var (now, strength) = (m_Rigidbody!.Velocity, stick.Length());
         var way = (Transform.Forward * stick.Y + Transform.Right * stick.X) * Transform.WorldScale.Length();
         var next = Vector3.Lerp(now, way * ((IsDead() ? DeadMove : 1) * m_paramMovePower), strength / 2);
-        // A push from a hit carries him on.
+        // Without the stick he stops on the ground, unless a push from a hit carries him on.
         if (m_isOnGround && strength < m_paramMoveMin && m_paramDamaging <= 0.1f)
             next *= m_paramMoveBreak;
         m_Rigidbody.Velocity = next with { Y = now.Y };

@@ -81,7 +81,7 @@ public sealed partial class FieldBattlePlayerController
 
     void SetActiveEquipment(int id, bool active) => FindEquipmentObject(id)?.ActiveSelf = active;
 
-    /// Bare-handed he pushes.
+    /// A fighter with bare hands pushes.
     void UpdateActionDefaultWeapon()
     {
         if (FindEquipmentObject(m_EquipmentObjectID_DefaultWeapon) is not { } hands || Record is not { } record)
@@ -98,7 +98,7 @@ public sealed partial class FieldBattlePlayerController
             push.Object.ActiveSelf = isPushing;
     }
 
-    /// A tap on the right stick.
+    /// Called by a tap on the right stick.
     public void Attack()
     {
         if (IsDead() || Record is not { } record)
@@ -192,7 +192,7 @@ public sealed partial class FieldBattlePlayerController
                 done?.Invoke();
             });
 
-    /// Up to the first obstacle. What is his own is none.
+    /// How far it is to the first obstacle, at most `range`. What is the fighter's own is none.
     float RangeOf(Transform from, float range)
     {
         var hits = new List<Hit>();
@@ -208,7 +208,7 @@ public sealed partial class FieldBattlePlayerController
         return range;
     }
 
-    /// Once, at the first thing that it meets.
+    /// A projectile hits once, at the first thing that it meets.
     void OnHitProjectile(
         FieldBattleObjectBase flight,
         ElementInfomation.ProjectileData data,
@@ -318,7 +318,7 @@ public sealed partial class FieldBattlePlayerController
             SetActiveEquipment(m_EquipmentObjectID_DefaultWeapon, true);
     }
 
-    /// The button in the middle.
+    /// Called by the button in the middle.
     public void SwitchScope() => UseScope(PlayerCamera?.IsCameraOverrideTransform() == false);
 
     void UseScope(bool isOn)

@@ -21,7 +21,7 @@ public sealed partial class FieldBattlePlayerController : Component
         FullHp = 1000;
     const float FootprintHeight = 0.3f;
 
-    // Of the template.
+    // Parts of the fighter's template.
     SceneObject m_goCollisionForRemotePlayer,
         m_goUiPlayerStatus,
         m_goActionTargetSightRoot,
@@ -282,7 +282,7 @@ public sealed partial class FieldBattlePlayerController : Component
     {
         if (m_timerShowDangerArea > 0)
             m_timerShowDangerArea -= Clock.Delta;
-        // Whom a push has thrown into the air leaves none there.
+        // A fighter whom a push has thrown into the air leaves no footprints there.
         if (m_goActorEffectFootPrint is { ActiveSelf: true } footprints)
             footprints.Get<Particles>()!.Emits = Transform.Position.Y < FootprintHeight;
         if (IsDead())
@@ -316,7 +316,7 @@ public sealed partial class FieldBattlePlayerController : Component
     {
         if (m_Dispatcher == null)
             return;
-        // His figure went with him, or before.
+        // His figure is gone by now, but it still has his record.
         if (m_syncPlayer?.SyncData is { } record)
         {
             record.Hp = 0;

@@ -9,7 +9,7 @@ public sealed class UiCircleButton : Button
             base.OnPointerClick(pointer);
     }
 
-    /// Up to two of its own widths away.
+    /// True for a finger up to two of the button's own widths away.
     public bool IsRaycastLocationValid(Vector2 point, Camera? camera)
     {
         var center = camera?.WorldToScreen(Transform.Position) ?? Transform.Position;

@@ -5,12 +5,12 @@ public sealed class UiGuidePop : Component
 {
     public CanvasGroup? target_canvas_group;
 
-    /// Moved by the player: he has understood.
+    /// The part that the player moves: then he has understood.
     public Transform? check_target;
     public eCheckTargetType check_target_type;
     public float show_rate = 1;
 
-    /// Lost a second.
+    /// How much of `show_rate` goes in a second, or with each use.
     public float bias = 1;
     public float check_target_param = 10;
     float show_rate_post = 1;

@@ -19,7 +19,7 @@ abstract class InGameState : State<SyncMain>
         GameSync.Handler?.Remove<FieldBattleChangeInGameStateSyncCommand>(Receive);
     }
 
-    /// What is broadcast comes back to its sender too.
+    /// The sender gets his own broadcast too, and leaves it out.
     void Receive(FieldBattleChangeInGameStateSyncCommand command)
     {
         if (command.Origin != GameSync.SelfPeer?.Identifier)
@@ -41,7 +41,7 @@ abstract class InGameState : State<SyncMain>
     }
 }
 
-/// The host goes on by himself after a while.
+/// A step from which the host goes on by himself after a while.
 abstract class InGameStateWait(float seconds, FieldBattleInGameStatus next) : InGameState
 {
     float m_timerNextWait = seconds;
@@ -106,7 +106,7 @@ sealed class InGameStatePlaying : InGameState
     [EventHandler(SyncMain.RecvEvent.Process)]
     void OnProcess() => Owner.Go(FieldBattleInGameStatus.Finish);
 
-    /// Whoever knows the rules says that it is over.
+    /// Ends the fight when whoever knows the rules says that it is over.
     [EventHandler(SyncMain.Event.RequestInGameFinish)]
     void OnFinish(int result)
     {
@@ -120,7 +120,7 @@ sealed class InGameStatePlaying : InGameState
         Owner.Dispatcher.Dispatch(SyncMain.Event.UpdateStatusSend, (int)FieldBattleInGameStatus.Playing);
 }
 
-/// Nobody throws any more; the prize is asked for.
+/// The fight has ended: nobody throws any more, and the prize is asked for.
 sealed class InGameStateFinish : InGameState
 {
     const float DelayTime = 1;
@@ -151,7 +151,7 @@ sealed class InGameStateResult : InGameState
 
     double m_StartTime;
 
-    /// The host tells it twice: whoever changes his step doesn't read the values that come with it.
+    /// The host tells the step twice: whoever changes his step doesn't read the values that come with it.
     protected override void Start()
     {
         base.Start();

@@ -4,7 +4,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime.FieldBattle;
 
-// What it says, and the words for what its records carry as numbers.
+// The events of the fight, and the words for what its records carry as numbers.
 public sealed partial class SyncMain
 {
     public enum Event
@@ -65,7 +65,7 @@ public sealed partial class SyncMain
     {
         None = 0,
 
-        /// The performer's.
+        /// The performer's side.
         Justice = 1,
         Enemy = 2,
         Max = 3,
@@ -76,7 +76,7 @@ public sealed partial class SyncMain
         Default = 0,
         InGameRanking = 1000001,
 
-        /// He has put the performer out.
+        /// The fighter has put the performer out.
         Killed = 1000002,
         GiftItemGetAddHP = 2000101,
         GiftItemGetBulletproof = 2000102,

@@ -39,7 +39,7 @@ public sealed partial class SyncMain : IRealtimeGameService
         SetupState();
     }
 
-    /// Who sent it has heard it already.
+    /// Whoever sent a sound has heard it already.
     void OnSound(SyncSeCommand command)
     {
         if (command.Origin != GameSync.SelfPeer?.Identifier)

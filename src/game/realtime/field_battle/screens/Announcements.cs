@@ -48,16 +48,16 @@ public abstract class FieldBattleAnnouncement : Component
         m_atlasSpriteSetter?.Dispose();
     }
 
-    /// A thing of that number.
+    /// Shows the thing of that number.
     protected void SetSpriteIcon(Image image, int id) => SetPicture(image, $"fieldbattle_Icon_{id:D8}");
 
-    /// A performer.
+    /// Shows the performer of that number.
     protected void SetSpriteActor(Image image, int id) => SetPicture(image, $"FieldBattle_Catin_Actor_{id:D8}");
 
     void SetPicture(Image image, string name) =>
         (m_atlasSpriteSetter ??= new AtlasSpriteSetter(AtlasType.LiveFieldBattle, image)).Set(name);
 
-    /// None keeps the one before.
+    /// Without a new picture the one before stays.
     protected static void Set(Image image, Sprite? sprite) => image.Sprite = sprite ?? image.Sprite;
 
     protected static void ShowRest(Text text, int rest)

@@ -141,7 +141,7 @@ public sealed class UIFieldBattle_InGameScreen_PlayerSubState : FieldBattleMarke
         m_goAlertDangerArea.ActiveSelf = player.IsShowDangerArea;
 }
 
-/// Shows who was hit from which side it came, until he has had time to turn.
+/// Shows a player who was hit from which side that came, until he has had time to turn.
 public sealed class UIFieldBattle_InGame_HitSide : Component
 {
     const float ShowTime = 2.5f,
@@ -217,7 +217,7 @@ public sealed class UIFieldBattle_InGameScreen_PopupText : Component
         m_text.Transform.LocalPosition += param.offset;
     }
 
-    /// 0 or less for ever.
+    /// Removes the words after so many seconds; 0 or less lets them stay for ever.
     public void SetLifeTime(float seconds) => m_controllLifeTimeMax = seconds;
 
     protected override void OnFrame()

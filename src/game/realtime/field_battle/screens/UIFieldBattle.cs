@@ -51,7 +51,7 @@ public sealed class UIFieldBattle : StackableUIBase<UIFieldBattle.Param>, IUILiv
         yield return null;
     }
 
-    /// The way out is the live's.
+    /// The live answers the back key, not this screen.
     public override void OnEscape(Action? onComplete) { }
 
     public override IEnumerator OnClose()

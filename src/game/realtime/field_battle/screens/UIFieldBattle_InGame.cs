@@ -124,7 +124,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     [EventHandler(SyncMain.Event.ChangeStatus)]
     void OnChangeServiceStatus(FieldBattleServiceInfo info)
     {
-        // The one who fights hears only of the step; who fights stands in the first one.
+        // Later news may tell only the step: who fights stands in the first ones.
         var who = info.CurrentBattleUserIDList == null && m_ServiceInfo != null ? m_ServiceInfo : info;
         m_ServiceInfo = who;
         var isOn =
@@ -135,7 +135,7 @@ public sealed partial class UIFieldBattle_InGame : Component
                 or FieldBattleInGameStatus.Result;
         if (who is { CurrentBattleTalentUserID: [var actor, ..], CurrentBattleTalentPellomaID: [var performer, ..] })
             ActorEntry.ShowPerformer(actor, performer, isOn, isOn);
-        // Only so many have a place.
+        // Only so many fighters have a place.
         foreach (var (entry, id) in Guests.Zip(who.CurrentBattleUserIDList ?? []))
         {
             entry.RequestUserProfile(id, true, false);
@@ -181,7 +181,7 @@ public sealed partial class UIFieldBattle_InGame : Component
         var seconds = Math.Max(0, milliseconds / 1000);
         var share = seconds / 60f;
         m_textGameLimmitTime.Value = $"{seconds / 60}:{seconds % 60:00}";
-        // From white over yellow to red.
+        // The time turns from white over yellow to red.
         m_textGameLimmitTime.Color =
             share >= 1 ? Color.White : new Color(1, Math.Clamp(2 * share, 0, 1), Math.Clamp(2 * share - 1, 0, 1), 1);
     }
@@ -217,7 +217,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     [EventHandler(Event.ShowPlayerCameraChangeButton)]
     void OnShowCameraButton() => m_PlayerCameraSelect?.ActiveSelf = true;
 
-    /// Who is out sees himself as a snowman, and then the others.
+    /// A player who is out sees himself as a snowman, and then the others.
     [EventHandler(FieldBattlePlayerController.Event.LocalPlayerDead)]
     void OnLocalPlayerOut() =>
         Tween.Call(
@@ -257,7 +257,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     public Sprite? GetUserProfileImageSprite(string userId) =>
         Find(entry => entry.PlayerInfo?.UserID == userId)?.GetUserProfileImageSprite();
 
-    /// Viewers who are still in.
+    /// How many viewers are still in.
     public int GetUserPlayerRestNum() =>
         m_uiHeaderPlayerStateList.Count(entry =>
             entry.PlayerInfo is { CharacterType: (int)SyncMain.CharacterType.GuestPlayer, Hp: > 0 }

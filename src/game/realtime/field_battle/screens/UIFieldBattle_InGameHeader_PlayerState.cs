@@ -206,7 +206,7 @@ public sealed class UIFieldBattle_InGameHeader_PlayerState : Component
 
     protected override void OnFrame()
     {
-        // An answer may come while the screen is still hidden.
+        // The picture's address may come while the screen is still hidden.
         if (m_request_icon_url is { } url)
         {
             m_request_icon_url = null;

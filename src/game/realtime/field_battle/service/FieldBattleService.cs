@@ -10,7 +10,7 @@ namespace Brevant.Live.Service;
 /// A performer's snowball fight against a few viewers, as the whole live has it: those who are called may go in, all others watch.
 public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattleServiceInfo, FieldBattleStatus>
 {
-    /// Seconds that it rings.
+    /// Seconds that the phone rings, for a viewer and for the performer; then the number of a roof's snow.
     const int CallTime = 10,
         ActorCallTime = 999,
         RoofSnow = 1000004;
@@ -78,7 +78,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         {
             if (!this.Exists())
                 return;
-            // More may have come since then, above all after a jump in a recording.
+            // More news may have come while the screen opened, above all after a jump in a recording.
             Dispatcher.Dispatch(ServiceEvent.ChangeStatus, (int)Info.Status);
             Dispatcher.Dispatch(SyncMain.Event.ChangeStatus, Info);
         });
@@ -166,7 +166,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
         UpdateGiftButton();
     }
 
-    /// Calls the chosen ones, once in each fight. Who looks later only hears who was called.
+    /// Calls the chosen ones, once in each fight. A viewer who comes later only hears who was called.
     void Call()
     {
         var isCalled = Info.CurrentBattleUserIDList?.Contains(UserManager.I.UserData.Id) == true;
@@ -216,7 +216,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
     [EventHandler(CallUI.Event.Battle)]
     void OnBattle() => OnJoinRealTimeGame(canTalk: false);
 
-    /// The call's screen closes itself.
+    /// Leads into the fight. The call's screen closes itself.
     void OnJoinRealTimeGame(bool canTalk)
     {
         var main = new SyncMain();
@@ -277,7 +277,7 @@ public class FieldBattleService : LiveGameService<FieldBattleService, FieldBattl
 
     protected override void RequestPrepare() => Prepare(new AppLiveGameFieldBattlePrepareApi());
 
-    /// Who comes back from a fight that has ended misses nothing when he doesn't hear that it is taken away.
+    /// A viewer who comes back from a fight that has ended needn't hear that it is taken away.
     protected override void OnAutoDispose()
     {
         if (Info.Status != FieldBattleStatus.Close)

@@ -3,7 +3,7 @@ namespace Brevant.Live.Service.FieldBattle.DramaticEffect;
 /// Shakes its object for a moment, ever less, and removes itself. Whoever wants it stronger again sets the widths anew.
 public abstract class Shaking : Component
 {
-    /// Squared: what nobody sees any more.
+    /// Squared width of a shake that nobody sees any more.
     const float Still = 0.01f;
 
     /// How much of its width each axis loses a second.

@@ -69,7 +69,7 @@ public sealed class ElementInfomation : Component
         public Element.ElementSubType_Wear ElementSubType;
         public float DropShowScale = 1;
 
-        /// What it takes off a hit.
+        /// What the thing takes off a hit while it is worn.
         public int WearValue;
         public int Hp = 1;
         public string AttachName = "";

@@ -89,7 +89,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
         Dispatcher?.Dispatch(Event.OnSync, data);
     }
 
-    /// A guest has no performer's figure: his own object is it.
+    /// Builds a performer's figure. A guest has none: his own object is it.
     public void CreateModel(int pellomaId)
     {
         if (pellomaId < 0)

@@ -26,7 +26,7 @@ public sealed class SyncInstrumentInfoHandler : SyncTrackHandlerBase<InstrumentT
             }
         );
 
-    /// A late one changes nothing.
+    /// A record that comes late changes nothing.
     protected override void OnReceive(InstrumentTrackInfo data)
     {
         if (data.Tick <= m_lastReceived)

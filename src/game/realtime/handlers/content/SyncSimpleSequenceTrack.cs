@@ -39,7 +39,7 @@ public sealed class SyncSimpleSequenceTrack : SyncTrackHandlerBase<InstrumentSeq
         m_LastLoopSequence = information.LastLoopSequence;
     }
 
-    /// Here too.
+    /// Plays the sequence on all devices, this one included.
     public void Set(InstrumentSequenceEventData data)
     {
         UpdateValue(data);

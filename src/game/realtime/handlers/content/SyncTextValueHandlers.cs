@@ -3,7 +3,7 @@ using Quorix.Pelloma.Media;
 
 namespace Brevant.Realtime;
 
-// These share one record: an object with several of them shows the same on all.
+// The handlers here share one record: an object with several of them shows the same on all.
 
 /// The text of an object that has only one.
 public sealed class SyncTextMeshHandler : SyncTrackHandlerBase<SyncTextValueData>

@@ -100,7 +100,7 @@ public class BirdMain : OneOnOneMain<BirdJoinSyncCommand, BirdJoinSyncAckCommand
 
     public void Go(BirdInGameStatus status) => m_StateManager?.Dispatch(status);
 
-    /// Whatever else the host enters, the viewer's device hears of it here.
+    /// Notes the new step, and tells the other device of it.
     public void ChangeIngameState(BirdInGameStatus state)
     {
         var before = Info.InGameStatus;

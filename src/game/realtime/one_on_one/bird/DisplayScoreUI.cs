@@ -7,12 +7,12 @@ public class DisplayScoreUI : Component
 {
     static readonly Vector3 Scale = new(0.8f);
 
-    /// So far from the middle they stay in the picture, and below the names and the bears.
+    /// How far from the middle points may rise, to stay in the picture, and below the names and the bears.
     const float Side = 130,
         Top = 560,
         Bottom = 50;
 
-    /// One of them, to copy.
+    /// The points that are copied for each box.
     SceneObject m_ScoreBase;
     readonly List<Score> m_ScoreList = [];
     Box? CanvasRect;

@@ -104,7 +104,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
         {
             made.Object.SetParent(m_Platform!.Object, keepWorldPlace: true);
             var target = made.Object.GetInChildren<ITargetObject>()!;
-            // Its own size travels to the other devices, that of the object around it doesn't.
+            // The thing's own size travels to the other devices, that of the object around it doesn't.
             ((Component)target).Transform.LocalScale = scale ?? Vector3.One;
             target.Init(m_Dispatcher!, m_Camera?.Transform);
             target.Setup(mass, points, type);
@@ -114,7 +114,7 @@ public class GameStage : StagePart<BirdSyncStageInfo>
 
     public void GameStart() => Run(_GameStart());
 
-    /// A ball lies in the slingshot.
+    /// Puts a ball into the slingshot.
     public IEnumerator _GameStart()
     {
         var creating = Create(Stats.Ball, m_Camera!.BallPos.Position);

@@ -12,7 +12,7 @@ public interface ITargetObject
     void Terminate();
     void Dispose();
 
-    /// All stand in their places now.
+    /// Called when all things stand in their places.
     void Startup();
 
     /// The thing rests, or is out of the game.

@@ -17,7 +17,7 @@ public class InGameStateShot : InGameState
         PushController = 5,
     }
 
-    /// Beyond it the lever turns the camera round the table.
+    /// Pushed farther than this, the lever turns the camera round the table.
     const float OrbitInput = 0.9f;
 
     readonly BirdControlCommand m_ControlCommand = new();

@@ -3,7 +3,7 @@ namespace Brevant.Realtime.Bird;
 /// Turns what lies in the slingshot: at the middle of the table by itself, and from there with the lever.
 struct SlingAim
 {
-    /// How it stands when the lever rests.
+    /// How it is turned while the lever rests.
     Vector3 m_PreRotate;
     Transform? m_FirstTargetPos;
     Vector2 m_PrevInput;

@@ -76,7 +76,7 @@ public class Target : StagePart<BirdSyncTargetInfo>, ITargetObject
         m_Dispatcher.Dispatch(Event.SyncScore, info);
     }
 
-    /// The ball is at it: whatever stands near is pushed away.
+    /// Called when the ball is at the box: whatever stands near is pushed away.
     public virtual void Explosion()
     {
         if (IsOut)

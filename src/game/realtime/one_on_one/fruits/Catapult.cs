@@ -47,7 +47,7 @@ public class Catapult : StagePart<FruitsSyncCatapultInfo>
         m_BeforePosition = start;
     }
 
-    /// The farther the throw, the higher.
+    /// The point that bends the curve: the farther the throw, the higher it lies.
     public static Vector3 CalculateControlPoint(Vector3 startPoint, Vector3 endPoint)
     {
         var way = endPoint - startPoint;

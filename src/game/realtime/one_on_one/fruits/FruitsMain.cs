@@ -70,7 +70,7 @@ public class FruitsMain
         set => Info.RewardItem = value;
     }
 
-    /// Who throws one out has lost.
+    /// Who throws a fruit out of the bowl has lost.
     protected override OneOnOneWinner HeardWinner => WinnerAgainst(CurrentTurn);
 
     protected override (FruitsInGameStatus, FruitsInGameStatus)[] Steps { get; } =
@@ -166,7 +166,7 @@ public class FruitsMain
 
     public void SetFruitsObjectSettings(LiveGameFruitsObjectSetting[] settings) => m_FruitsObjectSettings = settings;
 
-    /// One kind after the other, and then again from the first.
+    /// The kinds of fruit come one after the other, and then again from the first.
     public LiveGameFruitsObjectSetting GetCurrentFruitsObjectSetting() =>
         m_FruitsObjectSettings[Math.Max(0, TurnCount - 1) % m_FruitsObjectSettings.Length];
 
@@ -176,7 +176,7 @@ public class FruitsMain
         FruitList.Clear();
     }
 
-    /// Everything again, with an empty bowl.
+    /// Begins the game again, with an empty bowl.
     public void BeginAgain()
     {
         UpdateTurn(OneOnOneTurn.None);

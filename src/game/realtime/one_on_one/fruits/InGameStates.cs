@@ -7,7 +7,7 @@ namespace Brevant.Realtime.Fruits;
 
 public class InGameStatePrepared : TurnStatePrepared<FruitsMain>;
 
-/// The round's fruits are settled.
+/// Settles the round's fruits.
 public class InGameStateStart : TurnState<FruitsMain>
 {
     const float DelayTime = 2;
@@ -29,7 +29,7 @@ public class InGameStateStart : TurnState<FruitsMain>
 
 public class InGameStateNextTurn() : TurnStateNextTurn<FruitsMain>(nameof(FruitsInGameStatus.StandBy));
 
-/// The turn's fruit comes into the catapult.
+/// Puts the turn's fruit into the catapult.
 public class InGameStateStandBy : TurnState<FruitsMain>
 {
     protected override void Start()

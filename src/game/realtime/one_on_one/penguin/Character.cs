@@ -71,7 +71,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
         );
     }
 
-    /// Whoever asks also ends its last drifting.
+    /// True when the penguin is at rest. Whoever asks also ends its last drifting.
     public bool IsStop()
     {
         if (m_IsFall || m_StopedTime < VelocityStopedTimeThreshold)
@@ -85,7 +85,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
     protected override void OnFrame() =>
         m_StopedTime = m_Rigid.Velocity.LengthSquared() < VelocityStopThreshold ? m_StopedTime + Clock.Delta : 0;
 
-    /// Who leans against something touches it again and again: that is no hit.
+    /// A penguin that leans against something touches it again and again: that is no hit.
     public void OnCollisionEnter(Collision collision)
     {
         if (!IsInitialized || Authority != Authority.Master || m_Rigid.Velocity.LengthSquared() < VelocityStopThreshold)
@@ -105,7 +105,7 @@ public class Character : StagePart<PenguinSyncCharacterInfo>, ICollisionEnter, I
         m_StopedTime = 0;
     }
 
-    /// The others only see it fall.
+    /// The master's device judges the fall; the others only see it.
     public void OnTriggerEnter(Collider other)
     {
         if (!IsInitialized || Authority != Authority.Master || m_IsFall)

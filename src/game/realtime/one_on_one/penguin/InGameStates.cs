@@ -6,7 +6,7 @@ namespace Brevant.Realtime.Penguin;
 
 public class InGameStatePrepared : TurnStatePrepared<PenguinMain>;
 
-/// The obstacles come.
+/// Brings the obstacles.
 public class InGameStateStart : TurnState<PenguinMain>
 {
     const float StartDelayTime = 2;
@@ -40,7 +40,7 @@ public class InGameStateStability : TurnState<PenguinMain>
     const float WaitTimeFirst = 3,
         WaitTimeLoop = 1.5f;
 
-    /// Then what still trembles is held.
+    /// After so many checks, what still trembles is held.
     const int MostChecks = 8;
 
     int m_Checks;

@@ -51,7 +51,7 @@ public class PenguinMain
         MonitorTextureHeight = 544;
     const float JoinTimeOutCount = 5;
 
-    /// Where the round's obstacles stand about the middle, and the one that is always there.
+    /// How far from the middle the round's obstacles stand, and the obstacle that is always there.
     const float ObstacleCircle = 3.5f;
     const string ExtraObstacle = "PenguinDynamicObstacle";
     const int ExtraHits = 2;
@@ -179,7 +179,7 @@ public class PenguinMain
             );
     }
 
-    /// Evenly about the middle, and one more. What can't be loaded is left out.
+    /// Puts obstacles evenly about the middle, and one more. What can't be loaded is left out.
     public void CreateObstacle(LiveGamePenguinObstacleSetting[] settings)
     {
         for (var i = 0; i < settings.Length; i++)

@@ -14,7 +14,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     where TInfo : GameServiceTrackInfo
     where TStatus : struct, Enum
 {
-    /// Seconds that it rings; a later answer doesn't count.
+    /// Seconds that the phone rings; a later answer doesn't count.
     public const int CallingReceptionTime = 10;
 
     protected static readonly SoundId.SE[] Sounds =
@@ -29,7 +29,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     /// The live in which this player was called and went: the live begins anew for him when he comes back.
     static int s_PlayedIn;
 
-    /// What the screen has been told.
+    /// What the screen was told last.
     TInfo? m_ShownInfo;
     IFuture m_Opening;
     bool m_IsMonitorSetup;
@@ -64,7 +64,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         {
             if (!this.Exists())
                 return;
-            // Who jumps into a recording is further by now.
+            // After a jump in a recording the game is further by now.
             Show(m_ShownInfo!);
             ShowStep(m_ShownInfo!, m_ShownInfo!);
         });
@@ -105,14 +105,14 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         Run(WaitCreateRequiredObjects(now.CameraTrackID, now.MonitorTrackID));
     }
 
-    /// Whoever comes back from it has seen how it ended.
+    /// A viewer who comes back from the game has seen how it ended.
     void ShowStep(TInfo before, TInfo info)
     {
         if (!HasPlayed || !IsOver(Read(info)))
             ShowInGame(before, info);
     }
 
-    /// This viewer comes from his own scene of it, or is on his way there.
+    /// True when this viewer comes from his own scene of the duel, or is on his way there.
     bool HasPlayed => Comm is { IsRealtimeLive: true } live && live.LiveID == s_PlayedIn;
 
     static bool IsOver(OneOnOneInfo game) => Math.Max(game.Status, game.InGameStatus) >= (int)BirdStatus.Result;
@@ -199,7 +199,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
         yield return WaitFor.Until(() =>
             Thing(camera) is { } seeing && Thing(monitor) is { } showing && SetupMonitor(seeing, showing)
         );
-        // Who comes back from the game would see it for some seconds more, over the next act.
+        // A viewer who comes back from the game would see the monitor for some seconds more, over the next act.
         if (HasPlayed)
             foreach (var part in Thing(monitor)?.Children ?? default)
                 part.ActiveSelf = false;

@@ -22,7 +22,7 @@ public class BirdUI : OneOnOneScreen<BirdUI.Param>
     int m_PrevActorScore,
         m_PrevPlayerScore;
 
-    /// False for who hasn't seen the shot: he isn't told what it brought.
+    /// False for a viewer who hasn't seen the shot: he isn't told what it brought.
     bool m_IsShowAcquisitionScoreUI;
 
     public class Param : OneOnOneScreenParam
@@ -146,7 +146,7 @@ public class BirdUI : OneOnOneScreen<BirdUI.Param>
         yield return m_NextTurnUI.Play(info.Turn, icon, name, info.TurnCount, Stats.MaxTurnCount);
     }
 
-    /// What the last shot of that side has brought.
+    /// Shows what the last shot of that side has brought.
     IEnumerator ShowGain(OneOnOneInfo info, OneOnOneTurn side)
     {
         var gain =

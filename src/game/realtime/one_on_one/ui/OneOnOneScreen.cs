@@ -17,7 +17,7 @@ public class OneOnOneScreenParam : UIStacker.DefaultParam
     /// The performer who plays.
     public int PellomaID;
 
-    /// This is the called viewer's own scene, not the live.
+    /// True in the called viewer's own scene, false in the live.
     public bool IsPlayer;
 }
 
@@ -58,13 +58,13 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
     protected Sprite? ActorIcon => m_ActorIcon?.Sprite;
     protected Sprite? PlayerIcon => m_PlayerIcon?.Sprite;
 
-    /// What the new step within the game brings. `before` is the step that it came from.
+    /// Shows what the new step within the game brings. `before` is the step that it came from.
     protected abstract IEnumerator Play(int before, OneOnOneInfo info);
 
-    /// The status of the live is another; `isInGame` while they play.
+    /// Called when the status of the live has changed; `isInGame` while they play.
     protected abstract void OnStatus(bool isInGame);
 
-    /// The monitor shows both sides.
+    /// Lets the monitor show both sides.
     protected abstract void ShowVersus(string actorName, string playerName);
 
     public override IEnumerator OnOpen(TParam? param)
@@ -92,7 +92,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         return base.OnClose();
     }
 
-    /// The way out is the live's, or the scene's.
+    /// The live answers the back key, or the scene, not this screen.
     public override void OnEscape(Action? onComplete) { }
 
     protected void ChangeStatus(int status)
@@ -130,7 +130,7 @@ public abstract class OneOnOneScreen<TParam> : StackableUIBase<TParam>, IUILiveD
         m_BattlePlayerInfoUI.SetUserSprite(PlayerIcon);
         m_BattlePlayerInfoUI.SetUserInfo(player.UserID, player.PlayerName, player.JoinStatus);
         m_BattlePlayerInfoUI.SetIconClickAction(id => Dispatcher?.Dispatch(UILiveStacker.ReceiveEvent.OpenProfile, id));
-        // Who plays is in the call under his id in the room.
+        // The player himself is in the call under his id in the room.
         m_BattlePlayerInfoUI.BindDispatcher(Dispatcher!, IsPlayer ? $"{GameSync.SelfPeer?.Identifier}" : null);
         m_BattlePlayerInfoUI.SetActive(true);
     }

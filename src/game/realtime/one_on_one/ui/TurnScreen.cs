@@ -23,7 +23,7 @@ public abstract class TurnScreen<TParam> : OneOnOneScreen<TParam>
 
     protected virtual bool IsWinnerMe(OneOnOneInfo info) => IsMe(info);
 
-    /// The monitor shows the side whose turn it is.
+    /// Lets the monitor show the side whose turn it is.
     protected abstract void SwapCharacter(int turn);
 
     /// Runs before the next turn is announced.

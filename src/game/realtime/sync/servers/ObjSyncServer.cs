@@ -9,7 +9,7 @@ public abstract class ObjSyncServer : ObjSyncProtocol, IServerTransportHandler, 
 
     Transport? m_Transport;
 
-    /// The newest first.
+    /// The peers, the newest first.
     protected LinkedList<Peer> Peers { get; } = [];
 
     public void SetTransport(Transport transport) => m_Transport = transport;
@@ -18,15 +18,15 @@ public abstract class ObjSyncServer : ObjSyncProtocol, IServerTransportHandler, 
 
     protected abstract ObjSyncProfile GetProfile();
 
-    /// The peer knows all others by now, and they know it.
+    /// Called when the peer knows all others, and they know it.
     protected virtual void OnConnect(Peer peer) { }
 
-    /// The peer is still among the others.
+    /// Called while the peer is still among the others.
     protected virtual void OnDisconnect(Peer peer) { }
 
     protected virtual void OnOperation(Operation operation, Reader reader, Peer from) { }
 
-    /// One step: takes what has come and sends what it leads to.
+    /// Does one step: takes what has come and sends what it leads to.
     public void Dispatch()
     {
         m_Transport!.Dispatch(this);

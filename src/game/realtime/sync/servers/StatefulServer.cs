@@ -140,7 +140,7 @@ public sealed class StatefulServer : ObjSyncServer
         return creation;
     }
 
-    /// The same for the same receivers, in the name of who really sent it.
+    /// Copies an operation for the same receivers, in the name of who really sent it.
     Operation Copy(Operation operation, Reader body, Peer from)
     {
         var copy = CreateOperation(operation.Type);

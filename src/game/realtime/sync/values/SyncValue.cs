@@ -87,7 +87,7 @@ public sealed class SyncValue
         var reliable = value.DoSync(writer);
         var end = writer.Current;
         writer.Current = start;
-        // Only servers that keep the values need it; longer ones than it can tell still reach the other devices.
+        // Only servers that keep the values need this length; values that are too long for it still reach the other devices.
         writer.Write(unchecked((short)(end - start - sizeof(short))));
         writer.Current = end;
         return reliable;

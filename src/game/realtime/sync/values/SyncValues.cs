@@ -21,7 +21,7 @@ public sealed class SyncFloat : SyncValue<float>
     public override void Apply(Reader reader) => m_Value = reader.ReadFloat();
 }
 
-/// One that was never set arrives as an empty text.
+/// A text that was never set arrives as an empty one.
 public sealed class SyncString : SyncValue<string?>
 {
     public override void Sync(Writer writer) => writer.Write(m_Value ?? "");

@@ -62,7 +62,7 @@ public sealed class Operation : Writer
     /// Whether it is meant for that peer.
     public bool IsMine(Identifier owner) => IsBroadcast || (IsUnicast ? Target == owner : Targets.Contains(owner));
 
-    /// One that was received goes on with the body that it came with.
+    /// An operation that was received goes on with the body that it came with.
     public void WriteTo(Writer writer)
     {
         writer.Write(Type);

@@ -15,7 +15,7 @@ public struct SourceDescriptor
     public Quaternion Rotation;
     public Vector3 Scale;
 
-    /// Made on this device.
+    /// True when the object was made on this device.
     public bool IsMine;
 
     public readonly void Write(Operation operation)

@@ -26,7 +26,7 @@ public sealed record ReliableInsecureBody(string SessionID, string RoomID, Dicti
         ];
 }
 
-/// The same in the hello of the UDP session.
+/// What such a server is shown in the hello of the UDP session.
 public sealed record UnreliableInsecureBody(string SessionID, string RoomID)
 {
     public byte[] Get() =>

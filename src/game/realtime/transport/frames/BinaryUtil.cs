@@ -27,7 +27,7 @@ public static class BinaryUtil
 
     public static void Write(ushort val, Span<byte> buf, ref int offset) => Write((short)val, buf, ref offset);
 
-    /// Bytes behind their count.
+    /// Writes the bytes behind their count.
     public static void WriteCounted(ReadOnlySpan<byte> bytes, Span<byte> buf, ref int offset)
     {
         Write(checked((short)bytes.Length), buf, ref offset);

@@ -82,7 +82,7 @@ public sealed class RpcClient : IRpcClient, IModule, IDisposable
                 continue;
             m_Request.RemoveAt(i);
             request.Fail("abrot request", Status.Abort, true);
-            // What was waiting may have aborted others.
+            // Whoever waited for this request may have aborted others.
             i = Math.Min(i, m_Request.Count);
         }
     }

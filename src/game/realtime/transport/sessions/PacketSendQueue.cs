@@ -65,7 +65,7 @@ public sealed class PacketSendQueue : IBufferingController, IDisposable
         m_BufferingQueue.Enqueue(message);
     }
 
-    /// Past everything that is held back.
+    /// Sends a message past everything that is held back.
     public void EnqueueImmediate(in Message message) => Enqueue(message, -1, true);
 
     public void FlushBuffering()

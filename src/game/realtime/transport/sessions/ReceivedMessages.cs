@@ -34,7 +34,7 @@ sealed class ReceivedMessages
         }
     }
 
-    /// Waits for room.
+    /// Adds a message as soon as there is room.
     public void Add(in Message message)
     {
         lock (m_Queue)
@@ -54,7 +54,7 @@ sealed class ReceivedMessages
         }
     }
 
-    /// Nobody waits for room any more.
+    /// Lets nobody wait for room any more.
     public void Close()
     {
         lock (m_Queue)

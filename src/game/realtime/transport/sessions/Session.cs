@@ -147,7 +147,7 @@ public abstract class Session : IDisposable
         }
     }
 
-    /// The token of an answer that agrees.
+    /// Gives the token of an answer that agrees; any other is an error.
     private protected TToken Accept<TToken>(HandshakeResponse<TToken> answer, string failure)
         where TToken : class, new()
     {

@@ -208,7 +208,7 @@ public sealed class TcpConnection(InitConfig config)
 
     private protected override void CloseSocket()
     {
-        // The socket first: it frees the threads that wait inside the encrypted stream.
+        // The socket goes first: that frees the threads that wait inside the encrypted stream.
         m_Client?.Dispose();
         m_Stream?.Dispose();
     }

@@ -3,7 +3,7 @@ namespace Quorix.AudioStream;
 /// Samples are interleaved; buffers that are too short are replaced by longer ones.
 public interface IEncoder
 {
-    /// The length of the packet.
+    /// Gives the length of the packet.
     int Encode(float[] samples, ref byte[] packet);
 
     /// Samples of a frame, over all channels.
@@ -17,7 +17,7 @@ public interface IEncoder
 
 public interface IDecoder
 {
-    /// How many samples there are now; without a packet, what may have been in a lost one. A broken packet gives none.
+    /// Gives how many samples there are now. Without a packet it guesses what a lost one held; a broken packet gives none.
     int Decode(byte[]? packet, ref float[] samples);
     bool ForwardErrorCorrection { get; }
 }

@@ -31,7 +31,7 @@ public sealed class OpusEncoder : IEncoder, IDisposable
         }
     }
 
-    /// Anew, in another form.
+    /// Begins anew, with sound of another form.
     public void Setup(SamplingRate samplingRate, Channel channel, int frameSize, int bitRate)
     {
         m_Encoder?.Dispose();

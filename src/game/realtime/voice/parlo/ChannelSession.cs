@@ -37,7 +37,7 @@ public sealed class ChannelSession
         Id = id;
     }
 
-    /// Somebody came, or his voice changed.
+    /// Comes when somebody has come, or his voice has changed.
     public event Action<ChannelParticipant>? Updated;
     public event Action<ChannelParticipant>? Removed;
 

@@ -12,13 +12,13 @@ public delegate void VoiceBufferCallback(
 /// How the voice client works. It is read once, when the client starts.
 public sealed class VoiceClientConfig
 {
-    /// The microphone, as it was read.
+    /// Gets the microphone's sound as it was read.
     public VoiceBufferCallback? AfterCaptureRead;
 
-    /// The microphone, as it is sent.
+    /// Gets the microphone's sound as it is sent.
     public VoiceBufferCallback? BeforeCaptureSent;
 
-    /// All others together, as they are played.
+    /// Gets all others' voices together, as they are played.
     public VoiceBufferCallback? BeforeRendered;
 
     /// Sends next to nothing while nobody speaks.

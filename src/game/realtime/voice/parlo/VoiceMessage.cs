@@ -21,7 +21,7 @@ public sealed record VoiceMessage(string Type)
     /// Why a login or join was refused.
     public string? Error { get; init; }
 
-    /// The participant's, in front of his sound.
+    /// The participant's number, which stands in front of his sound.
     public ushort Number { get; init; }
     public bool IsSpeaking { get; init; }
 

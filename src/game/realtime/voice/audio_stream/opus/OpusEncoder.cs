@@ -73,7 +73,7 @@ public sealed class OpusEncoder : IDisposable
         set => Encoder.UseDTX = value;
     }
 
-    /// The length of the packet; a shorter array is replaced.
+    /// Gives the length of the packet. An array that is too short is replaced.
     public int Encode(float[] samples, ref byte[] packet)
     {
         var length = Encoder.Encode(samples, m_FrameSamplesPerChannel, m_Buffer, m_Buffer.Length);
