@@ -98,7 +98,7 @@ public partial class NoticeController
             Add(Type.OnAir, new UILiveShow.Param { Dispatcher = m_Dispatcher, Live = live });
     }
 
-    /// Once, to who could still lose his state with his device, and has come so far that he'd mind.
+    /// Advises a player once to link an account: one who could still lose his state with his device, and has come so far that he'd mind.
     void CheckAccountSettingNotice()
     {
         var option = SaveData.I.Option;
