@@ -84,7 +84,7 @@ public class IconPickerCamera : Component
     void ApplyMove(Vector2 way) =>
         m_Camera.Transform.LocalPosition += new Vector3(way * (m_Camera.OrthographicSize / m_initSize), 0);
 
-    /// The point of the photo that the fingers are on stays under them.
+    /// The part of the photo that lies below `point` stays there.
     void ApplyZoom(Vector2 point, float amount)
     {
         var size = Math.Max(m_Camera.OrthographicSize + amount, m_maxSize);

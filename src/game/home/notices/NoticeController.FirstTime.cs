@@ -17,7 +17,7 @@ public partial class NoticeController
     [EventHandler(ReceiveEvent.FirstTime)]
     void SetFirstTimeUI(LiveReward[]? liveRewards)
     {
-        // What follows opens it.
+        // This notice only waits; the next one that is added opens the queue.
         if (IsHome && Home.IsShowInAppReview)
             m_NoticeParamQueue.Enqueue(new Param(Type.InAppReview, null));
         if (IsHome && Home.ExitLiveParam is { } exit)
