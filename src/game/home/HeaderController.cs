@@ -18,7 +18,7 @@ public class HeaderController : OutGameController
 
     public class AGiftMessageParam
     {
-        /// When the letters close.
+        /// Called when the letters close.
         public Action? OnClose;
     }
 

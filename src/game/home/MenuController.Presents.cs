@@ -88,7 +88,7 @@ public partial class MenuController
                 m_UIStacker.Push<UIPresentBoxReceiveAllDialog>(UIPresentBoxReceiveAllDialog.AssetPath, param);
         });
 
-    /// The same thing twice is one thing, in the order in which they came.
+    /// Adds up what came more than once, in the order in which things came.
     internal static CommonItem[] CombineReceiveItems(CommonItem[] items) =>
         [
             .. items
@@ -101,7 +101,7 @@ public partial class MenuController
                 }),
         ];
 
-    /// The page that was emptied is gone: then the one before it.
+    /// Loads the page again, or the one before it when this one was emptied.
     void ReloadAfter(int received)
     {
         if (!m_UIPresentBox.Exists())

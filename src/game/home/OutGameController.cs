@@ -31,7 +31,7 @@ public abstract class OutGameController
             new UICaptureImage3DScene.PopParam(onComplete, false, true, CaptureFadeSeconds, null)
         );
 
-    /// `onRefused` comes after the dialog that says why, so that nothing stays as it was for the answer.
+    /// `onRefused` comes after the dialog that says why: there the caller ends what waited for the answer.
     public static void Request<TReq, TRes>(Api<TReq, TRes> api, Action<TRes> onSuccess, Action? onRefused = null)
         where TReq : class, new()
         where TRes : class

@@ -115,7 +115,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_UsedItemList.Initialize(m_Dispatcher, [], canOpen: true);
         string[] story = param.GameThumbList?.FirstOrDefault()?.ThumbnailAssetPathList ?? [];
         ShowStory(story);
-        // What has been put together in the town waits for being given.
+        // The gift that was put together in the town waits to be given.
         m_LiveIsNext.ActiveSelf = story.Length == 0 && UserManager.I.MainEpisode?.IsClearCompleteGiftItem == true;
         m_MapIsNext.ActiveSelf =
             story.Length > 0 && !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.ClearEpisodeChapter1);
@@ -128,7 +128,7 @@ public partial class UIHome : AppStackableUI<UIHome.Param>
         m_MyRoomBadge.Enabled = m_IsOpenMyRoom;
         if (!m_IsOpenMyRoom)
             m_MyRoomBadge.ActivateBadge(false);
-        // Greyed, but not dead: it tells why.
+        // The room's button is grey, but it can be pressed and tells why.
         if (!m_IsOpenMyRoom)
             m_MyRoomButton.Colors = m_MyRoomButton.Colors with { Normal = m_MyRoomButton.Colors.Disabled };
         m_RankingBadge.ActiveSelf = false;

@@ -21,7 +21,7 @@ public class MyRoomCaptureModel : Component
     SceneObject? m_Model;
     bool m_IsRotate;
 
-    /// The one that was asked for last.
+    /// The piece that was asked for last.
     uint m_Wanted;
 
     /// It shows its fine model already.

@@ -75,7 +75,7 @@ public partial class MyRoomManager
     public void SendShowStorageRequest(string storageId, Action<MyRoomShowMyRoomStorageResponse> onSuccess) =>
         Send(new MyRoomShowMyRoomStorageApi { Param = { UserMyRoomStorageId = storageId } }, onSuccess);
 
-    /// Then `onDone` runs in any case: a missing picture of the room shall keep nobody in it. Nothing is sent when nothing was changed.
+    /// Sends the room's picture, if anything was changed. `onDone` runs in any case: a missing picture shall keep nobody in the room.
     public void SendUploadThumbnailRequest(Action onDone)
     {
         if (!IsChange)

@@ -8,7 +8,7 @@ namespace Brevant;
 // What screens and the player's back key ask of the scene itself.
 public partial class MyRoomScene
 {
-    /// Of a finger on the room.
+    /// What a finger does on the room.
     public enum Event
     {
         TouchDown = 0,

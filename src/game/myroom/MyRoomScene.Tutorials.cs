@@ -112,7 +112,7 @@ public partial class MyRoomScene
             MyRoomInnerTutorial.LiveArchive
                 when m_InnerTutorial == MyRoomInnerTutorial.None
                     && IsNew(DividedTutorialFlag.FirstShowLiveList)
-                    // First he sees a live himself.
+                    // The player sees a live himself first.
                     && !IsNew(DividedTutorialFlag.FirstWatchedLive) => "Tutorial_OpenLiveArchive",
             MyRoomInnerTutorial.LiveArchiveForce
                 when m_PlayedTutorial == MyRoomTutorial.OpenLive

@@ -81,7 +81,7 @@ public class MyRoomUIManager : Singleton<MyRoomUIManager>
         m_captureCamera.Enabled = false;
     }
 
-    /// What lies on no stack and goes by itself.
+    /// Makes a screen that lies on no stack and goes by itself.
     public void CreateUI<T>(string path, Action<T>? onCreate = null)
         where T : Component => UIManager.I.CreateUI<T>(path, m_stackerRoot).ObserveSuccess(onCreate);
 }

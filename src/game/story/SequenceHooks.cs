@@ -11,7 +11,7 @@ sealed class SequenceHooks(EventManager manager, int yellModelId)
     const string Question = "dialog",
         GiftThrow = "MapStory_Common_0000_GiftChange_Loop";
 
-    /// Whatever is answered, it goes on.
+    /// The cut-scene goes on whatever the player answers.
     public void OnKey(string name, IHasLockable holder)
     {
         if (name != Question || manager.UIStacker is not { } stacker)

@@ -89,7 +89,7 @@ public class UITitleAccountLogin : AppStackableUI<UITitleAccountLoginParam>
             m_Param.PostAccountLogin(user_auth_token, user_id);
     }
 
-    /// Always with a fresh sign-in.
+    /// Signs the player out first, so that each login begins with a fresh sign-in.
     IEnumerator LoginService(IJovSns service, string name, bool isFragment, Func<string, IEnumerator> login)
     {
         var wasSignedIn = new Answer<bool>();

@@ -72,7 +72,7 @@ public abstract class ARControllerBase : Component
         );
     }
 
-    /// Nobody needs his answer any more.
+    /// Takes the question for the camera back when nobody needs the answer any more.
     protected void StopAsking()
     {
         if (m_Permission is not { IsRunning: true })

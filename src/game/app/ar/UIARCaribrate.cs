@@ -29,7 +29,7 @@ public class UIARCaribrate : Component
         ChangeStart();
     }
 
-    // Scene changes are seen without it.
+    // The guide hides while scenes change.
     protected override void OnFrame()
     {
         if (TransitionManager.IsValid())

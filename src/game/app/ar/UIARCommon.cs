@@ -15,7 +15,7 @@ public class UIARCommon : Component
 
     SceneObject m_ResetButtonRoot;
 
-    /// Says what fingers do, until one has done it.
+    /// The hint that says what fingers do, until one has done it.
     SceneObject m_HintRoot;
     float m_Scale;
     IDispatcher m_Dispatcher;

@@ -6,7 +6,7 @@ public sealed class BgmPlayer
     /// Seconds, for most changes.
     public const float BGM_FADE_TIME = 1.8f;
 
-    /// What is shorter isn't heard as a fade.
+    /// A shorter fade can't be heard.
     const float ShortestFade = 0.01f;
 
     sealed class BGMStackElem
@@ -136,7 +136,7 @@ public sealed class BgmPlayer
             return;
         if (m_BgmInFader.IsPlaying)
             m_AudioSourceBGM.Volume = m_BgmInFader.Get();
-        // The device may have gone and come back.
+        // The sound device may have gone and come back.
         if (m_AudioSourceBGM is { Clip: not null, IsPlaying: false, Loops: true })
             m_AudioSourceBGM.Play();
     }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// The same sounds for anything that a finger does to the object.
+/// Plays a button's sounds for anything that a finger does to the object.
 public class EventTriggerSound : ButtonSound
 {
     public enum TriggerType
@@ -18,7 +18,7 @@ public class EventTriggerSound : ButtonSound
 
     protected override void OnCreated()
     {
-        // One for each event: who listens to more than he needs takes it from the objects above.
+        // One trigger for each event: a component that listens to more events than it needs takes them from the objects above.
         Trigger trigger = m_TriggerType switch
         {
             TriggerType.PointerEnter => Object.Add<EnterTrigger>(),

@@ -4,7 +4,7 @@ namespace Brevant;
 
 public static partial class MainMixer
 {
-    /// The game's mixer by these names.
+    /// Controls the game's mixer by these names.
     public sealed class Control(Mixer mixer)
     {
         public Snapshot CurrentSnapshot { get; private set; } = Snapshot.Default;
@@ -15,7 +15,7 @@ public static partial class MainMixer
                 mixer.SetValue(param.ToString(), value);
         }
 
-        /// Nothing happens when it is there already.
+        /// Nothing happens when the mixer is at this snapshot already.
         public void TransitionTo(Snapshot snapshot, float duration)
         {
             if (snapshot == CurrentSnapshot)
@@ -24,7 +24,7 @@ public static partial class MainMixer
             mixer.Snapshot(snapshot.ToString())?.MoveTo(duration);
         }
 
-        /// A mix of several; afterwards it is at none of them.
+        /// Mixes several snapshots; afterwards the mixer is at none of them.
         public void TransitionTo(Snapshot[] snapshots, float[] weights, float duration)
         {
             CurrentSnapshot = Snapshot.None;

@@ -49,7 +49,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
         m_Holder.Dispose();
     }
 
-    /// Once, when the common managers are there. Until then nothing plays.
+    /// Call it once, when the common managers are there. Until then nothing plays.
     public void Setup()
     {
         var mixer = BuiltIn.Load<Mixer>(MixerPath)!;
@@ -191,7 +191,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
     /// `None` when there is no music.
     public SoundId.BGM GetBgmId() => m_BgmPlayer?.GetCurrentId() ?? SoundId.BGM.None;
 
-    /// Once, when no music plays any more.
+    /// The action is called once, when no music plays any more.
     public void RegisterOnFinishBGM(Action action) => m_OnFinishBgm += action;
 
     public void ChangeSnapshot(MainMixer.Snapshot snapshot, float duration) => Mixer?.TransitionTo(snapshot, duration);
@@ -216,7 +216,7 @@ public partial class SoundManager : Singleton<SoundManager>, ISoundPlayer
             .Observe(
                 (loaded, error) =>
                 {
-                    // Stopped meanwhile.
+                    // The caller has stopped the sound while it loaded.
                     if (!context.IsLoading)
                         return;
                     context.IsLoading = false;

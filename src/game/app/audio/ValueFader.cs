@@ -39,7 +39,7 @@ public sealed class ValueFader(bool unscaled = false)
         return target;
     }
 
-    /// Where it is stays; nobody is called.
+    /// The value stays where it is; nobody is called.
     public void Stop() => IsPlaying = false;
 
     public void Reset()

@@ -119,7 +119,7 @@ public abstract partial class AppGameScene
         m_ResturnTitleViewClearCamera.Enabled = true;
     }
 
-    /// Once, however often it is asked for.
+    /// The game begins anew once, however often this is called.
     public void Reboot()
     {
         if (AppGameSceneManager.Instance!.BeginReboot())

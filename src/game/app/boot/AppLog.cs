@@ -43,7 +43,7 @@ public static class AppLog
 
     public static bool Initialized { get; private set; }
 
-    /// Does something once in a process.
+    /// Quiets the library's log. Only the first call in a process counts.
     public static void Init()
     {
         if (Initialized)

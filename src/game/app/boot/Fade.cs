@@ -39,7 +39,7 @@ public class Fade : Component
     public static void In(float length, Color color, Action? onComplete = null) =>
         instance!.FadeIn(length, color, onComplete);
 
-    /// Moves it to another layer and camera.
+    /// Moves the fade to another layer and camera.
     public static void SetSortOrder(int order, int layer, Camera uiCamera)
     {
         var canvas = instance!.Object.GetInParents<Canvas>(true)!.Root;

@@ -178,7 +178,7 @@ public class TransitionController
     {
         if (Tips is not { } tips)
             return;
-        // They keep their size on the screen whatever the cover's.
+        // Tips keep their size on the screen, whatever the cover's.
         if (tips.Object.Parent is { } parent && parent.GetInParents<Canvas>(true) is { } canvas)
             parent.Transform.LocalScale = canvas.Root.Transform.WorldScale / m_transition!.Transform.WorldScale;
         tips.Init(m_TipsData ?? [], m_PreferredTipsData, TipsOrder);

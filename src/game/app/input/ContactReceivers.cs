@@ -51,7 +51,7 @@ public class ColliderEventReceiver : Component, ITriggerEnter, ITriggerStay, ITr
     public void OnTriggerLeave(Collider other) => m_OnExit?.Invoke(other);
 }
 
-/// The same for bodies that collide.
+/// Does the same for bodies that collide.
 public class CollisionEventReceiver : Component, ICollisionEnter, ICollisionStay, ICollisionLeave
 {
     Action<Collision>? m_OnEnter;

@@ -30,7 +30,7 @@ public class InputManager : Singleton<InputManager>
     public InputInfo CurrentInfo { get; } = new();
     public InputHandleController InputHandleCtrl { get; } = new();
 
-    /// First in each frame.
+    /// Comes first in each frame.
     public event Action? OnPreUpdateEvent;
 
     protected override void Init()

@@ -38,7 +38,7 @@ class WheelPinch
         return true;
     }
 
-    /// There the wheel scrolls.
+    /// Over a list the wheel scrolls.
     bool IsOverList()
     {
         Pointer.Find(Input.MousePosition, m_Under);

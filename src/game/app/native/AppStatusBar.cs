@@ -34,7 +34,7 @@ public static class AppStatusBar
     /// Pixels; 0 while it is hidden.
     public static float GetStatusBarHeight() => s_StatusBarHeight;
 
-    /// What neither a notch nor the bar covers.
+    /// The part of the screen that neither a notch nor the bar covers.
     public static Rect GetSafeAreaWithStatusBar()
     {
         var area = Screen.SafeArea;

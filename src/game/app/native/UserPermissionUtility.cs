@@ -18,6 +18,6 @@ public static class UserPermissionUtility
         return future;
     }
 
-    /// Where a refused permission can be given after all.
+    /// Opens the page where a refused permission can be given after all.
     public static void OpenSettings() => UserAuthorizationManager.OpenSettings();
 }

@@ -63,7 +63,7 @@ public class CustomView : Component
         m_Effect.SetLayer((int)Layer.Sequence, true);
     }
 
-    /// Once, whoever is first: the screen that hides, or the view that goes.
+    /// Takes the view's settings back, once, whoever calls first: the screen that hides, or the view that goes.
     public void PopRenderingSettings()
     {
         if (m_IsPushed)
@@ -71,7 +71,7 @@ public class CustomView : Component
         m_IsPushed = false;
     }
 
-    /// A robot that the camera comes too close to lets it through.
+    /// Lets the robot fade away when the camera comes too close to him.
     static void OnCreateCharacter(SceneObject model)
     {
         var ball = model.Add<SphereCollider>();
@@ -94,7 +94,7 @@ public class CustomView : Component
 
     public void SetColor(Color color) => Run(Fade(color));
 
-    /// The square in the middle, made smaller.
+    /// Takes the square in the middle of the view, made smaller.
     public Texture CaptureIcon(int iconSize, int trimSize)
     {
         var square = m_Target.Read(

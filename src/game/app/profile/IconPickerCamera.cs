@@ -49,7 +49,7 @@ public class IconPickerCamera : Component
         SetupState();
     }
 
-    /// The square in the middle.
+    /// Cuts out the square in the middle.
     public Texture GenerateTexture(int size) =>
         m_Target.Read(new Rect(m_Target.Width / 2 - size / 2, m_Target.Height / 2 - size / 2, size, size));
 
@@ -84,7 +84,7 @@ public class IconPickerCamera : Component
     void ApplyMove(Vector2 way) =>
         m_Camera.Transform.LocalPosition += new Vector3(way * (m_Camera.OrthographicSize / m_initSize), 0);
 
-    /// What lies under the point stays there.
+    /// The part of the photo that lies below `point` stays there.
     void ApplyZoom(Vector2 point, float amount)
     {
         var size = Math.Max(m_Camera.OrthographicSize + amount, m_maxSize);

@@ -50,7 +50,7 @@ public sealed partial class ProfileController
     [EventHandler(UICustomView.Event.Close)]
     void OnCustomViewClose() => Stacker.Pop();
 
-    /// What a picture of his own costs; the player decides.
+    /// Says what a picture of his own costs, and lets the player decide.
     [EventHandler(UIProfileEditDialog.Event.CheckUserIconChange)]
     void OnProfileEditPictureEvent(UIProfileEditDialog.CheckUserIconChangeParam param) =>
         Stacker

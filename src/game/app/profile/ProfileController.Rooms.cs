@@ -102,7 +102,7 @@ public sealed partial class ProfileController
             );
     }
 
-    /// The profile from which the ranking was opened, when the top one is a ranked user's.
+    /// Adds the profile from which the ranking was opened, when the top one is a ranked user's.
     void CheckReOpenUIStackFirstProfile(List<UIStackInfo> screens)
     {
         if (!Stacker.IsStacked<UIFavoriteRanking>())

@@ -89,7 +89,7 @@ public sealed partial class ProfileController
             new UIAchieveListParam { PellomaId = pellomaId, OnButtonClose = OnAchieveClose }
         );
 
-    // What the user received there no longer waits for him.
+    // Updates the profile, since what the user received there no longer waits for him.
     void OnAchieveClose()
     {
         Stacker.Pop();

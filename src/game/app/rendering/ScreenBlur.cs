@@ -3,7 +3,7 @@ namespace Rendering;
 /// The whole screen out of focus: made small in steps and large again, which costs next to nothing.
 public static class ScreenBlur
 {
-    /// So few rows are left of it at its smallest, and its sides stay halved so often in the end.
+    /// The picture has at least `FewestRows` rows when it is smallest. In the result its sides are halved `Last` times.
     const int FewestRows = 30,
         Last = 2;
 

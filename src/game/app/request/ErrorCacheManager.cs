@@ -57,7 +57,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
         TrySendRequest();
     }
 
-    // On the thread that logs.
+    // Called on the thread that logs.
     void LogCallback(LogKind kind, string message, string trace)
     {
         if (GetTag(kind, message) is not { } tag)
@@ -118,7 +118,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
             WaitForNext();
             return;
         }
-        // None other meanwhile.
+        // No other request goes out meanwhile.
         m_NextRequestTime = double.MaxValue;
         var isSent = false;
         var api = new ClientErrorRegisterMultipleApi { IgnoreError = true, Param = { ClientErrorInfos = logs } };
@@ -177,7 +177,7 @@ public class ErrorCacheManager : Singleton<ErrorCacheManager>
             return;
         try
         {
-            // Under its own name only once it is whole.
+            // The file gets its own name only once it is whole.
             File.WriteAllBytes(m_LogFilePath + ".new", Crypto.Encrypt(m_Serializer.Serialize(logs)));
             File.Move(m_LogFilePath + ".new", m_LogFilePath, true);
             m_LogFileErrorCount = 0;

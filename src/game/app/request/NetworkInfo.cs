@@ -12,7 +12,7 @@ public static class NetworkInfo
         {
             return string.Concat(Dns.GetHostAddresses(Dns.GetHostName()).Select(address => address + ","));
         }
-        // Nobody in the network knows it.
+        // The network doesn't know this machine's name.
         catch (SocketException)
         {
             return "";

@@ -36,7 +36,7 @@ public partial class NetworkManager
                 or ErrorType.UnmatchBalance
                 or ErrorType.OutdatedVersion;
 
-    /// The next time-out report leaves this one alone.
+    /// Keeps the global handler from this time-out, which a request context handles.
     public void InterruptTimeoutGlobal(ApiTimeoutEventArgs args) => m_InterruptTimeoutTarget = args;
 
     void ErrorGlobal(ApiErrorEventArgs args) => ErrorGlobalImpl(args);
@@ -103,7 +103,7 @@ public partial class NetworkManager
                 break;
             case ErrorType.UnmatchBalance:
                 args.DequeueRequest();
-                // else the next try fails too
+                // without the server's amounts the next try fails too
                 if (DeviceSyncManager.IsValid())
                     DeviceSyncManager.I.Run(DeviceSyncManager.I.RequestSync());
                 break;

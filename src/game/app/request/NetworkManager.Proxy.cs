@@ -7,7 +7,7 @@ public partial class NetworkManager
 {
     const int LastVersionThatHidesProxy = 25;
 
-    /// Where all requests of the program look for it.
+    /// The variable in which all requests of the program look for the proxy.
     const string ProxyVariable = "https_proxy";
 
     static bool IsProxyHidden => NativeBridge.SDK_INT <= LastVersionThatHidesProxy;

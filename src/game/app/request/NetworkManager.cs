@@ -18,7 +18,7 @@ public partial class NetworkManager : Singleton<NetworkManager>
     ShowConnectingOption m_CurrentConnectingOption;
     RequestDelaySetting[]? m_RequestDelaySettings;
 
-    /// Begins whose end hasn't come.
+    /// Requests that have begun and not ended yet.
     readonly List<ShowConnectingOption> m_Begun = [];
 
     /// A request waits or is under way. Each is followed by one `OnEndRequest` with the same option.

@@ -37,7 +37,7 @@ public static class AppCryptoPrefs
     static string GetPrefsKey(PrefsKey key, string account) =>
         account == "" || s_Shared.Contains(key) ? key.ToString() : $"{key}/{account}";
 
-    /// All that another account has here.
+    /// Copies all that another account has here.
     public static void CopyFrom(string account)
     {
         foreach (var key in Enum.GetValues<PrefsKey>().Except(s_Shared))

@@ -27,7 +27,7 @@ public class LiveArchiveSaveData : PrefsData
 
     public void UpdateSeekTime(int liveArchiveId, long seekTime) => GetArchiveInfo(liveArchiveId).SeekTime = seekTime;
 
-    /// One at the start when there was none yet.
+    /// Makes a record that begins at the archive's start when there is none yet.
     public ArchiveInfo GetArchiveInfo(int liveArchiveId)
     {
         var info = m_ArchiveInfoList.Find(archive => archive.LiveArchiveId == liveArchiveId);

@@ -143,7 +143,7 @@ public class MapSaveData : PrefsData
 
     public override void OnDeserialized() => DateOldPlaces();
 
-    // Places from before there was a date.
+    // Places that were registered before dates were kept get the earliest one.
     void DateOldPlaces()
     {
         foreach (var place in m_ExternalMapSaveData)

@@ -39,7 +39,7 @@ public class SaveData : Singleton<SaveData>
         System = Load<SystemSaveData>();
     }
 
-    /// All nine, at once on the disk.
+    /// Stores all nine; they are on the disk when this returns.
     public void Save()
     {
         foreach (var data in m_DataList)
@@ -72,7 +72,7 @@ public class SaveData : Singleton<SaveData>
     {
         if (AppEventManager.IsValid())
             AppEventManager.I.OnSuspend -= OnPause;
-        // A second one of its class, which never loaded, has nothing to save.
+        // A second `SaveData`, which never loaded, has nothing to save.
         if (m_DataList.Count > 0)
             Save();
     }

@@ -26,7 +26,7 @@ public class TimeScaleController : ILockerHandler
         return handle;
     }
 
-    /// Normal speed, whoever held it.
+    /// Time runs at normal speed again, whoever held it.
     public void Reset()
     {
         m_Value = 1;

@@ -28,7 +28,7 @@ public abstract class InputFieldUtil
             SetValidateAttention(entry, response.ErrorMessage);
             SetFixedText(entry, response.FixedText);
         };
-        // The click that ends the edit may be on a button, and it counts.
+        // Input isn't blocked: the click that ends the edit may be on a button, and it counts.
         NetworkManager.I.Request(api, ShowConnectingOption.None);
     }
 
@@ -50,5 +50,5 @@ public abstract class InputFieldUtil
     }
 }
 
-/// The same for texts that may be styled.
+/// Does the same for texts that may be styled.
 public abstract class RichInputFieldUtil : InputFieldUtil;

@@ -54,7 +54,7 @@ public partial class TitleStateEntrance
         {
             AppAdid.SendIdfaOrAdidWithUid(user_id);
             AppAdjust.SendEventMigrationUserData(user_id);
-            // He was counted when he came first.
+            // This user was counted as new when he first came.
             SaveData.I.System.SetSendAdjustUserCreation(true);
         }
         if (!string.IsNullOrEmpty(user_auth_token))

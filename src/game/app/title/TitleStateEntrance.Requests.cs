@@ -61,7 +61,7 @@ public partial class TitleStateEntrance
 
     IEnumerable<IFuture> LoadFutures()
     {
-        // The game goes on without them.
+        // The game goes on without the common sounds if they can't be loaded.
         var sounds = new Future();
         SoundManager.I.LoadCommonSe().ObserveComplete(sounds.Success);
         yield return sounds;

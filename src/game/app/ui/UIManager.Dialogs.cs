@@ -106,7 +106,7 @@ public partial class UIManager
             isBlur
         );
 
-    /// Yes can't be taken back.
+    /// Asks before something is deleted: a yes can't be taken back.
     public void OpenDeletionDialog(MessageId.CommonData title, MessageId.CommonData message, Action onYesAction)
     {
         var param = DialogParam.CreateYesNoParam(
@@ -120,7 +120,7 @@ public partial class UIManager
         ShowDialog(param, isBlur: true);
     }
 
-    /// The robot asks.
+    /// Lets the robot ask a question.
     public void OpenYesNoRoidDialog(
         string title,
         string message,
@@ -148,7 +148,7 @@ public partial class UIManager
             isBlur
         );
 
-    /// No button: it goes after so many real seconds.
+    /// The dialog has no button: it goes after so many real seconds.
     public void OpenTimeDialog(
         string title,
         string message,
@@ -233,7 +233,7 @@ public partial class UIManager
             isBlur
         );
 
-    /// What does the viewer think of the live? Either answer leads on. Nothing is blurred behind it.
+    /// Asks what the viewer thinks of the live. Either answer leads on. Nothing is blurred behind it.
     public IFuture<UIOpinionDialog> OpenOpinionDialog(
         int liveId,
         int pellomaId,
@@ -250,7 +250,7 @@ public partial class UIManager
             )
         );
 
-    /// Page by page, each with a picture and a text.
+    /// Shows pages, each with a picture and a text.
     public IFuture<UIScrollDialog> OpenScrollDialog(
         string title,
         UIScrollDialog.ImageInfo[] infos,

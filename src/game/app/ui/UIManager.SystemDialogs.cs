@@ -37,7 +37,7 @@ public partial class UIManager
             isError: true
         );
 
-    /// Yes or no.
+    /// Asks a question; the answer is yes or no.
     public ISystemDialogContext OpenSystemConform(
         string title,
         string message,
@@ -111,7 +111,7 @@ public partial class UIManager
         return OpenNetworkErrorDialog(message.GetTitle(), message.RawMessage, message.GetCodeMessage());
     }
 
-    /// The same as a question: yes tries again.
+    /// Shows the error's texts as a question: yes tries again.
     public ISystemDialogContext OpenErrorConfirm(ErrorCode code, ErrorCode baseErrorCode = ErrorCode.UNKNOWN)
     {
         var message = MessageDataManager.I.GetErrorMessage(code, baseErrorCode);

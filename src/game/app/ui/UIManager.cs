@@ -84,7 +84,7 @@ public partial class UIManager : Singleton<UIManager>
         LiveNotice = m_NoticeRequest.Value;
     }
 
-    /// A template that the program carries with it; none when there is none.
+    /// Loads a template that the program carries with it; gives none when there is none.
     public IFuture<T?> LoadUI<T>(string path)
         where T : class
     {
@@ -93,7 +93,7 @@ public partial class UIManager : Singleton<UIManager>
         return future;
     }
 
-    /// A copy of it; fails when there is none.
+    /// Makes a copy of the template; fails when there is none.
     public IFuture<T> CreateUI<T>(string path, Transform parent)
         where T : Component =>
         LoadUI<T>(path)
@@ -146,7 +146,7 @@ public partial class UIManager : Singleton<UIManager>
         {
             IsBlur = true;
             m_OnBlurred = onComplete;
-            // Without its picture the dialog comes all the same.
+            // The dialog comes even if the blurred picture can't be shown.
             (stacker ?? UIGameStacker)
                 .Push<UICaptureImageUICamera>(UICaptureImageUICamera.AssetPath, new UICaptureImageUICamera.Param())
                 .ObserveSuccess(screen => Run(Blur(screen)))
@@ -154,7 +154,7 @@ public partial class UIManager : Singleton<UIManager>
         }
     }
 
-    /// A menu may have put its picture in its place.
+    /// False, too, while a menu shows a still picture in the world's place.
     static bool IsWorldMoving()
     {
         if (UICaptureImage3DScene.IsEnable())

@@ -69,7 +69,7 @@ public partial class UserManager
 
     public void ApplyUserConsumableItem(UserConsumableItem[]? items) => Each(items, ApplyUserConsumableItem);
 
-    /// One that can't be used any more goes.
+    /// An item that can't be used any more goes.
     public void ApplyUserConsumableItem(UserConsumableItem item)
     {
         var held = UserConsumeItemList!.Find(other => other.UserConsumableItemId == item.UserConsumableItemId);
@@ -294,7 +294,7 @@ public partial class UserManager
             UserDataSet!.OpenQuestLocations = locations;
     }
 
-    // What is held already stays as it is.
+    // Entries that the user holds already stay as they are.
 
     public void ApplyUserMyRoomCatalog(UserMyRoomCatalog[]? catalogs)
     {

@@ -68,7 +68,7 @@ public partial class UserManager
             UpdateBadgeCount(BadgeType.MileagePoint, badges.NotReceivedMileagePoint);
     }
 
-    /// Gifts that can be put together from their pieces.
+    /// Counts the gifts that can be put together from their pieces.
     public void UpdateGiftPieceBadge() =>
         UpdateBadgeCount(
             BadgeType.GiftPiece,

@@ -30,7 +30,7 @@ public partial class UserManager
     /// -1 for an item that isn't known.
     public int IsItemRarity(int itemId) => MasterDataManager.I.FindItem(itemId)?.Rarity ?? -1;
 
-    /// Takes it from the display before the server's answer. False, and nothing happens, when there isn't enough.
+    /// Takes the item from the display before the server's answer. False, and nothing happens, when there isn't enough.
     public bool UseItem(int itemId, int useAmount)
     {
         var held = UserItemList.GetUserItem(itemId);

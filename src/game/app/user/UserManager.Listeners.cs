@@ -101,7 +101,7 @@ public partial class UserManager
 
     public void Notify(User user) => m_UserListener.Tell(user, (listener, value) => listener.Notify(value));
 
-    /// Notices and talks in it are told once.
+    /// Notices and talks are told once, then dropped.
     public void Notify(UserDataSet? dataSet)
     {
         if (dataSet == null)
@@ -114,7 +114,7 @@ public partial class UserManager
         UserDataSet.MapGeneralTalkList = [];
     }
 
-    /// The same, and they stay.
+    /// Tells the same listeners, and keeps notices and talks.
     public void NotifyRadio(UserDataSet? dataSet)
     {
         if (dataSet != null)

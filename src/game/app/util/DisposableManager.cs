@@ -46,7 +46,7 @@ public static class DisposableHandlerExtension
     public static T? Manage<T>(this IDisposableHandler handler, T? value)
         where T : class, IDisposable => value == null ? null : handler.DisposableManager.Manage(value);
 
-    /// Disposes it now.
+    /// Disposes the value now.
     public static void Unmanage(this IDisposableHandler handler, IDisposable? value)
     {
         if (value != null)
@@ -71,7 +71,7 @@ public class ComponentDisposer(Component component) : IDisposable
     }
 }
 
-/// Several as one.
+/// Disposes several things as one.
 public class CombineDisposable(IDisposable[] disposables) : IDisposable
 {
     public static CombineDisposable Combine(params IDisposable[] disposables) => new(disposables);

@@ -18,7 +18,7 @@ public static class SceneObjectCalcUtility
             Y = GetColliderBounds(obj).Minimum.Y,
         };
 
-    /// Where it must be for its colliders to rest at this height.
+    /// Where the object must be for its colliders to rest at this height.
     public static Vector3 CalcColliderGroundedPos(SceneObject obj, float targetHight) =>
         obj.Transform.Position + new Vector3(0, targetHight - GetColliderGroundPos(obj).Y, 0);
 
@@ -55,7 +55,7 @@ public static class SceneObjectCalcUtility
 
     public static Vector3 GetMeshCenter(SceneObject? obj) => GetMeshBounds(obj, null, true)?.Center ?? Vector3.Zero;
 
-    /// Across, on the ground.
+    /// The object's width on the ground.
     public static float GetObjectWidth(SceneObject? obj) =>
         GetMeshBounds(obj, null, true) is { Size: var size } ? new Vector2(size.X, size.Z).Length() : 0;
 }

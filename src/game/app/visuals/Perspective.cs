@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A turned thing on a canvas looks as if it stood in space.
+/// Makes a turned thing on a canvas look as if it stood in space.
 public class Perspective : Component, IVertexEffect
 {
     float m_fieldOfView = 60;

@@ -8,10 +8,10 @@ public class TapEffect : Component
         public readonly SceneObject Effect = effect;
         public readonly List<Particles> Particles = effect.GetAllInChildren<Particles>(inactiveToo: true);
 
-        /// When it may go.
+        /// The time at which the star may go.
         public double Timer;
 
-        /// Still under the finger.
+        /// The star is still under the finger.
         public bool IsDisp;
 
         public void Emit(bool emits)
@@ -66,7 +66,7 @@ public class TapEffect : Component
             effect = Create();
         m_CurrentEffectInfo = effect;
         effect.IsDisp = true;
-        // At its place before its particles begin.
+        // The star is at its place before its particles begin.
         MoveToFinger(effect);
         effect.Emit(true);
         effect.Effect.ActiveSelf = true;

@@ -36,7 +36,7 @@ public class UIReceiveStoneEffect : Component
         set => m_SliderRoot.LocalPosition = m_SliderRoot.LocalPosition with { X = value };
     }
 
-    /// Once, before the first time.
+    /// Call it once, before the first time.
     public void Init()
     {
         if (m_UserGoldAmount.Object.TryGet<UIUserGold>(out var gold))
@@ -46,7 +46,7 @@ public class UIReceiveStoneEffect : Component
         ResourcesUtility.LoadAsync<SceneObject>(EffectPath).ObserveSuccess(template => m_ReceivedEffect = template);
     }
 
-    /// Up to what the user has now.
+    /// Counts up to what the user has now.
     public IEnumerator StartReceive(Vector3 trailStartPos, int startAmount, Action? onComp = null) =>
         StartReceive(trailStartPos, startAmount, UserManager.I.GetCurrentTotalGoldCount(), onComp);
 
@@ -97,7 +97,7 @@ public class UIReceiveStoneEffect : Component
     void Fly(Vector3 from)
     {
         var effect = m_ReceivedEffect!.Copy(m_TrailGoal);
-        // The canvas's camera draws it.
+        // The canvas's camera draws the effect.
         effect.SetLayer(Object.GetInParents<Canvas>(inactiveToo: true)!.Object.Layer, true);
         var trail = effect.Find("Root/TrailRoot")!.Transform;
         trail.Position = from;

@@ -10,7 +10,7 @@ public static class AtlasRequestHandler
 
     public static bool HasRequest => s_Requests.Count > 0;
 
-    /// Once, before the first sprite of an atlas is seen.
+    /// Call it once, before the first sprite of an atlas is seen.
     public static void Init()
     {
         if (s_Init)

@@ -114,7 +114,7 @@ public sealed partial class AssetBundleLoaderImpl
 
     void TakeManifest(Holder holder, AssetLoading<IManifest?> loading)
     {
-        // Another one may have been named meanwhile.
+        // Another manifest may have been named meanwhile.
         var isCurrent = loading == m_ManifestLoading;
         try
         {
@@ -128,7 +128,7 @@ public sealed partial class AssetBundleLoaderImpl
         }
         catch (InvalidDataException error)
         {
-            // It has no checksum: a damaged one must not come from the cache again.
+            // The manifest has no checksum: a damaged one must not come from the cache again.
             AssetBundleLoader.Log.Error("{0}", error.Message);
             DeleteCache(holder.GetRoot().Name);
             loading.Fail(new FaildLoadFromFileException(holder.GetRoot().Name));

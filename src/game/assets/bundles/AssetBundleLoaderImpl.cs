@@ -67,7 +67,7 @@ public sealed partial class AssetBundleLoaderImpl : Component
         var hash = isManifest ? m_CurrentManifestVersion : GetAssetBundleVersion(name);
         if (m_LoadedAssetBundles.TryGetValue(hash, out var root))
         {
-            // Counted until its observers are done, so that none of them can be the last.
+            // The bundle is held until its observers are done, so that none of them lets go of the last handle.
             root.AddRef();
             result.Success(root.Duplicate());
             root.Release(false, false, false);

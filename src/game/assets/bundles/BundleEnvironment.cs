@@ -7,7 +7,7 @@ public abstract class BundleEnvironment
 {
     public virtual bool IsInitialized(AssetBundleLoaderImpl loader) => loader.HasValidManifest;
 
-    /// One that is returned here completes the load at once.
+    /// A handle that is returned here completes the load at once.
     public virtual Holder? RequestEmptyHolder(string name) => null;
 
     public virtual bool RequireManifest() => true;

@@ -90,7 +90,7 @@ public sealed class RequestInfo(
         m_MainHolder = null;
         m_Deps.Clear();
         m_Loader.SuccessRequest(this, root);
-        // All handles first: an observer that releases its own must not leave the others without a bundle.
+        // All handles are taken first: an observer that releases its own must not leave the others without a bundle.
         var results = TakeLoadings();
         var holders = results.ConvertAll(_ => root.Duplicate());
         for (var i = 0; i < results.Count; i++)

@@ -151,7 +151,7 @@ public abstract class LoadingContext<T>(string bundleName, string assetName, Loa
         m_ManualHandling = null;
     }
 
-    /// What the bundle's arrival leads to.
+    /// Gets the asset out of the bundle that is on its way.
     protected abstract IFuture<T> Request(IFuture<Holder> holder);
 
     void Invoke()

@@ -37,7 +37,7 @@ public sealed partial class FileDownloader
         return true;
     }
 
-    /// All versions of it. Any thread may call.
+    /// Deletes all versions of the file. Any thread may call.
     public void DeleteCacheFile(string relativeFilePath)
     {
         if (!IsInside(relativeFilePath))

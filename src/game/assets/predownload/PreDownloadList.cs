@@ -19,7 +19,7 @@ public sealed class PreDownloadList : DataAsset
     /// Sorts the paths of all kinds of assets into the list. One that says music, a sound or an atlas but names none is an error.
     public void Set(IEnumerable<string> paths)
     {
-        // The first music is none: readers pass over ids below 1.
+        // The music begins with an id that stands for none: readers pass over ids below 1.
         var (assets, bgms, sounds, atlases) = (
             new List<string>(),
             new List<int> { -1 },

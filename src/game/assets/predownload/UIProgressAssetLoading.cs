@@ -24,7 +24,7 @@ public sealed class UIProgressAssetLoading : Component
         Object.ActiveSelf = true;
     }
 
-    /// A frame later, so that a download which follows at once leaves it standing.
+    /// Hides the bar a frame later, so that a download which follows at once leaves it standing.
     public void Hide()
     {
         if (Object.Active)

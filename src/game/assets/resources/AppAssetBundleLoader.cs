@@ -7,7 +7,7 @@ using Quorix.FutureEx;
 
 namespace Brevant;
 
-/// What the content for this machine is kept under.
+/// The names under which the content for this machine is kept.
 public static class PlatformConstants
 {
     public const string Identifier = "a";

@@ -51,7 +51,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
         remove => PreDownloader.OnPreDownloadEnd -= value;
     }
 
-    /// With the manifest of this hash. When that can't be had, the player sees an alert and the result stays open.
+    /// Loads the manifest with this hash. When that can't be had, the player sees an alert and the result stays open.
     public IFuture<bool> Initialize(string hash)
     {
         AppAssetBundleLoader.Initialize(NetworkManager.GetAssetAbsoluteURL(), config => config.Retry = Retry.Auto(2));
@@ -89,7 +89,7 @@ public sealed partial class ResourceManager : Singleton<ResourceManager>, IResou
     public bool IsListed(string path) =>
         m_Manifest?.GetAllAssetBundles().Contains(AppAssetBundleLoader.GetBundlePath(path)) == true;
 
-    /// The asset that is called like the file.
+    /// Loads the asset that is called like the file.
     public LoadingContext<T> Load<T>(string path)
         where T : class => Load<T>(path, Path.GetFileNameWithoutExtension(path));
 

@@ -26,7 +26,7 @@ public class UIWebRequestImage : Component
     ImageLoadingSign Sign =>
         m_LoadingIndicator ??= new ImageLoadingSign(IconImage, Transform) { Scale = m_LoadingIndicatorScale };
 
-    /// Its own object may be hidden while it loads.
+    /// Runs the loads, since the widget's own object may be hidden meanwhile.
     Component Host => UIManager.IsValid() ? UIManager.I : this;
 
     public void SetLoadingIndicatorScale(float scale) => Sign.Scale = m_LoadingIndicatorScale = scale;

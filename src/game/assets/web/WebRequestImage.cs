@@ -72,7 +72,7 @@ public static class WebRequestImage
         Action? onFailed
     ) => DownloadSprite(host, RestoreUserIconUrl(url), width, height, onComplete, onFailed);
 
-    /// The local servers have no certificate.
+    /// True for a full address. Those of local servers are known by their beginning, since they have no certificate.
     static bool IsFull(string url, string baseUrl) =>
         url.StartsWith("https:", StringComparison.Ordinal)
         || baseUrl != "" && url.StartsWith(baseUrl, StringComparison.Ordinal);

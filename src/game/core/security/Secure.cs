@@ -41,6 +41,6 @@ public struct Secure<T>
         }
     }
 
-    // All zero for all zero, so that a holder that was never set reads 0.
+    // Zeros have the checksum zero, so that a holder that was never set reads 0.
     static ulong Check(ulong masked, ulong mask) => masked * 0x9E3779B97F4A7C15 ^ ulong.RotateLeft(mask, 29);
 }

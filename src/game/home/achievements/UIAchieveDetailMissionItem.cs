@@ -23,7 +23,7 @@ public class UIAchieveDetailMissionItem : Component
     {
         m_OnReceived = onReceived;
         m_MissionText.Value = mission.Title;
-        // A place in a ranking is reached or not.
+        // A place in a ranking is reached or not: there is no progress to show.
         var isPlace = mission.Type is >= CommonMissionType.MonthlyRanking1 and <= CommonMissionType.MonthlyRanking3;
         m_ProgressBarRoot.ActiveSelf = !isPlace;
         m_AmountText.Value =

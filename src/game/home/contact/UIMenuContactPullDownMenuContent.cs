@@ -24,7 +24,7 @@ public class UIMenuContactPullDownMenuContent : Component
         Reset(texts, defaultId);
     }
 
-    /// Tells nobody.
+    /// Sets the texts and the choice, and tells nobody.
     public void Reset(string[] texts, int selectId)
     {
         m_Texts = texts;

@@ -5,7 +5,7 @@ namespace Brevant;
 /// What the player has won with each performer since he was last told.
 public class FanPointBook
 {
-    /// Less than this waits for more, unless it brings a rank.
+    /// A smaller gain waits for more, unless it brings a rank.
     const int SmallestGain = 100;
 
     readonly Dictionary<int, int> m_Told = [];

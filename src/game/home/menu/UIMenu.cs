@@ -29,7 +29,7 @@ public class UIMenu : AppStackableUI<UIMenu.Param>
     {
         public IDispatcher Dispatcher;
 
-        /// When it has closed.
+        /// Called when the menu has closed.
         public Action? OnBack;
     }
 

@@ -19,7 +19,7 @@ public class UIMenuTextParam : UIStacker.DefaultParam
 
 public abstract class UIMenuText : AppStackableUI<UIMenuTextParam>
 {
-    /// Their pictures have no versions.
+    /// The pictures of these texts have no versions.
     const int NoVersion = -1;
 
     Text m_Title;

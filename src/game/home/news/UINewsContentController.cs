@@ -19,7 +19,7 @@ public class UINewsContentController
     [NonSerialized]
     readonly List<NewsContentBase> activeContents = [];
 
-    /// Once, before the first content.
+    /// Call it once, before the first content.
     public void Init() =>
         newsContentPools = [
             null,

@@ -22,7 +22,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         /// What the player hasn't seen yet: it is marked.
         public News[] New = [];
 
-        /// Somebody hears the dispatcher who can play them.
+        /// Somebody who can play films hears the dispatcher.
         public bool HasFilms = true;
     }
 
@@ -61,7 +61,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
         m_FilmButton.ActiveSelf = m_Param.HasFilms;
         m_BadgeImportantNews.ActiveSelf = false;
         Show(m_Param.FirstTab);
-        // Before the answer it would be a lie.
+        // Before the answer nobody knows whether there is news.
         m_EmptyRoot.ActiveSelf = false;
         var api = new NewsTopApi().ToApiContext();
         api.OnSuccess += OnResponseRequest;
@@ -134,7 +134,7 @@ public class UINewsList : AppStackableUI<UINewsList.Param>
             new UINewsListItemDetail.Param(info, () => Stacker.Pop())
         );
 
-    /// The news with films.
+    /// Opens the news with films.
     public void OnClickMovies() =>
         Stacker.Push<UINewsMenu>(
             UINewsMenu.AssetPath,

@@ -3,7 +3,7 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// One of the two, and where to tell that it was chosen.
+/// A piece of news, plain or important, and where to tell that it was chosen.
 public record UINewsListItemInfo(News? News, ImportantNews? ImportantNews, IDispatcher? Dispatcher)
 {
     public UINewsListItemInfo(News news, IDispatcher? dispatcher)
@@ -68,7 +68,7 @@ public class UINewsListItem : Component
 
     static string CutTitle(string title) => title.Length < MaxTitleLength ? title : title[..MaxTitleLength] + "…";
 
-    /// Plain news has none.
+    /// Plain news has no label.
     void SetLabel(NewsType type)
     {
         m_Label.Value = TextOf($"NewsType{type}Label");

@@ -17,7 +17,7 @@ public partial class NoticeController
     [EventHandler(ReceiveEvent.FirstTime)]
     void SetFirstTimeUI(LiveReward[]? liveRewards)
     {
-        // What follows opens it.
+        // This notice only waits; the next one that is added opens the queue.
         if (IsHome && Home.IsShowInAppReview)
             m_NoticeParamQueue.Enqueue(new Param(Type.InAppReview, null));
         if (IsHome && Home.ExitLiveParam is { } exit)
@@ -98,7 +98,7 @@ public partial class NoticeController
             Add(Type.OnAir, new UILiveShow.Param { Dispatcher = m_Dispatcher, Live = live });
     }
 
-    /// Once, to who could still lose his state with his device, and has come so far that he'd mind.
+    /// Advises a player once to link an account: one who could still lose his state with his device, and has come so far that he'd mind.
     void CheckAccountSettingNotice()
     {
         var option = SaveData.I.Option;

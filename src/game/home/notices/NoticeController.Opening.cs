@@ -15,7 +15,7 @@ public partial class NoticeController
             OnCloseUI();
             return;
         }
-        // Whether there is a bonus today, only the server knows.
+        // The login bonus doesn't count yet: only the server knows whether there is one today.
         m_HasGreeted |= notice.Type != Type.LoginBonus;
         switch (notice)
         {
@@ -76,7 +76,7 @@ public partial class NoticeController
         }
     }
 
-    /// What can't be opened holds up nothing.
+    /// A screen that can't be opened holds up nothing.
     void Push<T>(string path, UIStacker.DefaultParam param)
         where T : class, IStackableUI => m_UIStacker.Push<T>(path, param).ObserveFail(_ => OnCloseUI());
 
@@ -89,14 +89,14 @@ public partial class NoticeController
             NetworkManager.I.Request(api);
         });
 
-    /// Whatever the player answers.
+    /// `onComplete` runs whatever the player answers.
     static void RequestReview(Action onComplete) => AppNativeUtil.RequestStoreReview(allowAppSwitch: false, _ =>
         {
             NetworkManager.I.Request(new InAppReviewStoreShowedStatusApi());
             onComplete();
         });
 
-    /// The recommendation comes once.
+    /// Opens the advice to link an account, which comes only once.
     void OpenAccountSettingNoticeUI()
     {
         SaveData.I.Option.SetEnableAccountSettingNotice(false);

@@ -40,7 +40,7 @@ public class UILiveShow : AppStackableUI<UILiveShow.Param>
         yield break;
     }
 
-    /// One that costs something says first how much.
+    /// A live that costs something says first how much.
     public void OnClickPlay()
     {
         var live = m_Param.Live;

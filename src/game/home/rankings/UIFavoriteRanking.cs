@@ -46,7 +46,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     Button m_CurrentButton;
     Button m_LatestButton;
 
-    /// In place of both while no month has ended yet.
+    /// Takes the place of the buttons for both months while none has ended yet.
     Button m_NoLatestRankingButton;
 
     /// One for each of `TabType`.
@@ -61,7 +61,7 @@ public class UIFavoriteRanking : AppStackableUI<UIFavoriteRankingParam>, IScroll
     SceneObject m_EmptyRoot;
     Text m_EmptyText;
 
-    /// The first page of it, with what has come for further ones.
+    /// The first page of the ranking, with what has come for further ones.
     [NonSerialized]
     RankingShowResponse m_CachedRankingShowResponse;
 

@@ -24,7 +24,7 @@ public class MyRoomCameraDelay : Component
         m_AimTarget = aimTarget;
     }
 
-    /// Where it shall be, at once.
+    /// Puts the camera where it shall be, at once.
     public void ResetTransform()
     {
         if (m_FollowTarget.Exists())

@@ -2,7 +2,7 @@ using Interpolation = Brevant.MyRoomCameraDelay.InterpolateType;
 
 namespace Brevant;
 
-/// At the end of an arm that turns around a point of the room: one finger turns it, two move the point or change the arm's length.
+/// Holds the camera at the end of an arm that turns around a point of the room: one finger turns it, two move the point or change the arm's length.
 public class MyRoomCameraRoomCtrl(
     MyRoomCameraManager owner,
     MyRoomFloorSetting setting,
@@ -47,7 +47,7 @@ public class MyRoomCameraRoomCtrl(
     /// From so far away the whole floor is on the screen.
     float m_FloorArm;
 
-    /// Around what it turned before it looked at one thing; none once the player has moved it himself.
+    /// The point around which the camera turned before it looked at one thing; none once the player has moved it himself.
     Vector3? m_PivotBeforeFocus;
 
     float Arm => mainRoot.LocalPosition.Z;
@@ -67,7 +67,7 @@ public class MyRoomCameraRoomCtrl(
         ApplySetting();
     }
 
-    /// From the side from which the player looks already.
+    /// Shows the floor from the side from which the player looks already.
     public void ShowFloor(Param param)
     {
         m_FloorArm = ArmFor(param.Size);

@@ -17,7 +17,7 @@ public class MyRoomViewPoint : Component
 
     public Transform Offset => m_Offset;
 
-    /// The next one's turn.
+    /// True when it is the next view's turn.
     public bool IsAnimationFinish => m_AnimationFinish;
 
     protected override void OnCreated()

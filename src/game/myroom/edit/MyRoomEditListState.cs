@@ -45,7 +45,7 @@ public abstract class MyRoomEditListState : MyRoomState<MyRoomEditState>
         Manager.Dispatch(Transition.EditIdle, false);
     }
 
-    /// Puts it where there is room, for the player to place.
+    /// Puts the piece where there is room, for the player to place.
     protected void PlaceObject(uint id, MyRoomConstants.ObjectSelect mode)
     {
         Objects.RegisterRoomObjectInfoFromTemporary(id);

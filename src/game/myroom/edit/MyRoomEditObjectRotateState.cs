@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// A quarter turn.
+/// The piece makes a quarter turn.
 public class MyRoomEditObjectRotateState : MyRoomState<MyRoomEditState>
 {
     protected override void OnStart()

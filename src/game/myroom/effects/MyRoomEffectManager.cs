@@ -26,7 +26,7 @@ public class MyRoomEffectManager : Singleton<MyRoomEffectManager>
     public SceneObject FloorUnlockEffect { get; set; }
     public SceneObject ObjectBGEffect { get; set; }
 
-    /// All at once; `Setup` waits for them.
+    /// Loads all templates at once; `Setup` waits for them.
     public void Load()
     {
         Load("Character", effect => CharacterSetEffect = effect);

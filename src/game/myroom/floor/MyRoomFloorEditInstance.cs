@@ -18,7 +18,7 @@ public class MyRoomFloorEditInstance : MyRoomFloorInstance
     MyRoomFloorEffect? m_plusEffect,
         m_minusEffect;
 
-    /// The one that shows.
+    /// The one of the two effects that shows.
     MyRoomFloorEffect? m_floorEffect;
 
     static MyRoomFloorManager Floor => MyRoomFloorManager.I;

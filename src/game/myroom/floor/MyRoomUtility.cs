@@ -10,7 +10,7 @@ public static class MyRoomUtility
 
     const float GridVolume = 0.25f;
 
-    /// Turning costs the last digits.
+    /// From here on directions count as equal, since turning costs the last digits.
     const float Same = 0.999995f;
 
     /// Without a master record the room has no floor.

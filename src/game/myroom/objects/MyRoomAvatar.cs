@@ -10,10 +10,10 @@ public class MyRoomAvatar : Component
     /// None before it is built, or when the user has none.
     public RoboController? RoboCtrl { get; private set; }
 
-    /// Around it the home's views stand.
+    /// The home's views stand around this.
     public Transform? BodyOffset { get; private set; }
 
-    /// The user's own.
+    /// Builds the user's own robot.
     public IEnumerator Setup()
     {
         if (UserManager.IsValid() && UserManager.I.UserCharacter != null)

@@ -84,7 +84,7 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
 
     public void SetAlpha(float alpha) => m_transparent?.SetAlpha(alpha);
 
-    /// One touches what is behind it.
+    /// A finger touches what is behind a transparent piece.
     void OnChangeTransparent(bool isTransparent) =>
         Object.SetLayer(isTransparent ? TransparentLayer : StandardLayer, true);
 

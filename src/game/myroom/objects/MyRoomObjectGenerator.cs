@@ -45,7 +45,7 @@ public class MyRoomObjectGenerator<T>
 
     public int GetObjectCount() => m_roomInfoList.Count;
 
-    /// No more than the room can hold.
+    /// True while there are no more pieces than the room can hold.
     public bool IsObjectLimit() => GetObjectCount() <= m_Param.Setting.ObjectMaxCount;
 
     public void RegisterRoomObjectInfo(UserMyRoomObject info)

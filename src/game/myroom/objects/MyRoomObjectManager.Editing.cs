@@ -64,7 +64,7 @@ public partial class MyRoomObjectManager
         SetupRoomObjectInfoFromTemporary(info);
     }
 
-    /// The same with a place that it has already. It takes no cells before it is confirmed.
+    /// Opens a new piece at the place that it has already. It takes no cells before it is confirmed.
     public void SetupRoomObjectInfoFromTemporary(UserMyRoomObject info)
     {
         m_objectGenerator!.InitializeRoomObject(info);

@@ -130,7 +130,7 @@ public partial class MyRoomObjectManager
                 instance.SetMarkerEnable(isActive && instance.Id != info.ManageId, info.ManageId);
     }
 
-    /// All but the piece itself and what stands on it.
+    /// Makes all pieces transparent but this one and what stands on it.
     void InstanceSetAlpha(UserMyRoomObject info, List<UserMyRoomObject> children, float alpha)
     {
         foreach (var instance in InstanceList.Values)

@@ -18,7 +18,7 @@ public class ObjectParam
     public required Action<int, int, RoomCell, RoomCell> OnSubPlacementWallData;
     public required Action<int, int, RoomCell, RoomCell> OnAddPlacementWallData;
 
-    /// Bound to a floor.
+    /// Makes a parameter that is bound to a floor.
     public static ObjectParam Create(MyRoomFloorManager floor, MyRoomFloorSetting setting, Func<Transform> onView) =>
         new()
         {

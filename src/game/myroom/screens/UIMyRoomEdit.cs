@@ -97,7 +97,7 @@ public class UIMyRoomEdit : AppStackableUI<UIMyRoomEdit.Param>
 
     protected override void OnFrame() => m_onPanelUpdate?.Invoke();
 
-    /// `onUpdate` keeps it where it belongs.
+    /// Opens the panel; `onUpdate` keeps it where it belongs.
     public void OpenPanel(bool isStoreEnable, bool isDecideEnable, bool isRotateEnable, Action onUpdate)
     {
         m_onPanelUpdate = onUpdate;

@@ -25,7 +25,7 @@ public class UIMyRoomNumberItem : Component
             m_NumberText[0].Box.Anchored -= new Vector2(0, RoomForSign);
     }
 
-    /// The one that shows.
+    /// Marks this room as the one that shows.
     public void Select()
     {
         m_SelectButton.Interactable = false;

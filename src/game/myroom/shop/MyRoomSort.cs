@@ -80,7 +80,7 @@ public class MyRoomSort
         m_isShopDirty = false;
     }
 
-    /// What the server says of it now.
+    /// Takes over what the server says of the entry now.
     public void SetStoreItem(UserMyRoomStorage item)
     {
         if (FindStoreItem(item.UserMyRoomStorageId) is { } known)

@@ -38,7 +38,7 @@ public class MyRoomPhotoState : MyRoomState
     {
         var picture = new Future<Texture>();
         picture.ObserveSuccess(Upload);
-        // Then the other camera sees it too, where it stands.
+        // In the world the picture's camera sees the background too, where it stands.
         Screens.UIBack.ChangeRendererMode(CanvasKind.World);
         Cameras.CaptureHeader(picture, Screens.CanvasSize);
         SoundManager.I.PlaySe(SoundId.SE.MyRoomCameraPhoto);

@@ -54,6 +54,6 @@ public abstract class Api<TReq, TRes>(
     public Action<ApiErrorEventArgs>? OnError;
     public Action<ApiExceptionEventArgs>? OnException;
 
-    /// Last, whatever came.
+    /// Called last, whatever came.
     public Action<ApiResponseEventArgs>? OnComplete;
 }

@@ -61,7 +61,7 @@ public class ApiTimeoutEventArgs(ApiResponse response, ApiRequestQueue queue)
     Action? retry = queue.ForCurrent(queue.RetryCurrent),
         dequeue = queue.ForCurrent(queue.DequeueCurrent);
 
-    /// When this was reported.
+    /// How often the request had been sent again when this was reported.
     public int RetryCount { get; } = queue.RetryCount;
 
     public void RetryRequest() => ApiErrorEventArgs.RunOnce(ref retry);

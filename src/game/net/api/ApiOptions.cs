@@ -5,7 +5,7 @@ namespace Quorix.Net;
 /// How an `ApiHandler` speaks to its server.
 public sealed class ApiOptions
 {
-    /// For all: preparing a type takes time and memory.
+    /// All handlers share it, since preparing a type takes time and memory.
     static readonly SerializationContext DefaultContext = MakeDefaultContext();
 
     public ApiLogger Logger
@@ -36,7 +36,7 @@ public sealed class ApiOptions
     /// How many requests the queue has room for at first.
     public int MaxRequests { get; set; } = 32;
 
-    /// One more than this many are sent.
+    /// A request can be sent again one time more than this.
     public int MaxRetryCount { get; set; } = 3;
 
     /// Camel-case keys, date-times as seconds, and texts that people can read.

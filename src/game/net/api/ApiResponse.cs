@@ -32,7 +32,7 @@ public sealed class ApiResponse
             Headers[name.ToLowerInvariant()] = [.. values];
     }
 
-    /// In place of a server's answer.
+    /// An answer that stands in for the server's.
     public ApiResponse(ApiRequest request, int statusCode, byte[] body)
     {
         Request = request;

@@ -11,7 +11,7 @@ sealed class FixedDataCache(MessagePackFormatter formatter)
 
     readonly string m_Root = Directory.CreateDirectory(Path.Combine(Device.DataFolder, "cache", DirName)).FullName;
 
-    /// None when there is none, or none that is as the server has it.
+    /// None when there is no file, or when it differs from what the server has.
     public FixedDataLoadResponse? TryRead(FixedDataSummary summary)
     {
         var file = GetFullFilePath(summary.Type);

@@ -48,7 +48,7 @@ public sealed class MsgPackReader(Stream stream)
     public bool IsMap => CurrentFormat is Format.FixMap or Format.Map16 or Format.Map32;
     public bool IsArray => CurrentFormat is Format.FixArray or Format.Array16 or Format.Array32;
 
-    /// On to the next token. False when the stream ends before the token is complete.
+    /// Goes on to the next token. False when the stream ends before the token is complete.
     public bool Read()
     {
         var complete = _stream.TryReadMarked(PayloadSizes, out var first, out var payload);

@@ -1,6 +1,6 @@
 namespace Tidewell.Serialization.MessagePack;
 
-// For methods without parameters of a record.
+// These mark methods of a record, without parameters, that are called when it is written or read.
 
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnSerializingAttribute : Attribute;
@@ -8,7 +8,7 @@ public sealed class OnSerializingAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnSerializedAttribute : Attribute;
 
-/// Before the fields are read into the new record.
+/// The method is called before the fields are read into the new record.
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class OnDeserializingAttribute : Attribute;
 

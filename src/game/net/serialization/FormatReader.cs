@@ -89,7 +89,7 @@ public sealed class FormatReader(Stream stream)
             _ => throw new FormatException(),
         };
 
-    /// From the type byte, which was read as a marker.
+    /// Reads an extension's type from its byte, which was read as a marker.
     public sbyte ReadExtType(Format format) =>
         format.Value switch
         {

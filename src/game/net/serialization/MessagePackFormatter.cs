@@ -27,7 +27,7 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
         return Finish(stream);
     }
 
-    /// With all fields of what it really is.
+    /// Writes all fields of the record's real type, not only those of T.
     public void Serialize<T>(Stream stream, T obj) => Serialize(stream, obj?.GetType() ?? typeof(T), obj);
 
     public void Serialize(Stream stream, Type type, object? obj) =>
@@ -73,7 +73,7 @@ public sealed class MessagePackFormatter(SerializationContext? context = null)
 
     public string AsJson(Stream stream) => JsonConverter.Encode(stream, Context);
 
-    // Each thread keeps one, unless it grew large. A record's callback that serializes meanwhile gets another.
+    // Each thread keeps one stream, unless it grew large. A record's callback that serializes meanwhile gets another.
     static ByteStream TakeStream()
     {
         var stream = spareStream ?? new ByteStream();

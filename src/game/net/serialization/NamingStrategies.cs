@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tidewell.Serialization.MessagePack;
 
-/// Between the names of fields and the keys of maps.
+/// Translates between the names of fields and the keys of maps.
 public interface IMapNamingStrategy
 {
     string OnPack(string name);

@@ -61,7 +61,7 @@ public sealed class TypeHandlers
             return extHandlers[extType];
     }
 
-    /// In place of the type's own one, for types that are met from now on.
+    /// This handler takes the place of the type's own one, for types that are met from now on.
     public void SetHandler<T>(TypeHandler<T> handler)
     {
         lock (handlers)

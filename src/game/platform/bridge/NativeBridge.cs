@@ -49,10 +49,10 @@ public static class NativeBridge
     public static string? GetStringExtra(PhoneObject intent, string name) =>
         NativeLog.Try(() => intent.Call<string?>("getStringExtra", name), null);
 
-    /// Later, on the phone's own thread for its screen.
+    /// The action runs later, on the phone's own thread for its screen.
     public static void RunOnUiThread(Action action) => CurrentActivity.Call("runOnUiThread", new PhoneRunnable(action));
 
-    /// Until `each` answers false.
+    /// Calls `each` for one thing after another, until it answers false.
     public static void ForEach(PhoneObject collection, Func<PhoneObject, bool> each)
     {
         using var iterator = collection.Call<PhoneObject>("iterator");
@@ -66,7 +66,7 @@ public static class NativeBridge
 
     public static PhoneClass GetJavaClass(string className) => new(className);
 
-    /// Of the in-house library, by its short name such as "Cookie".
+    /// A class of the in-house library, by its short name such as "Cookie".
     public static PhoneClass GetQuorixLibClass(string name)
     {
         if (!_QuorixLibClass.TryGetValue(name, out var found))

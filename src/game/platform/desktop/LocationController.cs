@@ -45,7 +45,7 @@ public sealed class LocationController
 
     public float GetLastSpeed() => Location.Last.Speed;
 
-    // On its way it looks ahead; standing, it looks where the device was pointed.
+    // A moving device looks ahead; a standing one looks where it was pointed.
     public float GetTrueHeading() => Location.Last.Speed > 0 ? Location.Last.Heading : Input.Heading;
 
     public float GetMagneticHeading() => GetTrueHeading();

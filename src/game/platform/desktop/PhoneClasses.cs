@@ -45,7 +45,7 @@ public static class PhoneClasses
         ["jp.quorix.statusbar.StatusBarUtility"] = typeof(StatusBarUtility),
     };
 
-    /// Before anything of the platform is used.
+    /// Call it before anything of the platform is used.
     public static void Register()
     {
         foreach (var (name, type) in Classes)

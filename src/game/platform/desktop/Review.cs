@@ -12,7 +12,7 @@ public static class ReviewManagerFactory
         public object LaunchReviewFlow(object activity, object review) => new ReviewTask();
     }
 
-    /// Already ended.
+    /// A task that has already ended.
     public sealed class ReviewTask
     {
         public bool IsSuccessful() => true;

@@ -9,7 +9,7 @@ public static class NativeLocalNotification
     public static void RegisterChannel(string channelId, string title, string description) =>
         NativeLocalNotificationAndroid.RegisterChannel(channelId, title, description);
 
-    /// So many seconds from now; a later one with the same identifier takes its place. Without a time nothing happens.
+    /// Shows a note so many seconds from now; a later one with the same identifier takes its place. Without a time nothing happens.
     public static void AddSchedule(
         int identifier,
         string title,
@@ -34,7 +34,7 @@ public static class NativeLocalNotification
             );
     }
 
-    /// Scheduled or shown.
+    /// Takes away a note that is scheduled or shown.
     public static void CancelNotification(int identifier) =>
         NativeLocalNotificationAndroid.CancelNotification(identifier);
 

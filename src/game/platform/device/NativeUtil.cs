@@ -40,7 +40,7 @@ public static class NativeUtil
 
     public static bool CheckInstallPackage(string package_name) => NativeUtilAndroid.CheckInstallPackage(package_name);
 
-    /// Soon after the call.
+    /// The text is copied soon after the call.
     public static void CopyToClipboard(string copyText) => NativeUtilAndroid.CopyToClipboard(copyText);
 
     public static LocaleInfo GetLocale() => NativeUtilAndroid.GetLocale();
@@ -59,7 +59,7 @@ public static class NativeUtil
 
     public static BatteryStatus GetBatteryLevel() => NativeUtilAndroid.GetBatteryLevel();
 
-    /// The program's page in the store.
+    /// Opens the program's page in the store.
     public static void LaunchMyselfMarket() => NativeUtilAndroid.LaunchMyselfMarket();
 
     /// True when the store's own review ended, whether or not the player wrote one.

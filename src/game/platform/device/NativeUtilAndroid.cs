@@ -12,7 +12,7 @@ static class NativeUtilAndroid
     public static string GetNativeVersionName() =>
         Try(() => Static<string>(ApplicationIdentifier + ".BuildConfig", "VERSION_NAME"), "0.0.1");
 
-    /// As the phone's own web client names itself; what can't be read is left out.
+    /// The name that the phone's own web client gives itself; what can't be read is left out.
     public static string GetDefaultUserAgent()
     {
         var machine = Try(

@@ -33,7 +33,7 @@ public static class StatusBar
         PluginCallbackManager.Initialize();
     }
 
-    /// On the main thread.
+    /// Comes on the main thread.
     public static event Action<bool>? OnChangeVisible;
 
     public enum AnimationType
@@ -68,7 +68,7 @@ public static class StatusBar
     public static void SetLightContentColor(bool flag) =>
         mStatusbar.Call(mSetLightColor, AndroidUtility.Activity, flag);
 
-    // Other systems only.
+    // These do something on other systems only.
     public static void SetAnimationDuration(float duration) { }
 
     public static void SetAnimationType(AnimationType type) { }

@@ -97,7 +97,7 @@ public sealed class AndroidNativeLocation : INativeLocation
             return lastData;
     }
 
-    // On the phone's thread: whoever reads meanwhile gets the fix before.
+    // Runs on the phone's thread: whoever reads meanwhile gets the fix before.
     void UpdateLocationData()
     {
         var controller = instance!;

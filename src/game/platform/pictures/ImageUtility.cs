@@ -25,7 +25,7 @@ public static class ImageUtility
 
     public static bool ExistsImageUri(string uri) => Impl.ExistsImageUri(uri);
 
-    /// As large as the screen; the caller's own. Without a camera the screen itself, which can only be read at the frame's end.
+    /// Takes a picture as large as the screen, which belongs to the caller. Without a camera it is the screen itself, which can only be read at the frame's end.
     public static Texture Capture(Camera? camera = null)
     {
         if (camera == null)

@@ -64,7 +64,7 @@ public sealed class ShareUtility : Component
 
     public void RemoveIncludeType(int type) => CallFor(mAddExcludePackage, type);
 
-    // Other systems only.
+    // This does something on other systems only.
     public void SetListUpPlaceholder(PlaceholderType type, bool use) { }
 
     public void SetFacebookUsingOption(FacebookOption type, bool use) { }

@@ -5,7 +5,7 @@ public static class NativeAsset
 {
     public static void Init(string token, string host) => NativeAssetAndroid.Init(token, host);
 
-    /// Asks for it; whether it comes shows later.
+    /// Asks for the file; whether it comes shows later.
     public static bool GetNativeAsset(string name)
     {
         NativeAssetAndroid.GetNativeAsset(name);

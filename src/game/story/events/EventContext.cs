@@ -37,10 +37,10 @@ public class EventContext : IDisposable
     public string EventName { get; }
     public EventManager? Mgr => m_Mgr;
 
-    /// What is under way.
+    /// The operation that is under way.
     public Quorix.VisualScripting.EventScriptOperationBase? Current => m_CurrentProcess?.Operation;
 
-    /// The player may go on from it.
+    /// The player may go on from the operation that is under way.
     public bool IsSeen => Current is not EventScriptOperationBase { IsSeen: false };
 
     /// The motions that the script needs, by the character's name.
@@ -85,7 +85,7 @@ public class EventContext : IDisposable
                 m_CurrentIndex = index;
                 AddHistroy(index - 1);
             }
-            // What it has begun itself is what the player can end.
+            // When it has begun another operation itself, that is the one that the player can end.
             if (m_CurrentProcess == before || future.Completed)
                 m_CurrentProcess = new Process(future, operation);
             if (!future.Completed)
@@ -95,7 +95,7 @@ public class EventContext : IDisposable
                 CallOnNextProcess();
                 return;
             }
-            // It was given up while it began.
+            // The operation was given up while it began.
             if (future is Future<object?> { Disposed: true })
                 return;
             LogFailure(operation, future.Error);

@@ -106,7 +106,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         EnableResumeButton(true);
         if (Fade.IsOut())
         {
-            // It would never come back from the dark.
+            // The story goes on at once: stopped now, it would never come back from the dark.
             SetClicked(m_ResumeButton);
             return;
         }
@@ -187,7 +187,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
 
     public void EnableResumeButton(bool isEnable) => Enable(m_ResumeButton, isEnable);
 
-    // One lies on the other.
+    // The buttons lie on one another, so a disabled one doesn't show either.
     static void Enable(Button button, bool isEnable)
     {
         button.Enabled = isEnable;
@@ -203,7 +203,7 @@ public class UIEventControl : AppStackableUI<UIEventControl.Param>
         m_ClickHandler.SetEnable(isEnable);
         if (isEnable)
             return;
-        // The button that has led here goes with it before its motion ends.
+        // The button that was pressed goes with the bar before its motion ends.
         m_IsPushButton = false;
         m_Bottom.Hide(true);
     }

@@ -71,7 +71,7 @@ public class UIEventDialogButton : Component
         m_Button.Clicked += OnClickButton;
     }
 
-    /// Once.
+    /// Tells only the first press.
     public void OnClickButton()
     {
         var onClick = m_OnClick;

@@ -40,7 +40,7 @@ public class UIEventObjects : AppStackableUI<UIEventObjects.Param>
         m_Objs[name] = obj;
     }
 
-    /// All of that name.
+    /// Hides all objects of that name.
     public void HideObject(string name)
     {
         foreach (var child in m_Root.Object.Children)

@@ -12,7 +12,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
     {
         public TalkData? TalkData;
 
-        /// Who opened it needs it no more.
+        /// True when whoever opened the screen needs it no more.
         public Func<bool>? CheckFinished;
     }
 
@@ -76,7 +76,7 @@ public class UIEventTalk : AppStackableUI<UIEventTalk.Param>
         m_AutoLargeMessage.Object.ActiveSelf = isLarge;
     }
 
-    /// Nobody's for an empty one.
+    /// Shows who speaks; an empty name hides the plate.
     public void SetSpeaker(string name)
     {
         m_CharaName.Value = name;

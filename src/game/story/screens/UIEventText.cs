@@ -44,7 +44,7 @@ public class UIEventMoveTalkText : Component
     protected virtual void OnWritten() { }
 }
 
-/// The same, with a mark behind its last letter once all is written.
+/// Writes a text in the same way, with a mark behind its last letter once all is written.
 public class UIEventText : UIEventMoveTalkText
 {
     SceneObject m_transition;

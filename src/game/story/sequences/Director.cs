@@ -94,7 +94,7 @@ public class Director : Component, IDirector
         m_player.Play();
     }
 
-    /// The same once more.
+    /// Plays the same sequence once more.
     public void Play(PlayerMode mode)
     {
         m_player.Stop();

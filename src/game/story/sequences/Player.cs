@@ -67,7 +67,7 @@ public class Player
         m_sequenceContext?.Play();
     }
 
-    /// Tells it each time, also when nothing played.
+    /// Calls `OnStop` each time, also when nothing played.
     public void Stop()
     {
         State = PlayerState.Stop;

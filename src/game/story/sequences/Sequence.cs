@@ -24,7 +24,7 @@ public class Sequence : DataAsset
 
     public bool IsLoaded => Templates.All(template => template.IsLoaded);
 
-    /// What its behaviours need, one after another. Copies made afterwards have it too.
+    /// Loads what its behaviours need, one after another. Copies made afterwards have it too.
     public IEnumerator Load()
     {
         foreach (var template in Templates)
@@ -67,7 +67,7 @@ public class Clip
 {
     public int startFrame;
 
-    /// The first that no longer belongs to it.
+    /// The first frame that no longer belongs to the clip.
     public int endFrame;
     public ClipBehaviour? behaviourTemplate;
 }

@@ -38,7 +38,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
 
     string SceneName => System.IO.Path.GetFileName(path);
 
-    /// What can be fetched ahead. A second call does nothing.
+    /// Fetches what can be fetched ahead. A second call does nothing.
     public IFuture<StorySetting> Preload() =>
         m_Setting ??= Future.StartCoroutine<StorySetting>(ResourceManager.I, LoadSetting);
 
@@ -157,7 +157,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
         };
         m_Director.UserData = param;
         m_Director.Play(part.File, part.PlayMode);
-        // Not before: to play one is the end of the one before.
+        // Set only now, since `Play` first ends what played before.
         param.OnEnd = () => playing.Success(true);
         yield return playing.WaitForCompletion();
         if (change?.Process is { } process)

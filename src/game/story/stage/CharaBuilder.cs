@@ -56,7 +56,7 @@ sealed class CharaBuilder(EventContext ctx, EventStage stage, string chara, bool
     {
         var robot = await TalkUtil.CreatePlayer(stage);
         var body = robot.GetPartsInfo(EquipmentType.Body)!.PartsModel!;
-        // They were made to stand idly.
+        // The parts bring motions for standing idly, which go.
         foreach (var part in robot.PartsInfos)
             if (part.PartsModel?.Get<Animator>() is { } idle)
                 idle.Override = null;

@@ -52,7 +52,7 @@ public abstract class GameScene : Component
 
     public virtual void OnCompleteDestroyScene() { }
 
-    /// Over this one, which pauses.
+    /// Enters a scene over this one, which pauses.
     public GameScene Push(Type scene, object? param = null) => Manager.Push(scene, param);
 
     public GameScene Push<T>(object? param = null)

@@ -77,7 +77,7 @@ public abstract class GameSceneManager : Component
 
     public GameScene Change(GameScene sourceScene, Type type, object? param = null)
     {
-        // Before the new scene is prepared, which blocks input until it is there.
+        // Checked before the new scene is prepared, since that blocks input until the scene is there.
         RequireOnStack(sourceScene);
         var scene = Prepare(type, param);
         Run(ChangeTransition(sourceScene, scene));
@@ -210,7 +210,7 @@ public abstract class GameSceneManager : Component
             throw new InvalidOperationException($"{scene.GetType().Name} isn't on the stack of scenes any more");
     }
 
-    /// This one and all above it, the top one first.
+    /// Takes this scene and all above it from the stack, the top one first.
     GameScene[] PopChildren(GameScene scene)
     {
         RequireOnStack(scene);

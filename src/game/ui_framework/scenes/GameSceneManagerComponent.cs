@@ -71,7 +71,7 @@ class GameSceneManagerComponentCollection : List<GameSceneManagerComponent>
 
     IEnumerator Each(Func<GameSceneManagerComponent, IEnumerator> hook)
     {
-        // One may join meanwhile.
+        // Another component may join meanwhile.
         for (var i = 0; i < Count; i++)
             yield return hook(this[i]);
     }

@@ -31,7 +31,7 @@ class SceneEventHandlers
 
     readonly Dictionary<Type, Entry[]> m_Entries = [];
 
-    /// The first that can take it. True when it answers so.
+    /// Calls the first handler that can take the event. True when it answers so.
     public bool Invoke(GameScene scene, string? eventName, object? param)
     {
         var handler = Array.Find(Get(scene.GetType()), entry =>

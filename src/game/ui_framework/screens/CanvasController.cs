@@ -26,7 +26,7 @@ public class CanvasController : Component
         Refresh();
     }
 
-    // The managers' own canvases are there before the UI manager.
+    // Waits for the first frame, since the managers' own canvases are there before the UI manager.
     protected override void OnFirstFrame() => SetRenderMode(m_Mode);
 
     public void SetRenderMode(CanvasKind mode)

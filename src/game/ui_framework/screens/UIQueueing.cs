@@ -30,7 +30,7 @@ public class UIQueueing : Component
         public abstract void OnOpend();
         public abstract void Fail(Exception error);
 
-        // Whatever became of it, it's gone then.
+        // The dialog is gone then, whatever became of it.
         public IFuture<bool> Close() => Owner.Close(this).Protected().Concat(_ => true);
 
         public void Dispose()

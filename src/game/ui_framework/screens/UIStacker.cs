@@ -32,7 +32,7 @@ public class UIStacker : Component
         public Exception? Error;
         public bool IsProcessing;
 
-        /// What belongs to its beginning, such as giving input free again. None before that.
+        /// Ends what the request has begun with, such as blocked input. None before it begins.
         public Func<IFuture>? End;
         public bool IsPush;
         public bool IsFinished => future.Completed;

@@ -30,7 +30,7 @@ public abstract class UITransitionValue : UITransitionBase
 
     protected virtual void OnHidden() { }
 
-    /// Stands there without a movement.
+    /// Shows or hides the screen without a movement.
     protected void Begin(bool isShown)
     {
         m_CurrentState = isShown ? UITransitionState.Show : UITransitionState.Hide;

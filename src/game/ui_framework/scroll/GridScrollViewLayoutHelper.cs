@@ -67,7 +67,7 @@ public sealed class GridScrollViewLayoutHelper : ScrollViewLayoutHelper
                     : current.LeftBottom() - new Vector2(spacing.X, 0)
             );
 
-        // Beside the end of this group, as long as it would be with all its entries.
+        // The next group lies beside the end that this one would have with all its entries.
         var last = Math.Min(index + m_ColumnCount, items.Count) - 1;
         var missing = (index + m_ColumnCount - 1 - last) * (current.Size + spacing);
         var end = items[last].Rect;

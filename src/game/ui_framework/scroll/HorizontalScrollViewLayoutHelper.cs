@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// Side by side.
+/// Lays the entries side by side.
 public sealed class HorizontalScrollViewLayoutHelper : ScrollViewLayoutHelper
 {
     public enum Anchor

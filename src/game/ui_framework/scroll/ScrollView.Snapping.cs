@@ -28,7 +28,7 @@ public partial class ScrollView
             m_SnapScroller.Start(way, finishSpeed, Deceleration);
     }
 
-    // Not when the content's end would come into view.
+    // False when the content's end would come into view.
     bool CanSnapTargeting(Vector2 way)
     {
         var (view, content) = (Viewport.Rect, Content.Rect);

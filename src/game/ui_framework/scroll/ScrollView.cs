@@ -142,7 +142,7 @@ public partial class ScrollView : ScrollArea
         Align();
         if (m_HandlerList.Count > 0)
         {
-            // What the cells' own sizes move is put right again.
+            // The cells' own sizes move the place, so it is set a second time.
             var place = initialPosition ?? Place;
             Place = place;
             UpdateScrollItems();

@@ -1,6 +1,6 @@
 namespace Quorix.UGUIExtension.Scroll;
 
-/// One below the other.
+/// Lays the entries one below the other.
 public sealed class VerticalScrollViewLayoutHelper : ScrollViewLayoutHelper
 {
     public enum Anchor

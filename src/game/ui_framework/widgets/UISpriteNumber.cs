@@ -1,6 +1,6 @@
 namespace Brevant.UI;
 
-/// Up to three digits; of larger numbers the last three.
+/// Shows up to three digits; of larger numbers the last three.
 public class UISpriteNumber : Component, IUINumber
 {
     Image m_OnePlaceCount;

@@ -9,7 +9,7 @@ public abstract class UIUserBase : Component, IUserListener
 
     protected override void OnDisabled() => Unregister(this);
 
-    // For others that follow it, too. Nothing happens without a user manager.
+    // Others that follow the user can call these too. Nothing happens without a user manager.
 
     public static void Register(IUserListener listener)
     {

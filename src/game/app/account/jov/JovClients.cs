@@ -41,7 +41,7 @@ public sealed class JovTwitter() : JovSnsBase("Twitter")
         );
     }
 
-    /// Belongs to the token.
+    /// The secret that belongs to the token.
     public string GetAccessSecret() => snsClient?.Call<string>("getSecret") ?? "";
 }
 

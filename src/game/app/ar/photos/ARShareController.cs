@@ -21,7 +21,7 @@ public class ARShareController : Component
     AppShareUtility m_shareUtility;
     bool isLive;
 
-    /// To whoever has the camera button.
+    /// Sent to whoever has the camera button.
     public enum Event
     {
         OnShowUICamera,
@@ -143,7 +143,7 @@ public class ARShareController : Component
         }
     }
 
-    /// Where the player finds it. An album that isn't a folder has no place to tell.
+    /// The folder where the player finds the photo. An album that isn't a folder has no place to tell.
     static string FolderOf(string? photo) =>
         Uri.TryCreate(photo, UriKind.Absolute, out var place) && place.IsFile
             ? Path.GetDirectoryName(place.LocalPath) ?? ""

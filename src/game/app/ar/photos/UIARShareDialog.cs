@@ -8,7 +8,7 @@ public class UIARShareDialog : Component
 {
     public const string AssetPath = "UI/UIARShareDialog";
 
-    // What the frame is larger than the photo.
+    // `CaptureFrameX` and `CaptureFrameY` say how much larger the frame is than the photo.
     const float WaitTime = 1,
         TimeToReadFolder = 4,
         CaptureFrameX = 222,

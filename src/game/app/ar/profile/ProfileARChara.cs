@@ -45,7 +45,7 @@ public class ProfileARChara : Component
             });
     }
 
-    /// Comes back as it was, whatever the camera did to it meanwhile.
+    /// The figure comes back as it was, whatever the camera did to it meanwhile.
     public void Show(bool isShow)
     {
         if (m_Chara == null)

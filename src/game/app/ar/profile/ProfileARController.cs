@@ -31,7 +31,7 @@ public class ProfileARController : ARControllerBase
 
     protected override int GetMaskEnable() => base.GetMaskEnable() & ~(1 << (int)Layer.Hide);
 
-    /// Takes the scene's shadow.
+    /// Lays out a plane that takes the scene's shadow.
     protected override void _CreateARBefore(Transform parent) => ResourcesUtility.Instantiate(ARPlanePath, parent);
 
     protected override void _OnCreateSuccessAfter()

@@ -27,7 +27,7 @@ public sealed class RenderBufferObject(BufferParam param)
     public IReadOnlyList<Camera> OwnerList => m_OwnerList;
     public bool IsDestroyed => Color.IsDestroyed;
 
-    /// Somebody came or went, or the depth did.
+    /// Comes when a camera or the depth picture came or went.
     public event Action? Changed;
 
     public void AddRef(Camera camera, bool needsDepth)
@@ -36,7 +36,7 @@ public sealed class RenderBufferObject(BufferParam param)
         UpdateDepthBuffer(camera, needsDepth);
     }
 
-    /// The last one takes the pictures with it.
+    /// The last camera to go frees the pictures.
     public void Release(Camera camera)
     {
         m_OwnerList.Remove(camera);

@@ -147,7 +147,7 @@ public sealed class RenderingContext(Camera m_MainCamera)
         m_Command.Copy(picture, null, m_FinalPassMaterial, IsEnableUpsamplingFilter ? 1 : 0);
     }
 
-    /// No other camera draws into the same picture later.
+    /// True when no other camera draws into the same picture later.
     bool IsLast()
     {
         foreach (var owner in m_BufferObject!.OwnerList)

@@ -57,7 +57,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
             Refresh();
     }
 
-    /// Has a picture, and effects for it.
+    /// True when there is a picture, and effects for it.
     public bool CanImageEffect() => m_PostEffectController != null && ImageEffectBuffer != null;
 
     /// The effects want something else to draw into than there is.
@@ -66,7 +66,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
         && m_Context != null
         && (m_Context.FrameBuffer == null || m_Context.HasDepthBuffer != m_PostEffectController.IsNeedDepthBuffer());
 
-    /// Back to the quality's own; with an own size, to the screen.
+    /// Takes back the size that was set: the quality's own counts again. With `IsOverrideResolution` the camera draws straight to the screen.
     public void SetResolution() => SetResolution(default, true);
 
     public void SetResolution(int w, int h) => SetResolution(new Resolution(w, h), true);
@@ -85,7 +85,7 @@ public sealed class RenderingController : Component, ISettingChangeObserver
             m_Context.IsEnableUpsamplingFilter = isEnable;
     }
 
-    /// Light above 1 is cut off, or kept for the effects if it was at first.
+    /// With `enable` light above 1 is cut off, else the effects get it if they did at first.
     public void SetLDR(bool enable)
     {
         m_TextureFormat = enable ? TextureFormat.Rgba8 : m_InitialTextureFormat;

@@ -182,7 +182,7 @@ public sealed class QuadColor : ProfileBase
         mat.Values.Set(Heights, new Vector4(TopHeight, BottomHeight, 0, 0));
     }
 
-    // The alpha says how much of the picture goes.
+    // The colour's alpha says how much of the picture it replaces.
     static Vector4 Prepared(Color color, Modes mode) =>
         mode == Modes.Blend
             ? new Vector4(color.R * color.A, color.G * color.A, color.B * color.A, color.A)

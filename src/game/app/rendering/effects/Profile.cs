@@ -40,7 +40,7 @@ public sealed class Profile : DataAsset
         public Blur Blur = new();
         public SSAO SSAO = new();
 
-        // A copy makes its own.
+        // Each copy makes its own list.
         ProfileBase[]? all;
 
         /// All effects in the order in which they work.
@@ -76,7 +76,7 @@ public sealed class Profile : DataAsset
 
     protected override void OnFreed() => Reset();
 
-    /// Missing entries are new ones.
+    /// Adds new entries for those that are missing.
     public void Validate()
     {
         while (m_Platforms.Count < PlatformCount)
@@ -139,7 +139,7 @@ public sealed class Profile : DataAsset
             Effect(i).SetProperties(target, mat);
     }
 
-    /// The picture that holds the result: one of the two.
+    /// Runs the effects that have passes of their own. The result is in the picture that is returned, `src` or `dest`.
     public RenderTexture RenderUnbatchingProcess(Camera target, RenderTexture src, RenderTexture dest)
     {
         for (var i = 0; i < EffectCount; i++)

@@ -21,12 +21,12 @@ public abstract class ProfileBase
 
     public virtual bool HasUnbatchProcess() => false;
 
-    /// What the shared pass needs ready.
+    /// Prepares what the shared pass needs.
     public virtual void PreProcess(Camera target, RenderTexture source) { }
 
     public virtual void SetProperties(Camera target, Material mat) => mat.SetKeyword(GetEffectKey(), IsEnable);
 
-    /// The whole effect in passes of its own.
+    /// Draws the whole effect in passes of its own.
     public virtual void OnUnbacthingRenderProcess(Camera target, RenderTexture source, RenderTexture dest) { }
 
     public virtual void EndOfProcess() { }

@@ -51,14 +51,14 @@ public static class RenderingUtility
         return new(Round(fit.X), Round(fit.Y));
     }
 
-    /// Everything that is drawn straight to the screen; the window stays as it is.
+    /// Sets the resolution of all that is drawn straight to the screen; the window stays as it is.
     public static void SetGlobalResolution() =>
         Screen.Scale = Math.Min(
             1,
             (float)CalculateResolution(Settings.GetBaseResolution()).Height / Screen.WindowHeight
         );
 
-    // Between pixels of the picture into which worlds are drawn and points of the screen.
+    // These convert between pixels of the picture into which worlds are drawn and points of the screen.
 
     public static Vector2 WorldToBaseScreenPoint(Vector2 screenPoint)
     {

@@ -70,7 +70,7 @@ public partial class UIProgressIndicator : Component
         TransitionManager.IsValid() && TransitionManager.I.IsTransitioning
         || SceneObject.FindAny<UISceneTransition>()?.Object.GetInChildren<TipsController>(true) != null;
 
-    /// Loading; it gives way to the other sign.
+    /// Shows that something loads. This sign gives way to the one for requests.
     public LockHandle ShowLoading()
     {
         var handle = m_loading.HandledLock();
@@ -79,7 +79,7 @@ public partial class UIProgressIndicator : Component
         return handle;
     }
 
-    /// Talking to a server, with all input blocked if asked.
+    /// Shows that the game talks to a server, with all input blocked if asked.
     public IDisposable ShowConnecting(bool isBlockUI)
     {
         m_loading.Pause();

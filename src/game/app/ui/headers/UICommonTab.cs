@@ -11,7 +11,7 @@ public class UICommonTab : Component
         Tab = 0,
     }
 
-    /// None: the one beside it.
+    /// Without one, the button on the same object counts.
     Button? m_TabButton;
     IDispatcher? m_Dispatcher;
     int m_TargetId;
@@ -24,7 +24,7 @@ public class UICommonTab : Component
         m_TargetId = targetId;
         m_Dispatcher = Dispatcher;
         SetupTab(targetId);
-        // Set up again, it still tells each press once.
+        // A tab that is set up again still tells each press once.
         TabButton.Clicked -= OnClickTab;
         TabButton.Clicked += OnClickTab;
     }

@@ -59,7 +59,7 @@ public class UIHeader : Component
         if (m_Dispatcher == null)
             return;
         var stacker = OutGameUIManager.I.UIStacker;
-        // A list has the still room behind it already.
+        // Behind a list there is a still picture of the room already.
         var isOverList = UICaptureImage3DScene.IsCreated();
         if (!isOverList)
             stacker.Push<UICaptureImage3DScene>(

@@ -11,7 +11,7 @@ public static class ItemIconExtension
         CommonItem.IconSizeType size = CommonItem.IconSizeType.Normal
     )
     {
-        // Costumes have no small one.
+        // Costumes have no small picture.
         if (item.Type is CommonItemType.OrnamentItem or CommonItemType.OrnamentItemSet)
             size = CommonItem.IconSizeType.Normal;
         picture.Load(item.GetItemIconExternalPath(), CommonItem.GetItemIconName(item.Type, item.Id, size));

@@ -27,7 +27,7 @@ public class UICharaIcon : Component
         m_IconImage.Load(PellomaUtil.GetIconPath(pellomaId));
         if (!m_IconButton.Exists())
             return;
-        // Shown for another performer later, it still tells each press once.
+        // An icon that is set up again still tells each press once.
         m_IconButton.Clicked -= OnClick;
         m_IconButton.Clicked += OnClick;
     }

@@ -14,7 +14,7 @@ public class UITimeLimitCircle : Component
 
     protected override void OnFirstFrame()
     {
-        // Whoever set it up before has the say.
+        // A time that was set before this first frame runs on.
         if (m_TimeLimitSec <= 0)
             Stop();
     }

@@ -8,7 +8,7 @@ public sealed class RowsEntrance : Component
     const float Between = 0.06f,
         Seconds = 0.2f;
 
-    /// Those further down are out of sight.
+    /// Rows further down are out of sight.
     const int MostRows = 12;
 
     protected override void OnCreated() => Run(Enter());

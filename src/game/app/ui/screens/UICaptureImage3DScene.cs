@@ -129,7 +129,7 @@ public class UICaptureImage3DScene : AppStackableUI<UICaptureImage3DScene.Param>
     IEnumerator Capture(Camera camera)
     {
         yield return WaitFor.RealSeconds(SecondsUntilDrawn);
-        // On a slow machine that may be less than a frame.
+        // On a slow machine those seconds may be less than a frame.
         for (var i = 0; i < FramesUntilDrawn; i++)
             yield return WaitFor.EndOfFrame;
         if ((camera.GetImageEffectBuffer() ?? camera.GetRenderTarget()) is { } picture)

@@ -18,7 +18,7 @@ public class UIPageFocus : Component
 
     protected override void OnCreated() => ResetPosition();
 
-    /// Where it lies now is the first page's place.
+    /// Takes the place where the row lies now as the first page's.
     public void ResetPosition() => m_Position = Box.Anchored;
 
     public Vector2 GetPosition(int index) =>

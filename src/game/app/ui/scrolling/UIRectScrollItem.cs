@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Drifts, and comes in again on the other side.
+/// Lets its object drift away and come in again on the other side.
 public class UIRectScrollItem : Component
 {
     const float StepsPerSecond = 30;

@@ -38,7 +38,7 @@ public class UISelectItem : ScrollViewItemBase<UISelectItem.CellInfo>
             }
         if (OnClickItem == null || !m_itemButton.Exists())
             return;
-        // Set up again, it still tells each press once.
+        // An item that is set up again still tells each press once.
         m_itemButton.Clicked -= OnClick;
         m_itemButton.Clicked += OnClick;
         m_OnClickItem = OnClickItem;

@@ -62,7 +62,7 @@ public class OuterFillImage : Component
     }
 }
 
-/// The same in one image: it covers its parent all round itself.
+/// Does the same in one image, which covers its parent all round itself.
 public class OuterFillImageMesh : Image
 {
     protected override void Build(VertexList into)
@@ -87,7 +87,7 @@ public class OuterFillImageMesh : Image
             };
     }
 
-    /// One plain point of the picture.
+    /// The middle of the picture, where it has one plain colour.
     Vector2 Middle =>
         Sprite is { Texture: { } texture } sprite
             ? sprite.Rect.Center / new Vector2(texture.Width, texture.Height)

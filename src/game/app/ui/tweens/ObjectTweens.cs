@@ -25,7 +25,7 @@ public class TweenMove : TweenBase
 
 public class TweenRotate : TweenBase
 {
-    /// The shortest way; as the numbers say, also several times round; or so much more, about the axes of the world or its own.
+    /// How the object turns: the shortest way; as the numbers say, also several times round; or by so much more, about the axes of the world or its own.
     public enum Mode
     {
         Fast = 0,

@@ -25,7 +25,7 @@ public abstract class TweenBase : Component
     /// Remembers where the value stands.
     protected virtual void OnAwake() { }
 
-    /// Puts it back there.
+    /// Puts the value back to where `OnAwake` found it.
     protected virtual void OnStartTween() { }
 
     protected abstract Tween GetTween();
@@ -66,7 +66,7 @@ public abstract class TweenBase : Component
         sequence = null;
     }
 
-    /// Where the value stands now is its new beginning.
+    /// Takes the place where the value stands now as its new beginning.
     public void Reset()
     {
         isInit = true;

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// Calls that may be absent.
+/// Calls actions that may be absent.
 public static class ActionExtensions
 {
     public static void SafeInvoke(this Action? self) => self?.Invoke();
@@ -43,6 +43,6 @@ public static class SpriteExtension
         self.Free();
     }
 
-    /// The same for one that was loaded: who asks for it again gets it anew.
+    /// Does the same for a sprite that was loaded: who asks for it again gets it anew.
     public static void Unload(this Sprite? self) => self.Dispose();
 }

@@ -1,6 +1,6 @@
 namespace Brevant;
 
-/// One part of a place at a time.
+/// Changes one part of a place at a time.
 public static class TransformExtensions
 {
     public static void SetPos(this Transform self, float x, float y, float z) => self.Position = new Vector3(x, y, z);

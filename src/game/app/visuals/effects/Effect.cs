@@ -44,7 +44,7 @@ public static class Effect
         return failed;
     }
 
-    /// An object that is there already.
+    /// Plays an object that is there already.
     public static IEffect Play(SceneObject go, Param param) =>
         (Player ?? throw new InvalidOperationException(NoPlayer)).Play(go, param.Context);
 

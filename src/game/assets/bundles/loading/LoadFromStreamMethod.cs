@@ -7,7 +7,7 @@ public abstract class LoadFromStreamMethod : DownloadAndLoadRequestBase
 
     public override IDisposable? GetDisposable() => m_Stream;
 
-    /// Over the cached file.
+    /// Opens a stream over the cached file.
     protected abstract Stream CreateStream();
 
     protected override Bundle? SyncLoad(uint crc) => Bundle.FromStream(Open(), crc);

@@ -5,7 +5,7 @@ public sealed class Retry
 {
     public readonly int AutoMax;
 
-    /// Over the loader's whole life.
+    /// How often somebody is asked over the loader's whole life.
     public readonly int InterceptMax;
     public readonly Action<Exception, Action<bool>>? Interception;
     public Func<Exception?, bool> RetryableFunc { get; private set; } =

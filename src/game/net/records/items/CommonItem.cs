@@ -71,7 +71,7 @@ public class CommonItem
             _ => "",
         };
 
-    /// What lies on the ground when the item is dropped.
+    /// The path of what lies on the ground when the item is dropped.
     public static string GetItemObjectExternalPath(CommonItemType itemType, int id) =>
         itemType == CommonItemType.QuestHint ? $"ItemObjects/MysteryHint/{id}" : $"ItemObjects/{id}";
 
@@ -95,7 +95,7 @@ public class CommonItem
             Amount = amount,
         };
 
-    /// Else a dialog says what is missing.
+    /// True when the user can pay this; else a dialog says what is missing.
     public bool IsEnoughItemWithNotice(Action? onComplete)
     {
         if (IsEnoughCost())

@@ -70,7 +70,7 @@ public static class UserGiftExtension
     public static UserGiftItem? GetUserGift(this List<UserGiftItem>? gifts, int giftId) =>
         gifts?.Find(gift => gift.GiftItemId == giftId);
 
-    /// The same gifts in any order.
+    /// True when both lists hold the same gifts, in any order.
     public static bool EqualList(this List<UserGiftItem> a, List<UserGiftItem> b) =>
         a.Count == b.Count
         && a.TrueForAll(x =>

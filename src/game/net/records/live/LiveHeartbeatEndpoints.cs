@@ -21,7 +21,7 @@ public class LiveHeartbeatHeartbeatResponse : ResponseBase, IMaxRetryAfterRespon
 {
     public int NextHeartbeatIntervalSeconds;
 
-    /// Seconds, as the other.
+    /// Seconds, as `CurrentRealUnixtime` is.
     public long CurrentUnixtime;
     public long CurrentRealUnixtime;
     public RankingUser MyRankingUser;

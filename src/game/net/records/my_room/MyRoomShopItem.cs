@@ -36,7 +36,7 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
     public int AreaValue => Area;
     public int IDValue => (int)MyRoomShopItemId;
 
-    /// What of the price is of a type.
+    /// The part of the price that is paid with this type of item.
     public ItemSet? FindItem(ItemType type) =>
         RequiredItemList.FirstOrDefault(price => MasterDataManager.I.FindItem((int)price.ItemId)?.Type == type);
 
@@ -45,7 +45,7 @@ public class MyRoomShopItem : MyRoomArticle, IMyRoomSortElement
 
     public ItemSet? GetCoinItem() => m_coinItem ??= FindItem(Brevant.Net.ItemType.Coin);
 
-    /// Materials first, then tools.
+    /// What the article costs besides coins: materials first, then tools.
     public ItemSet[] GetMaterialItem()
     {
         if (m_materialItem != null)

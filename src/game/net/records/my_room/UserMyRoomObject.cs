@@ -80,7 +80,7 @@ public class UserMyRoomObject
         pos = (PositionX - (size.X + x) / 2, PositionZ - (size.Y + y) / 2);
     }
 
-    /// All but what it stands on.
+    /// Copies everything but what the piece stands on.
     public void Copy(UserMyRoomObject source)
     {
         ManageId = source.ManageId;

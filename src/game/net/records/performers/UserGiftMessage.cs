@@ -53,7 +53,7 @@ public class MessagePresentInfo
     public UserGiftMessagePresentStatus PresentStatus;
     public GiftMessagePresent[] Presents;
 
-    /// -1 when the server gave none, as the other.
+    /// -1 when the server gave none, as with `SkipTick`.
     public long StartTick;
     public long SkipTick;
 

@@ -47,7 +47,7 @@ public class Enemy
 
     public static bool ContainNewEnemy(Enemy[] enemies) => enemies.Any(enemy => enemy.NewFlag);
 
-    /// New ones first.
+    /// Puts new enemies first.
     public static void SortOrderNewEnemy(Enemy[] enemies) =>
         Array.Sort(enemies, (a, b) => b.NewFlag.CompareTo(a.NewFlag));
 }

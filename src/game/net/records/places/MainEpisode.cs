@@ -69,7 +69,7 @@ public class MainEpisode
     public bool IsEnemyTarget() =>
         (IsClearCompleteGiftItem || IsClearBattleCount) && EpisodeNum != NoDestinationEpisodeNum;
 
-    /// They lie all over the town; only fish have a place.
+    /// True when the enemies lie all over the town; only fish have a place.
     internal bool IsParcelTarget =>
         IsEnemyTarget() && ClearConditionType != ClearConditionType.CompleteGiftItemByFishing;
 

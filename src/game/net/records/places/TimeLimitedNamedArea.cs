@@ -19,7 +19,7 @@ public class TimeLimitedNamedArea
 
     public bool IsOpen(DateTime now) => ExpiredAt > now;
 
-    /// The days, and on the last one the seconds.
+    /// The days that are left, and on the last one hours, minutes and seconds.
     public string TimeLeft(DateTime now)
     {
         var left = IsOpen(now) ? ExpiredAt - now : TimeSpan.Zero;

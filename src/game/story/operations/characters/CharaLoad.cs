@@ -5,7 +5,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// Builds somebody for the stage, hidden at first. Who stands there already is done at once.
+/// Builds somebody for the stage, hidden at first. For one who stands there already it is done at once.
 [EventScriptOperation("Stage/Chara/Load")]
 public class CharaLoad : EventScriptOperation<EventContext>
 {

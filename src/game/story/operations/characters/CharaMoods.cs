@@ -4,7 +4,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-// All of these are done at once, and go on.
+// All of these operations are done at once; what they begin goes on.
 
 [EventScriptOperation("Stage/Chara/Motion")]
 public class CharaMotion : EventScriptOperation<EventContext>
@@ -53,7 +53,7 @@ public class CharaFacial : EventScriptOperation<EventContext>
     }
 }
 
-/// Hair and cloth swing, or don't.
+/// Lets a character's hair and cloth swing, or not.
 [EventScriptOperation("Stage/Chara/SpringBone")]
 public class CharaSpringBone : EventScriptOperation<EventContext>
 {

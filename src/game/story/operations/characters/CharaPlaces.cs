@@ -3,7 +3,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-// They take `Time` seconds, and are over then.
+// These operations take `Time` seconds, and are over then.
 
 [EventScriptOperation("Stage/Chara/Pos")]
 public class CharaPos : EventScriptOperation<EventContext>

@@ -2,7 +2,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// About the walk on which the story plays. Elsewhere the answer is no.
+/// Asks about the walk on which the story plays. Elsewhere the answer is no.
 public abstract class MapCondition : Condition
 {
     protected sealed override bool IsTrue(EventContext ctx) => ctx.Mgr is MapEventManager map && IsTrue(map);

@@ -45,7 +45,7 @@ public class ConditionNearTarget : MapWait
 
     public float NearDistance;
 
-    /// How far it was.
+    /// How far the goal was.
     float m_Way;
 
     protected override void Do(IFuture<object?> future, EventContext ctx)
@@ -78,7 +78,7 @@ public class ConditionMoveLimit : MapWait
 [EventScriptOperation("Condition/DungeonStoryArea")]
 public class ConditionDungeonStoryArea : MapWait
 {
-    /// Leaving the dungeon is a no.
+    /// When it is set, leaving the dungeon answers no.
     public bool WhileInside;
 
     protected override bool Check(MapEventManager map, IFuture<object?> future) =>

@@ -129,7 +129,7 @@ public class FixedDispatch : EventScriptOperation<EventContext>
         }
     }
 
-    /// A step back takes it back.
+    /// A step back in the story undoes the switch.
     void SwitchHome(EventContext ctx, Quorix.SimpleEvent.IDispatcher dispatcher)
     {
         var isShown = Flag;

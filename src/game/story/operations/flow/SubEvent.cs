@@ -168,7 +168,7 @@ public class SubEvent : EventScriptOperation<EventContext>
             End();
     }
 
-    /// The line that stands there is over, and nobody goes on from it.
+    /// Ends the line that stands there. The script doesn't go on from it by itself.
     void Leave(EventContext ctx)
     {
         ctx.CurrentFinish(true);

@@ -33,7 +33,7 @@ public class Fade : EventScriptOperation<EventContext>
             });
     }
 
-    /// However many have covered it.
+    /// Uncovers the screen, however many have covered it.
     public static IEnumerator ForceIn(float time, Color color, Action? onComplete = null)
     {
         while (Cover.IsOut())

@@ -6,7 +6,7 @@ using Quorix.VisualScripting;
 
 namespace Brevant.EventOperations;
 
-/// The same with a template over the background, and a picture in that.
+/// Does what `BgFocusButton` does, with a template over the background and a picture in that.
 [EventScriptOperation("Bg/FocusButtonWithImg")]
 public class BgFocusButtonWithImg : BgFocusButton
 {

@@ -24,7 +24,7 @@ sealed class Speaker(EventManager manager, string chara)
     /// The words have come up; the clock runs on while the story stands still.
     public bool IsSeen => Clock.RealTime - m_ShownAt > Glance;
 
-    /// A picture goes before the words.
+    /// Shows the words, or the picture in their place.
     public void Show(SceneObject? telop, string message, string textAnimation, bool isBig)
     {
         m_ShownAt = Clock.RealTime;
@@ -70,7 +70,7 @@ sealed class Speaker(EventManager manager, string chara)
         m_Object?.Get<BlinkController>()?.ChangeAnim(facial);
     }
 
-    /// Comes near, or goes back. It looks from the side to which the speaker turns.
+    /// Moves the camera near to the speaker, or back. It looks from the side to which he turns.
     public void Focus(ConstantData.CameraFocusType type)
     {
         if (type == ConstantData.CameraFocusType.None || m_Stage == null || manager.ConstantData is not { } constants)

@@ -45,7 +45,7 @@ public class TalkLoad : EventScriptOperation<EventContext>, ISubOperationTravers
             .ObserveFail(future.Fail)
             .ObserveSuccess(screen =>
             {
-                // It closes itself when it was left meanwhile.
+                // The screen closes itself when the talk was left meanwhile.
                 if (IsOver(future))
                     return;
                 m_TalkUI = screen;

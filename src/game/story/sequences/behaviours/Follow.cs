@@ -6,7 +6,7 @@ public class FollowTrackBehaviour : TrackBehaviour
 {
     public Binding targetBinding;
 
-    /// Where what has followed belongs.
+    /// The parent to which a thing goes back after it has followed.
     public Binding parentBinding;
 
     public Transform? Target { get; private set; }

@@ -47,7 +47,7 @@ public static class SingSequenceUtil
 
     public static void SetColorData(Director director, LiveColorData colors) => Set(director, KeyColorData, colors);
 
-    /// Where no clip names another.
+    /// Sets the mixer's scene for times at which no clip names another.
     public static void SetMixerSceneNo(Director director, int scene) => Set(director, KeyMixerSceneNo, scene);
 
     public static IDispatcher? GetDispatcher(object? userData) => Get<IDispatcher>(userData, KeyDispatcher);
