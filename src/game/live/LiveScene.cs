@@ -92,8 +92,8 @@ public partial class LiveScene : AppGameScene<LiveScene.LiveParam>
         if (!IsFirstOptionDue)
             SoundManager.I.StopBgm(BgmFade);
         NetworkManager.I.OnClientError += OnError;
-        SpeechBalloon.IsLetter = Param!.LiveInfo.LiveType == LiveController.LiveType.Gift;
         RootObject = new SceneObject(GetRequiredSceneName());
+        RootObject.GetOrAdd<StageCover>().IsLetter = Param!.LiveInfo.LiveType == LiveController.LiveType.Gift;
         m_CompleteBootLive = false;
         if (Param!.IsRealtimeLive)
         {

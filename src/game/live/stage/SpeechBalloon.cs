@@ -32,18 +32,6 @@ public class SpeechBalloon : Component
         MostWidth = 602,
         Padding = 28;
 
-    /// How far down from the upper edge a game shows something over the stage, as long as its screen is open.
-    public static float DisplayBottom { get; set; }
-
-    /// The performers stand in the viewer's own room.
-    public static bool IsInRoom { get; set; }
-
-    /// A letter is read: what else lives show around their stage isn't there.
-    public static bool IsLetter { get; set; }
-
-    /// A game's tray covers the lower half.
-    public static bool HasTray { get; set; }
-
     /// Height of the songs' lines above the lower edge.
     const float Subtitle = 630;
 
@@ -87,12 +75,13 @@ public class SpeechBalloon : Component
             ShowAsSubtitle(Subtitle);
             return;
         }
+        var (isLetter, hasTray, covered) = (StageCover.IsOverLetter, StageCover.HasTray, StageCover.LowestBottom);
         var margin =
-            IsLetter ? TopMarginOfLetter
-            : HasTray ? TopMarginWithTray
+            isLetter ? TopMarginOfLetter
+            : hasTray ? TopMarginWithTray
             : TopMargin;
-        var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(margin, DisplayBottom);
-        if (IsLetter && !isAbove)
+        var isAbove = top.Y + Gap + size.Y < screen.Top - Math.Max(margin, covered);
+        if (isLetter && !isAbove)
         {
             ShowAsSubtitle(SubtitleOfLetter);
             return;
@@ -100,10 +89,10 @@ public class SpeechBalloon : Component
         var height = isAbove
             ? top.Y + Gap + size.Y / 2
             : Math.Max(
-                Math.Min(chin.Y - Gap, screen.Top - DisplayBottom) - size.Y / 2,
-                screen.Y + (HasTray ? TrayMargin : BottomMargin) + size.Y / 2
+                Math.Min(chin.Y - Gap, screen.Top - covered) - size.Y / 2,
+                screen.Y + (hasTray ? TrayMargin : BottomMargin) + size.Y / 2
             );
-        var isBesideButtons = height + size.Y / 2 > screen.Top - (IsInRoom ? RoomButtonsBottom : ButtonsBottom);
+        var isBesideButtons = height + size.Y / 2 > screen.Top - (StageCover.IsInRoom ? RoomButtonsBottom : ButtonsBottom);
         var room = (screen.Width - size.X) / 2;
         var place = new Vector2(
             Math.Clamp(top.X, SideMargin - room, room - (isBesideButtons ? ButtonsMargin : SideMargin)),

@@ -66,7 +66,7 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
         m_Dispatcher = param!.Dispatcher;
         m_Dispatcher.Bind(this);
         m_CardRoot.ActiveSelf = false;
-        SpeechBalloon.HasTray = true;
+        Object.GetOrAdd<StageCover>().IsTray = true;
         var back = UILiveBackButton.Create(Transform, m_RootObject, m_Dispatcher, LogoIcon);
         yield return WaitFor.Until(() => back.Completed);
         m_CloseButton.Clicked += () => m_Dispatcher?.Dispatch(UILiveBackButton.ReceiveEvent.SetActive, true);
@@ -84,7 +84,6 @@ public class BingoUI : AppStackableUI<BingoUI.Param>
     {
         if (m_Dispatcher == null)
             return;
-        SpeechBalloon.HasTray = false;
         m_Dispatcher.Unbind(this);
         m_Dispatcher = null;
     }

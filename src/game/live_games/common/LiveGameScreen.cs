@@ -45,13 +45,7 @@ public abstract class LiveGameScreen<T> : LiveGameStackableUI<T>, IUILiveDescrip
     {
         for (var i = 0; i < m_StatusUIs.Length; i++)
             m_StatusUIs[i].ActiveSelf = i == status;
-        SpeechBalloon.HasTray = m_StatusUIs[status].Children.Any();
-    }
-
-    protected override void OnDestroyed()
-    {
-        SpeechBalloon.HasTray = false;
-        base.OnDestroyed();
+        Object.GetOrAdd<StageCover>().IsTray = m_StatusUIs[status].Children.Any();
     }
 
     /// Brings the game back when it was folded away.

@@ -180,7 +180,7 @@ public class KingdomUI : SoloGameScreen
     /// While he plays only the newest comment is left, and none takes the finger that was on the lever.
     void GiveWay(bool isPlaying)
     {
-        SpeechBalloon.DisplayBottom = isPlaying ? ListBottom : 0;
+        Object.GetOrAdd<StageCover>().Bottom = isPlaying ? ListBottom : 0;
         Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.SetActiveChatInteractive, !isPlaying);
         if (isPlaying)
             Dispatcher?.Dispatch(UILiveChat.ReceiveEvent.ChangeScrollViewHeight, CommentHeight);

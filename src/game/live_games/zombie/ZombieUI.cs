@@ -49,12 +49,6 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     [NonSerialized]
     bool m_Pause;
 
-    protected override void OnDestroyed()
-    {
-        SpeechBalloon.DisplayBottom = 0;
-        base.OnDestroyed();
-    }
-
     public class Param : LiveGameStackableUI.DefaultParam
     {
         public required ZombieServiceInfo Info;
@@ -90,7 +84,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     void SetFloorCount(int floor)
     {
         m_Display.ActiveSelf = floor > 0;
-        SpeechBalloon.DisplayBottom = floor > 0 ? DisplayBottom : 0;
+        m_Display.GetOrAdd<StageCover>().Bottom = DisplayBottom;
         m_CurrentFloor = floor;
         var shown = Math.Clamp(floor, 1, Math.Max(1, m_MaxFloorCount));
         m_CurrentFloorUI.Value = $"{shown}/{m_MaxFloorCount}";

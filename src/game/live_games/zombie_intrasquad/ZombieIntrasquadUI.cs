@@ -29,12 +29,6 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
     int m_BeforePlayerHitPoint,
         m_MaxHp;
 
-    protected override void OnDestroyed()
-    {
-        SpeechBalloon.DisplayBottom = 0;
-        base.OnDestroyed();
-    }
-
     public class Param : LiveGameStackableUI.DefaultParam
     {
         public required ZombieIntrasquadServiceInfo Info;
@@ -74,7 +68,7 @@ public class ZombieIntrasquadUI : LiveGameStackableUI<ZombieIntrasquadUI.Param>
         m_Rules.ActiveSelf = info.Status > ZombieIntrasquadStatus.Prepared;
         m_RemainTime.Object.ActiveSelf = info.Status == ZombieIntrasquadStatus.Ingame;
         m_Display.ActiveSelf = info.Status >= ZombieIntrasquadStatus.Ingame;
-        SpeechBalloon.DisplayBottom = m_Display.ActiveSelf ? ZombieUI.DisplayBottom : 0;
+        m_Display.GetOrAdd<StageCover>().Bottom = ZombieUI.DisplayBottom;
     }
 
     [EventHandler(ZombieIntrasquadService.Event.UpdateUI)]

@@ -97,7 +97,11 @@ public partial class UILiveHeader
     public void HideARCamera() => m_ARCameraButton.Object.ActiveSelf = false;
 
     [EventHandler(ARController.Event.Object)]
-    void SetActiveAR(bool isActive) => SpeechBalloon.IsInRoom = m_ARObj.ActiveSelf = isActive;
+    void SetActiveAR(bool isActive)
+    {
+        m_ARObj.GetOrAdd<StageCover>().IsForRoom = true;
+        m_ARObj.ActiveSelf = isActive;
+    }
 
     [EventHandler(ARController.Event.Scale)]
     void SetARScale(float value) =>

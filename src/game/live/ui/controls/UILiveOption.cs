@@ -112,11 +112,7 @@ public class UILiveOption : Component
         m_BackTvToggle.Setup(OnTvBackChanged, Option?.IsBackTVMode == true);
     }
 
-    protected override void OnDestroyed()
-    {
-        SetActiveEscape(false);
-        SpeechBalloon.DisplayBottom = 0;
-    }
+    protected override void OnDestroyed() => SetActiveEscape(false);
 
     static void SetPage(Image image, Sprite page)
     {
@@ -277,7 +273,7 @@ public class UILiveOption : Component
             return;
         m_ApproveCallInstantToggle.ChangeState(!setting.IsRejectCall);
         Open(m_ApproveCallInstantTransition);
-        SpeechBalloon.DisplayBottom = ApproveCallBottom;
+        m_ApproveCallInstantTransition.Object.GetOrAdd<StageCover>().Bottom = ApproveCallBottom;
     }
 
     [EventHandler(ReceivedEvent.CloseApproveCallInstant)]
@@ -287,6 +283,5 @@ public class UILiveOption : Component
         if (!panel.Object.ActiveSelf)
             return;
         panel.Hide(() => panel.Object.ActiveSelf = false);
-        SpeechBalloon.DisplayBottom = 0;
     }
 }

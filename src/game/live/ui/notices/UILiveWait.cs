@@ -21,9 +21,6 @@ public class UILiveWait : Component
     UIRectScrollItem m_FirstUIRectScrollItem,
         m_SecondUIRectScrollItem;
 
-    [NonSerialized]
-    bool m_IsShown;
-
     public enum ReceiveEvent
     {
         SetActiveWait = 0,
@@ -58,18 +55,8 @@ public class UILiveWait : Component
     [EventHandler(ReceiveEvent.SetActiveWait)]
     public void SetWaitInfo(bool active)
     {
+        m_WaitInfoRoot.GetOrAdd<StageCover>().Bottom = Bottom;
         m_WaitInfoRoot.ActiveSelf = active;
-        MakeRoom(active);
-    }
-
-    protected override void OnDestroyed() => MakeRoom(false);
-
-    void MakeRoom(bool isShown)
-    {
-        if (m_IsShown == isShown)
-            return;
-        m_IsShown = isShown;
-        SpeechBalloon.DisplayBottom = isShown ? Bottom : 0;
     }
 
     [EventHandler(ReceiveEvent.SetText)]
