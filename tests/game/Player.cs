@@ -60,7 +60,11 @@ public sealed class Player : IDisposable
     /// Nobody answers until `ReturnServers`.
     public void StopServers() => Servers.Dispose();
 
-    public void ReturnServers() => Servers = StartServers(new Uri(Servers.Url).Port);
+    public void ReturnServers()
+    {
+        Servers = StartServers(new Uri(Servers.Url).Port);
+        GameProgram.UseServer(Servers.Url);
+    }
 
     /// Nor does anything go on sounding that belongs to what was done before the walk.
     public void AssertNoErrors()

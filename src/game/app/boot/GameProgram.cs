@@ -23,9 +23,10 @@ public static class GameProgram
             Layers = [.. Enumerable.Range(0, LayerCount).Select(layer => Enum.GetName((Layer)layer) ?? "")],
         };
 
-    /// All servers behind one address.
+    /// All servers behind one address. Those before them hear nothing more of who signs in.
     public static void UseServer(string address)
     {
+        UserAuth.Changed = null;
         ServerSetting.ApiBaseUrl = address;
         ServerSetting.FixedDataBaseUrl = address;
         ServerSetting.AssetBaseUrl = address + "/assets/";
