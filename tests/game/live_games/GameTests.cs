@@ -48,6 +48,8 @@ public sealed class GameTests
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
         player.WaitFor<BingoUI>();
         player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
+        player.WaitFor<BingoMachineMixer>();
+        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, 1, 1.5f);
         player.AssertNoErrors();
     }
 

@@ -68,7 +68,8 @@ public class MapSaveData : PrefsData
 
     public void SetMileageUseHealthData(bool use) => m_MileageUseHealthData = use;
 
-    public bool MileageHealthConfirmation => m_MileageHealthConfirmation;
+    /// The player still has to be asked for his steps. Nobody is where no device counts them.
+    public bool MileageHealthConfirmation => m_MileageHealthConfirmation && MapHealthManager.IsValid();
 
     public void SetMileageHealthConfirmation(bool confirmation) => m_MileageHealthConfirmation = confirmation;
 

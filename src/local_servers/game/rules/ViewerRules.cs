@@ -127,7 +127,7 @@ static class ViewerRules
         int points = page?.LivePoint ?? gift.LivePoint;
         if (request.TransmitType == GiftItemTransmitType.UserItem)
         {
-            TakeGift(call, gift.Id);
+            TakeGift(call, live, gift.Id);
             points = gift.LivePoint;
         }
         else if (page is not { IsRegistered: true })
@@ -231,9 +231,12 @@ static class ViewerRules
         Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == id)
         ?? throw new Refusal(ErrorType.Notification, "このエールは、見つかりません。");
 
-    static void TakeGift(Call call, int id)
+    static void TakeGift(Call call, LiveForUser live, int id)
     {
-        if (call.Find<UserGiftItem>(id.ToString()) is not { Amount: > 0 } held)
+        if (
+            call.Find<UserGiftItem>(id.ToString()) is not { Amount: > 0 } held
+            || held.LimitedType == GiftItemLimitedType.Live && held.LimitedParam != $"{live.Id}"
+        )
             throw new Refusal(ErrorType.Notification, "このエールは、もう残っていません。");
         held.Amount--;
         call.Change(held);
