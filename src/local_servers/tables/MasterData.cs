@@ -50,8 +50,7 @@ public sealed class MasterData
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
 
-    /// How each kind moves in a battle.
-    public Enemy[] Enemies { get; }
+    public EnemyKind[] EnemyKinds { get; }
     public News[] News { get; }
     public ImportantNews[] ImportantNews { get; }
 
@@ -67,6 +66,7 @@ public sealed class MasterData
 
     /// What performers write, each once: `On` says when.
     public CsvRow[] Letters { get; }
+    public CsvRow[] Messages { get; }
 
     /// What viewers write to the performers.
     public CsvRow[] Postcards { get; }
@@ -162,7 +162,7 @@ public sealed class MasterData
             .Read<News>(
                 (news, _) =>
                 {
-                    news.Contents = [.. Pages[$"news/{news.Id}"]];
+                    news.Contents = [.. Pages[$"news/{news.Id}"].Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                 }
             );
@@ -195,6 +195,7 @@ public sealed class MasterData
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        Messages = [.. Table("messages").Rows];
         Postcards = [.. Table("postcards").Rows];
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses =
@@ -217,7 +218,7 @@ public sealed class MasterData
         for (var i = 0; i < Neighbours.Length; i++)
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
-        Enemies = Table("enemies").Read<Enemy>();
+        EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
         Transport = new Transport(Table);
         Furnishings = new Furnishings(Table);
         Tables = ReadTables();
@@ -273,6 +274,9 @@ public sealed class MasterData
                     performer.RankingUser = new RankingUser { Rank = -1 };
                 }
             );
+
+    /// What a gift has hardened into.
+    public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));
 
     /// What the game finds under the name in its constants.
     public float Constant(string name) =>
@@ -418,4 +422,13 @@ public sealed class MasterData
     }
 
     CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv"));
+
+    /// The table names a picture in the place of a text.
+    static NewsContent Illustrate(NewsContent block)
+    {
+        const int height = 400;
+        if (block.Type == NewsContentType.Image)
+            (block.ImagePath, block.Text, block.Parameter) = (block.Text, "", height);
+        return block;
+    }
 }

@@ -85,6 +85,39 @@ public sealed class FurnishingTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_puts_a_thing_onto_a_table_but_not_behind_a_sofa()
+    {
+        player.EnterRoom();
+        player.Tap("おへや");
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
+        player.Step(120);
+        var objects = MyRoomObjectManager.I;
+        Touch("金魚ばち");
+        player.WaitFor(() => objects.EditInstance != null, "the choice");
+        player.Step(120);
+        var place = objects.EditPosition;
+
+        Touch("まるいソファ");
+        Assert.Equal(place, objects.EditPosition);
+        var desk = Touch("作業づくえ");
+        Assert.Equal(desk.ManageId, objects.EditInfo.ParentManageId);
+        Assert.True(objects.IsTouchObjectPlacement);
+    }
+
+    UserMyRoomObject Touch(string name)
+    {
+        MyRoomObjectEditInstance? found = null;
+        MyRoomObjectManager.I.ObjectCallBack(instance =>
+            found = instance.Info.MyRoomObject.Name == name ? instance : found
+        );
+        var middle = found!.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
+        var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
+        player.Touch(new Vector2(seen.X, seen.Y));
+        player.Step(30);
+        return found.Info;
+    }
+
+    [Fact]
     public void A_room_gets_the_name_that_is_written()
     {
         player.EnterRoom();

@@ -66,16 +66,19 @@ static class FurnishingRules
             )
                 throw Missing();
             call.Change(piece);
-            Deeds.Report(call, Deed.PlaceFurniture, IsSofa(call, piece) ? ["Sofa"] : []);
+            Deeds.Report(call, Deed.PlaceFurniture, QuestWords(call, piece));
         }
         if (Homes.Objects(call, request.RoomNumber).Count() > RoomShop.Setting.MaxDeployObjectCount)
             throw new Refusal(ErrorType.Notification, "このおへやは、もういっぱいです。");
     }
 
-    static bool IsSofa(Call call, UserMyRoomObject piece) =>
-        Array
-            .Find(call.Master.Tables.MyRoomObjectList, kind => kind.MyRoomObjectId == piece.MyRoomObjectId)
-            ?.Name.EndsWith("ソファ") == true;
+    static string[] QuestWords(Call call, UserMyRoomObject piece) =>
+        [
+            .. from kind in call.Master.Tables.MyRoomObjectList
+            where kind.MyRoomObjectId == piece.MyRoomObjectId
+            from word in call.Master.Furnishings.QuestWords[kind.GroupId]
+            select word,
+        ];
 
     /// Reads a piece as the client writes it: id, kind, place, direction.
     static UserMyRoomObject Read(string text)
@@ -158,8 +161,7 @@ static class FurnishingRules
         var article = Array.Find(call.Master.Tables.MyRoomShopItemList, item =>
             item.MyRoomShopItemId == request.MyRoomShopItemId
         ) ?? throw Missing();
-        bool isListed = article.CatalogId == 0 || call.Find<UserMyRoomCatalog>(article.CatalogId.ToString()) != null;
-        if (!isListed || call.User.RankGauge.Level < article.RequiredRank || request.Amount < 1)
+        if (!FurnitureShop.Open(call).Contains(article) || request.Amount < 1)
             throw new Refusal(ErrorType.Notification, "この品は、まだ買えません。");
         foreach (var price in article.RequiredItemList)
             call.PayItem((int)price.ItemId, (int)price.Amount * request.Amount);
