@@ -106,12 +106,19 @@ public sealed class LiveTests : IDisposable
             );
         Assert.Null(Give(GiftItemTransmitType.UserItem, 0));
         Assert.Null(Give(GiftItemTransmitType.Gold, 299));
-        int first = Give(GiftItemTransmitType.MemorialPiece, 20)!.TotalLivePoint,
-            second = Give(GiftItemTransmitType.Gold, 300)!.TotalLivePoint;
+        IEnumerable<UserGiftMessage> Thanks() =>
+            game.Send(new GiftMessageListApi())!
+                .GiftMessageSetList.Where(set => set.PellomaId == live.PellomaId)
+                .SelectMany(set => set.PrivateUserGiftMessages)
+                .Where(letter => letter.UserGiftMessageId.EndsWith("Gift"));
+        int first = Give(GiftItemTransmitType.MemorialPiece, 20)!.TotalLivePoint;
+        // Nobody knows who a newcomer is.
+        Assert.Empty(Thanks());
+        const int partAfterFirstChapter = 3;
+        Story.BeginAt(host.Game.Store, game.User!.Id, partAfterFirstChapter);
+        int second = Give(GiftItemTransmitType.Gold, 300)!.TotalLivePoint;
         Assert.True(first > 0 && second > first);
-        var letters = game.Send(new GiftMessageListApi())!
-            .GiftMessageSetList.Single(set => set.PellomaId == live.PellomaId);
-        Assert.Single(letters.PrivateUserGiftMessages, letter => letter.UserGiftMessageId.EndsWith("Gift"));
+        Assert.Single(Thanks());
 
         RankingUser[] Ranking(int amount, int page) =>
             other

@@ -96,9 +96,12 @@ sealed class Reply
             ?? new Favour(Favour.Come, "", "みんな", "");
     }
 
-    /// Some names end with "さん" already.
-    string Fill(string text, Favour favour) =>
-        Blanks.Fill(favour.Name.EndsWith("さん") ? text.Replace("{name}さん", "{name}") : text, blank => blank switch
+    string Fill(string text, Favour favour)
+    {
+        // Some names end like that already.
+        if (favour.Name.EndsWith("さん"))
+            text = text.Replace("{name}さん", "{name}");
+        return Blanks.Fill(text, blank => blank switch
             {
                 "name" => favour.Name,
                 "count" or "costume" => favour.What,
@@ -107,6 +110,7 @@ sealed class Reply
                     ?? "おくりもの",
                 _ => null,
             });
+    }
 
     /// The hall claps, she looks who it was, she answers.
     Act Perform(GameLine call, GameLine answer)

@@ -1,4 +1,5 @@
 using Brevant;
+using ServerStory = global::LocalServers.Game.Story;
 
 namespace Tests.Game.Maps;
 
@@ -8,6 +9,10 @@ public sealed class SideStoryTests : PlayedTests
     [Fact]
     public void Who_listens_to_a_performer_gets_something_and_walks_on()
     {
+        player.EnterRoom();
+        // While the last live comes near, all eight wait for that.
+        var servers = player.Servers.Game;
+        ServerStory.BeginAt(servers.Store, UserManager.I.UserData.Id, servers.Master.Story.Length);
         player.GoToTown();
         MapSideStory? teller = null;
         player.WaitFor(() => (teller = SceneObject.FindAny<MapSideStory>()) != null, "somebody with a story");

@@ -14,8 +14,8 @@ static class Surroundings
     const double TownReach = 500,
         DoorRoom = 40;
 
-    /// So near a town the client shows neither things nor boxes, except those of quests.
-    const double TownRoom = 800;
+    /// The client shows neither things nor boxes within 800 units of a town's square, except those of quests. Squares lie up to 130 beside the towns' middles.
+    const double TownRoom = 670;
 
     /// Metres above the sea: a little higher the robot's first legs begin to slip.
     const double EasyHeight = 480;
