@@ -22,6 +22,11 @@ public sealed class Player : IDisposable
     /// Up to this second of the watch the game has played.
     double played;
 
+    /// The finger that holds something while another one taps.
+    const int Resting = 1;
+    Box? held;
+    Vector2 restsAt;
+
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
         // Drawing without a graphics card takes its time.
@@ -114,10 +119,16 @@ public sealed class Player : IDisposable
     public bool Sees(string words) => Words().Any(text => text.Contains(words));
 
     /// Waits until a control with these words can be pressed, and presses it.
-    public void Tap(string words)
+    public void Tap(string words) => TapFirst(() => Controls(words), words);
+
+    /// One without words, by its name in the template.
+    public void TapNamed(string name) =>
+        TapFirst(() => SceneObject.FindAll<Control>().Where(control => control.Object.Name == name), name);
+
+    void TapFirst(Func<IEnumerable<Control>> find, string what)
     {
         Control? control = null;
-        WaitFor(() => (control = Controls(words).FirstOrDefault(Reach.CanPress)) != null, $"a way to press {words}");
+        WaitFor(() => (control = find().FirstOrDefault(Reach.CanPress)) != null, $"a way to press {what}");
         Tap(control!);
     }
 
@@ -302,7 +313,7 @@ public sealed class Player : IDisposable
     public void Drag(Box box, Vector2 way, Action meanwhile)
     {
         var from = Reach.PlaceOf(box);
-        var to = from + way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
+        var to = from + ShareOf(box, way);
         engine.Touch(0, TouchPhase.Began, from);
         for (var i = 1; i <= 5; i++)
         {
@@ -313,6 +324,37 @@ public sealed class Player : IDisposable
         engine.Touch(0, TouchPhase.Ended, to);
         Step();
     }
+
+    /// To this share of its way.
+    public void Slide(Slider slider, float share)
+    {
+        WaitFor(() => Reach.CanPress(slider), $"a way to move {slider.Object}");
+        Drag(slider.Box, new Vector2((share - .5f) * slider.Box.Size.X, 0), () => { });
+    }
+
+    /// A finger rests on this thing, so many units from its middle, and follows it from call to call until it `LetsGo`.
+    public void Hold(Box box, Vector2 way)
+    {
+        if (held != box)
+        {
+            LetGo();
+            engine.Touch(Resting, TouchPhase.Began, Reach.PlaceOf(box));
+            Step();
+            held = box;
+        }
+        engine.Touch(Resting, TouchPhase.Moved, restsAt = Reach.PlaceOf(box) + ShareOf(box, way));
+    }
+
+    public void LetGo()
+    {
+        if (held != null)
+            engine.Touch(Resting, TouchPhase.Ended, restsAt);
+        held = null;
+    }
+
+    /// So many units of the thing's canvas, as a share of the screen.
+    static Vector2 ShareOf(Box box, Vector2 way) =>
+        way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
 
     /// From the home, with the back key. The question that follows is the test's.
     public void LeaveToTitle()
@@ -325,9 +367,13 @@ public sealed class Player : IDisposable
         where T : AppGameScene =>
         AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();
 
+    /// In place of what is there.
     public void Type(TextInput field, string words)
     {
         Tap(field);
+        Press(Key.End);
+        for (var left = field.Value.Length; left > 0; left--)
+            Press(Key.Backspace);
         engine.Type(words);
         Step();
         field.Leave();

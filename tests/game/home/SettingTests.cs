@@ -22,16 +22,16 @@ public sealed class SettingTests : IDisposable
         OnEachPage(page =>
         {
             foreach (var slider in page.GetAllInChildren<Slider>())
-                slider.Value = 30;
+                player.Slide(slider, .3f);
             foreach (var choice in page.GetAllInChildren<RadioButton>())
             {
-                choice.Object.GetAllInChildren<Button>().First(button => button.IsUsable).Click();
+                player.Tap(choice.Object.GetAllInChildren<Button>().First(button => button.IsUsable));
                 player.Step(60);
                 // One explains itself.
                 player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIMenuOption, "the settings");
             }
             foreach (var one in page.GetAllInChildren<SwitchButton>())
-                one.Object.GetInChildren<Button>()!.Click();
+                player.Tap(one.Object.GetInChildren<Button>()!);
         });
         Assert.NotEqual(before, Seen());
         player.AssertStays(Seen);
@@ -55,9 +55,7 @@ public sealed class SettingTests : IDisposable
     void OnEachPage(Action<SceneObject> look)
     {
         player.EndGreetings();
-        player.Tap(
-            SceneObject.FindAll<Control>().First(control => control.Object.Name == "Menu" && Reach.CanPress(control))
-        );
+        player.TapNamed("Menu");
         player.Tap("設定");
         player.WaitFor(
             () => OutGameUIManager.I.UIStacker is { IsBusy: false } && SceneObject.FindAny<UIMenuOption>() != null,

@@ -24,13 +24,11 @@ public sealed class VisitTests
         player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
         Assert.True(Screen.KeepsAwake, "the screen goes dark for who only watches");
 
-        player.Tap(SceneObject.FindAny<UILiveFooter>()!.Object.GetAllInChildren<Button>().First(IsGift));
+        player.TapNamed("m_GiftButton");
         Follow("ギフト図鑑", "ステージへ", "センターへ");
         player.WaitFor(UserManager.I.IsEndLiveTutorial, "the end of the lesson about gifts");
         player.Tap("もどる");
         player.AssertNoErrors();
-
-        static bool IsGift(Button button) => button.Object.Name == "m_GiftButton";
 
         // a step that still comes takes no tap
         bool GoesOn(string step)

@@ -18,7 +18,7 @@ public sealed class FoldingMapTests : IDisposable
 
     void OpenMap()
     {
-        player.Tap(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_MiniMapButton"));
+        player.TapNamed("m_MiniMapButton");
         player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
     }
 

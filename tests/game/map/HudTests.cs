@@ -20,11 +20,10 @@ public sealed class HudTests : IDisposable
     public void The_help_is_read_page_by_page_and_left_at_any_time()
     {
         player.GoToTown();
-        Map.Dispatcher.Dispatch(UIMapMain.Event.OnClickHelp);
+        player.TapNamed("m_HelpButton");
         player.Tap("あし");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpTitle, "the first page");
-        Map.UIManager.Peak!.OnEscape(null);
-        player.WaitFor(() => !player.Sees("つぎへ"), "the menu of topics");
+        player.GoBack(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu of topics");
         player.Tap("スタミナ");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpTitle, "the first page");
         while (!player.Sees("OK"))
@@ -34,8 +33,7 @@ public sealed class HudTests : IDisposable
         }
         player.Tap("OK");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu again");
-        Map.UIManager.Peak.OnEscape(null);
-        player.WaitFor(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.AssertNoErrors();
     }
 
