@@ -1,21 +1,10 @@
 using Brevant;
-using Brevant.Net;
-using Newcomer = global::LocalServers.Game.Newcomer;
-using ServerCall = global::LocalServers.Game.Call;
 
 namespace Tests.Game.Maps;
 
 /// What the robot carries, as a finger uses it.
 static class Bag
 {
-    /// Before he has come in.
-    public static void PutIntoBag(this Player player, int item)
-    {
-        var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        new ServerCall(servers, user, new ResponseBase()).Give(CommonItem.Of(CommonItemType.ConsumableItem, item));
-    }
-
     /// In the town, by way of the menu.
     public static void TakeOutOfBag(this Player player, string item)
     {

@@ -36,7 +36,7 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void Glasses_that_find_everybody_are_worn_for_as_long_as_they_work()
     {
-        player.PutIntoBag(4000123);
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, 4000123));
         player.GoToTown();
         player.Step(60);
         int Eyes() => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Eye)!.ModelId;

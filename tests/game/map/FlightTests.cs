@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
@@ -14,11 +15,12 @@ public sealed class FlightTests : IDisposable
     public void It_takes_off_lands_and_can_be_steered_again()
     {
         const int ticket = 4000108;
-        player.PutIntoBag(ticket);
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, ticket));
         player.GoToTown();
         var map = SceneObject.FindAny<MapManager>()!;
         player.WaitFor(() => map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
         player.TakeOutOfBag("帰りのきっぷ");
+        player.Tap("はい");
         player.WaitFor(() => map.PlayerManager.IsTeleport, "the robot in the air");
         Assert.True(InputManager.I.UIBlocker.IsLocked);
         player.WaitFor(() => !map.PlayerManager.IsTeleport, "the robot on the ground");
