@@ -51,13 +51,14 @@ sealed record StartOptions
     /// Of the main story.
     public int? Part { get; private init; }
 
-    /// The name under which the data folder keeps who plays: its own player has none, and other servers are known by their pin.
-    public string Account =>
-        Server is not null
-            ? Pin is null
-                ? Server
-                : Convert.ToHexString(Pin)
-            : Friend ?? (LooksAround ? "ひなた" : "");
+    /// The name under which the data folder keeps who plays on its own servers: its own player has none.
+    public string Account => NewUser ? "" : Friend ?? (LooksAround ? "ひなた" : "");
+
+    /// The same on other servers, by the name of their town.
+    public string AccountIn(string town) => Friend is null ? town : $"{town} {Friend}";
+
+    /// Where accounts on other servers were kept before those had a name, and still are where they have none.
+    public string FormerAccount => Pin is null ? Server! : Convert.ToHexString(Pin);
 
     public int Days { get; private init; }
     public TimeSpan? Time { get; private init; }

@@ -151,12 +151,12 @@ public sealed class GameServerTests : IDisposable
     [Fact]
     public void A_friend_has_a_proper_name_and_knows_the_town()
     {
-        using var friend = new ServerClient(host.Url) { Token = GameServer.SignInFriend(host.Url, "アオイ") };
+        using var friend = new ServerClient(host.Url) { Token = Visits.SignInFriend(host.Url, "アオイ") };
         Assert.Equal("アオイ", friend.Login().Name);
         Assert.True(friend.User!.IsEndDividedTutorial(DividedTutorialFlag.OpenMyRoom));
-        Assert.Equal(friend.Token, GameServer.SignInFriend(host.Url, "アオイ", friend.Token));
-        Assert.NotEqual("lost", GameServer.SignInFriend(host.Url, "アオイ", "lost"));
-        Assert.Throws<InvalidOperationException>(() => GameServer.SignInFriend(host.Url, "とてもながいなまえ"));
+        Assert.Equal(friend.Token, Visits.SignInFriend(host.Url, "アオイ", friend.Token));
+        Assert.NotEqual("lost", Visits.SignInFriend(host.Url, "アオイ", "lost"));
+        Assert.Throws<HttpRequestException>(() => Visits.SignInFriend(host.Url, "とてもながいなまえ"));
     }
 
     [Fact]

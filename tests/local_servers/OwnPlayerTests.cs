@@ -1,6 +1,7 @@
 using Brevant;
 using Brevant.Net;
 using LocalServers;
+using LocalServers.Game;
 using Quorix;
 using Tests.Engine;
 
@@ -64,6 +65,41 @@ public sealed class OwnPlayerTests : IDisposable
         GameProgram.SignIn(servers.Game.SignInOwnPlayer);
 
         Assert.Equal("", UserAuth.Stored);
+    }
+
+    [Fact]
+    public void A_visitor_never_becomes_the_player_of_the_folder_and_its_own_game_does_at_once()
+    {
+        GameProgram.SignIn(servers.Game.SignInOwnPlayer);
+        using var visitor = new ServerClient(servers.Url);
+        visitor.Register("おきゃく");
+        GameProgram.SignIn(servers.Game.SignInOwnPlayer);
+        Assert.Equal("", UserAuth.Stored);
+
+        using var client = new ServerClient(servers.Url);
+        client.Register("みなと");
+        new UserAuth().AuthToken = client.Token;
+        CryptoPrefs.DeleteAll();
+        GameProgram.SignIn(servers.Game.SignInOwnPlayer);
+        Assert.Equal("みなと", Owner());
+    }
+
+    /// One folder's accounts on other servers were once kept together, under the pin of those.
+    [Fact]
+    public void Only_whose_it_is_takes_over_what_was_kept_under_an_older_name()
+    {
+        GameProgram.UseAccount("pin");
+        GameProgram.SignIn(token => Visits.SignInFriend(servers.Url, "アオイ", token));
+        AppCryptoPrefs.SetString(PrefsKey.Tutorial, "much");
+
+        foreach (var name in (string[])["ハルト", "アオイ"])
+        {
+            GameProgram.UseAccount($"town {name}");
+            GameProgram.TakeOver("pin", token => Visits.NameAt(servers.Url, token) == name);
+            GameProgram.SignIn(token => Visits.SignInFriend(servers.Url, name, token));
+            Assert.Equal(name, Owner());
+            Assert.Equal(name == "アオイ", AppCryptoPrefs.HasKey(PrefsKey.Tutorial));
+        }
     }
 
     string Owner()

@@ -51,4 +51,23 @@ public sealed class PackerTests : IDisposable
         Assert.Equal(["songs/long.ab"], last.Later);
         Assert.Equal(["Songs/Long.opus quick"], made);
     }
+
+    [Fact]
+    public void What_a_power_cut_has_emptied_or_cut_off_is_made_anew()
+    {
+        var first = Packer("slow");
+        first.Pack();
+        first.MakeAll();
+        Assert.Empty(first.Damaged);
+        System.IO.File.WriteAllBytes(Path.Combine(folder, "packed", "a", "stage.ab"), []);
+        using (var cut = new FileStream(Path.Combine(folder, "packed", "a", "songs", "long.ab"), FileMode.Open))
+            cut.SetLength(cut.Length - 1);
+        made.Clear();
+
+        var next = Packer("slow");
+        next.Pack();
+        Assert.Equal(["songs/long.ab", "stage.ab"], next.Damaged.Order());
+        Assert.Equal(["Stage.json 1"], made);
+        Assert.Equal(["songs/long.ab"], next.Later);
+    }
 }

@@ -27,6 +27,11 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
     {
         var packer = NewPacker();
         ManifestHash = packer.Pack();
+        const int Named = 5;
+        if (packer.Damaged.Count > 0)
+            Console.WriteLine(
+                $"Damaged content is made anew, {packer.Damaged.Count} bundles: {string.Join(", ", packer.Damaged.Take(Named))}"
+            );
         workshop = new WorkshopProcess(settings, PackedFolder, packer.Later);
         workshop.Progress += static (done, all) => Tell("Making sounds and pictures", done, all);
     }

@@ -17,13 +17,13 @@ static class MadeFiles
             "made"
         );
 
-    public static bool Has(string path, string stamp) => File.Exists(Path.Combine(Folder, stamp, path));
+    public static bool Has(string path, string stamp) => Packer.HasBytes(Path.Combine(Folder, stamp, path));
 
     /// The file of this stamp; made when it isn't there.
     public static byte[] Get(string path, string stamp, Func<byte[]> make)
     {
         string file = Path.Combine(Folder, stamp, path);
-        if (File.Exists(file))
+        if (Packer.HasBytes(file))
             return File.ReadAllBytes(file);
         lock (Gate)
         {
@@ -33,7 +33,7 @@ static class MadeFiles
         }
         // Who needs it too waits for it.
         using var alone = FileLock.Take($"{file}.lock", FileOptions.DeleteOnClose);
-        if (File.Exists(file))
+        if (Packer.HasBytes(file))
             return File.ReadAllBytes(file);
         byte[] made = make();
         string fresh = $"{file}.{Guid.NewGuid():N}";

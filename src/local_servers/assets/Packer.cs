@@ -23,6 +23,9 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     /// What `Pack` has left to `Make`.
     public IReadOnlyCollection<string> Later => later.Keys;
 
+    /// What `Pack` packs anew though nothing about it has changed: its file was cut off, emptied or deleted.
+    public IReadOnlyCollection<string> Damaged { get; private set; } = [];
+
     /// What belongs into a bundle. The stamp changes with any of it.
     sealed record Parcel(string Name, string Stamp, ContentFile[] Files)
     {
@@ -38,6 +41,13 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
         sign = Hash(string.Join('\n', wanted.Select(parcel => parcel.Stamp)));
         var changed = wanted.Where(parcel => !IsReady(parcel, known)).ToLookup(parcel => parcel.CanWait);
         later = changed[true].ToDictionary(parcel => parcel.Name);
+        Damaged =
+        [
+            .. changed
+                .SelectMany(parcels => parcels)
+                .Where(parcel => known.GetValueOrDefault(parcel.Name)?.Stamp == parcel.Stamp)
+                .Select(parcel => parcel.Name),
+        ];
         foreach (string gone in known.Keys.Except(wanted.Select(parcel => parcel.Name)).Concat(later.Keys))
             if (File.Exists(shelf.FileOf(gone)))
                 File.Delete(shelf.FileOf(gone));
@@ -78,8 +88,12 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     bool IsReady(Parcel parcel, Dictionary<string, PackedBundle> known) =>
         known.TryGetValue(parcel.Name, out var bundle)
         && bundle.Stamp == parcel.Stamp
-        && File.Exists(shelf.FileOf(parcel.Name))
-        && parcel.Files.All(file => !file.IsBuiltIn || File.Exists(BuiltIn(file)));
+        && HasBytes(shelf.FileOf(parcel.Name), bundle.Size)
+        && parcel.Files.All(file => !file.IsBuiltIn || HasBytes(BuiltIn(file)));
+
+    /// A power cut leaves files that are there, and empty. Without a size any will do.
+    internal static bool HasBytes(string path, int? size = null) =>
+        new FileInfo(path) is { Exists: true, Length: > 0 and var length } && length == (size ?? length);
 
     void InParallel<T>(IEnumerable<T> things, Action<T> work)
     {

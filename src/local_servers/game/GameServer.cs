@@ -19,8 +19,7 @@ namespace LocalServers.Game;
 /// an endpoint without one yet answers with an empty, sound record. Requests are answered one after the other, each with all it changes or nothing.
 public sealed class GameServer(ServerSettings settings) : ILocalServer
 {
-    const string MessagePack = "application/msgpack",
-        Friends = "/friends";
+    const string MessagePack = "application/msgpack";
 
     readonly Rules rules = new();
     Answers answers = null!;
@@ -47,6 +46,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     internal MasterTables Tables { get; private set; } = null!;
     internal UserStore Store { get; private set; } = null!;
     internal Accounts Accounts { get; private set; } = null!;
+
+    /// When the users' file was damaged at this start.
+    internal Recovery? Recovery { get; private set; }
     internal Troubles Troubles { get; } = new(settings.DataFolder);
 
     public void Start(IEndpointRouteBuilder routes)
@@ -59,7 +61,10 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         Lives.Partners = new PartnerDesk(this, settings);
         Lives.PartnerTold += (live, line) => DuelResults.Report(this, live, line);
         Tables = new MasterTables(Master.Tables);
-        Store = new UserStore(Path.Combine(settings.DataFolder, "users.db"));
+        Store = StoreCopies.Open(Path.Combine(settings.DataFolder, "users.db"), out var recovery);
+        if (recovery != null)
+            Console.WriteLine(recovery);
+        Recovery = recovery;
         if (settings.StoryPart is { } part)
             Story.BeginAt(Store, Newcomer.First(Store, Master, Clock.Now), part);
         PostedLetters.Restore(this);
@@ -86,7 +91,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
         routes.MapGet("/web/help", () => WebPage.Help(Master));
         routes.MapGet("/web/", () => WebPage.Performers(Master));
         routes.MapGet("/web/social", () => WebPage.News(NewsRules.Published(Master, Clock.Now)));
-        routes.MapPost(Friends, Befriend);
+        Visits.Answer(this, routes);
     }
 
     public void Dispose() => Store.Dispose();
@@ -100,27 +105,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// Signs in ひなた, who is here from the start, and gives the token; whoever has one that is valid keeps it.
     public string SignInFirstUser(string token = "") => SignIn(token, () => Newcomer.First(Store, Master, Clock.Now));
 
-    /// The same for a second game: makes somebody of this name who knows the town as well, on the servers at `url`.
-    public static string SignInFriend(string url, string name, string token = "")
-    {
-        using var client = new HttpClient();
-        using var request = new HttpRequestMessage(
-            HttpMethod.Post,
-            $"{url}{Friends}?name={Uri.EscapeDataString(name)}"
-        );
-        request.Content = new StringContent(token);
-        using var answer = client.Send(request);
-        var text = new StreamReader(answer.Content.ReadAsStream()).ReadToEnd();
-        return answer.IsSuccessStatusCode ? text : throw new InvalidOperationException($"{name}: {text}");
-    }
-
-    async Task<IResult> Befriend(HttpRequest request, string name)
-    {
-        var token = await new StreamReader(request.Body).ReadToEndAsync();
-        return Texts.Fault(TextValidationType.UserName, name) is { } fault
-            ? Results.Text(fault, statusCode: StatusCodes.Status400BadRequest)
-            : Results.Text(SignIn(token, () => Newcomer.Resident(Store, Master, name, Clock.Now)));
-    }
+    /// The same for who visits from another game: makes somebody of this name who knows the town as well.
+    internal string SignInFriend(string name, string token) =>
+        SignIn(token, () => Newcomer.Resident(Store, Master, name, Clock.Now));
 
     string SignIn(string token, Func<string> findUser) =>
         Store.Together(() => Accounts.OwnerOfToken(token) == null ? Accounts.NewToken(findUser()) : token);
@@ -191,7 +178,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
 
     Reply Answer(Endpoint endpoint, HttpRequest request, byte[] body)
     {
-        var token = request.Headers.Authorization.ToString().Replace("Bearer", "").Trim();
+        var token = TokenOf(request);
         var user = token == "" ? null : Accounts.OwnerOfToken(token);
         if (user == null && (token != "" || !rules.IsOpen(endpoint)))
             return Reply.Failure(401, "unknown token");
@@ -218,6 +205,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
             answers.Keep(key, reply.Pack());
         return reply;
     }
+
+    internal static string TokenOf(HttpRequest request) =>
+        request.Headers.Authorization.ToString().Replace("Bearer", "").Trim();
 
     static bool TryRead(Endpoint endpoint, HttpRequest request, byte[] body, out object record)
     {

@@ -96,16 +96,15 @@ sealed class Reply
             ?? new Favour(Favour.Come, "", "みんな", "");
     }
 
-    string Fill(string text, Favour favour) =>
-        text.Replace("{name}", favour.Name)
-            .Replace("{count}", favour.What)
-            .Replace("{costume}", favour.What)
-            .Replace("{words}", favour.What.Length > LongestQuote ? favour.What[..LongestQuote] + "……" : favour.What)
-            .Replace(
-                "{gift}",
-                plan.Texts.Table("gifts").Rows.FirstOrDefault(gift => gift["Id"] == favour.What)?["Name"]
-                    ?? "おくりもの"
-            );
+    string Fill(string text, Favour favour) => Blanks.Fill(text, blank => blank switch
+            {
+                "name" => favour.Name,
+                "count" or "costume" => favour.What,
+                "words" => favour.What.Length > LongestQuote ? favour.What[..LongestQuote] + "……" : favour.What,
+                "gift" => plan.Texts.Table("gifts").Rows.FirstOrDefault(gift => gift["Id"] == favour.What)?["Name"]
+                    ?? "おくりもの",
+                _ => null,
+            });
 
     /// The hall claps, she looks who it was, she answers.
     Act Perform(GameLine call, GameLine answer)

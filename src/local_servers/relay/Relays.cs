@@ -12,6 +12,9 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
 {
     const int Count = 2;
 
+    /// Clients know the relays by their certificate, so it should outlast them.
+    const int Years = 50;
+
     readonly Guests guests = new();
     readonly X509Certificate2 certificate = FindCertificate(certificateFile);
     int lastRevision;
@@ -93,7 +96,10 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=relay", key, HashAlgorithmName.SHA256);
-        using var made = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(1));
+        using var made = request.CreateSelfSigned(
+            DateTimeOffset.UtcNow.AddDays(-1),
+            DateTimeOffset.UtcNow.AddYears(Years)
+        );
         return made.Export(X509ContentType.Pkcs12);
     }
 }

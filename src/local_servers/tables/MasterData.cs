@@ -278,6 +278,13 @@ public sealed class MasterData
     /// Regions that the table lacks are like the first one.
     public Field Field(int id) => Array.Find(Tables.Fields, field => field.FieldId == id) ?? Tables.Fields[0];
 
+    /// Its region has the same name in both tables.
+    public Field FieldOf(AreaType prefecture)
+    {
+        var region = Array.Find(Tables.PrefectureInfoList, info => info.AreaType == prefecture)?.RegionName;
+        return Array.Find(Tables.Fields, field => field.Name == region) ?? Tables.Fields[0];
+    }
+
     public Equipment? FindPart(EquipmentType type, int id) => Array.Find(PartsOf(type), part => part.EquipmentId == id);
 
     public Equipment[] PartsOf(EquipmentType type) =>

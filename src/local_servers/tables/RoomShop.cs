@@ -53,11 +53,12 @@ static class RoomShop
         ],
     };
 
-    /// Where the keeper of a shop stands, and where one goes out. Nobody buys these.
+    /// Where the keeper of a shop stands, where one goes out, and what one plays on. Nobody buys these.
     public static readonly MyRoomObject[] OfShops =
     [
         OfShop(9000101, "カウンター", MyRoomObjectCategory.Clerk, 8, 4),
         OfShop(9000102, "出口", MyRoomObjectCategory.Doorway, 4, 2),
+        OfShop(9000103, "レースゲーム", MyRoomObjectCategory.GameMachine, 6, 8),
     ];
 
     static MyRoomObject OfShop(uint id, string name, MyRoomObjectCategory category, byte width, byte depth) =>

@@ -82,6 +82,27 @@ public sealed class CanvasPictureTests : IDisposable
     }
 
     [Fact]
+    public void No_size_takes_the_letters_of_other_texts_away()
+    {
+        Text Write(string value, float size)
+        {
+            Text text = new SceneObject("Text", canvas.Object, withBox: true).Add<Text>();
+            text.Value = value;
+            text.Size = size;
+            text.ReadsTags = true;
+            text.Align = TextAlign.Middle;
+            text.Color = Red;
+            return text;
+        }
+        Write("■", 600);
+        Write("<size=-2e4>あ<size=-1e4>い<size=-5e3>う<size=0>え<size=NaN>お<size=1e39>か", 20);
+        foreach (var size in (float[])[-20_000, -10_000, -5_000, 0, float.NaN, float.PositiveInfinity])
+            Write("あ", size).Wraps = false;
+        Studio.AssertNear(Red, studio.ColorAt());
+        Studio.AssertNear(Red, studio.ColorAt());
+    }
+
+    [Fact]
     public void Masks_cut_what_is_below_them()
     {
         Image box = Add(canvas.Object, Blue, 0, 300, 200, 200),

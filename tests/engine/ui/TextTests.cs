@@ -47,6 +47,7 @@ public sealed class TextTests : IDisposable
     [InlineData("あい<br>う<b>え</b><3", "あい|うえ<3")]
     public void Lines_end_where_Japanese_and_Latin_text_may(string value, string lines)
     {
+        text.ReadsTags = true;
         text.Value = value;
         Assert.Equal(lines, Lines());
     }
@@ -101,13 +102,25 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Tags_change_looks_but_not_what_is_counted()
     {
-        text.Value = "<color=#FF0000>あか</color> <size=20>大</size><link=shop>店</link><unknown>";
+        text.ReadsTags = true;
+        text.Value = "<color=#FF0000>あか</color> <size=20pt>大</size><link=shop>店</link><unknown>";
         text.Wraps = false;
 
         Assert.Equal(4 + "<unknown>".Length, text.CharacterCount);
         Assert.Equal(20, text.CharacterRect(2).Width);
         Assert.Equal("shop", text.Lines.LinkAt(new(text.CharacterRect(3).Center.X + 50, 500)));
         Assert.Null(text.Lines.LinkAt(new(1, 500)));
+    }
+
+    [Theory]
+    [InlineData(false, "<b>あ</b>", "<b>あ</b>")]
+    [InlineData(true, "<b>あ</b>", "あ")]
+    public void What_others_write_stays_as_they_typed_it(bool readsTags, string own, string asSeen)
+    {
+        text.ReadsTags = readsTags;
+        text.Wraps = false;
+        text.Value = $"{own}{Text.AsTyped("<size=8000>い<br><3</size>")}";
+        Assert.Equal($"{asSeen}<size=8000>い<br><3</size>", Lines());
     }
 
     [Fact]

@@ -60,6 +60,8 @@ public sealed class GarageTests : PlayedTests
         player.WaitFor(() => SceneObject.FindAny<UIMapCustomListPattern>() == null, "the garage again");
         Assert.Equal(colours, Worn.Colors);
 
+        player.Step(60);
+        player.Tap("さらさら");
         player.GoBack(() => SceneObject.FindAny<UIMapCustomMenu>() == null, "the town again");
         player.Step(90);
         album.Shoot(player, "town");
@@ -67,7 +69,11 @@ public sealed class GarageTests : PlayedTests
         Assert.True(Vector3.Distance(behind, back) < 0.5f, $"the camera stood at {behind}, now at {back}");
         Assert.True(Robot.IsCurrentDefault);
         Assert.True(Robot.RadarRadius > 1.5f * sight, $"it saw {sight} units far, now {Robot.RadarRadius}");
-        player.AssertStays(() => $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}", player.GoToTown);
+        Assert.Equal((int)TextureType.Matte, Worn.TextureType);
+        player.AssertStays(
+            () => $"leg {ShownLeg}, colours {string.Join(' ', Worn.Colors)}, finish {Worn.TextureType}",
+            player.GoToTown
+        );
         player.AssertNoErrors();
     }
 

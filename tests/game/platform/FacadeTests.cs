@@ -70,6 +70,7 @@ public sealed class FacadeTests : IDisposable
         Check(UserAuthType.LocationAlways);
         Assert.Equal(["no"], heard);
         Set("""{ "Permissions": "denied" }""");
+        Assert.True(UserAuthorizationManager.HasPermission(UserAuthType.WriteExternalStrage));
         Check(UserAuthType.Camera);
         engine.StepUntil(() => heard.Count == 2);
         Set("""{ "Permissions": "granted" }""");

@@ -37,14 +37,13 @@ public class TextInput : Control, IPointerClick
         }
     } = "";
 
-    /// Shows what was typed as it is, without reading tags.
+    /// Shows what was typed as it is.
     public Text Display
     {
         get;
         set
         {
             field = value;
-            value.ReadsTags = false;
             value.IsTyped = true;
             value.Overflow = TextOverflow.Cut;
             Show();

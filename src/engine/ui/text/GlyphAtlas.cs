@@ -81,9 +81,11 @@ internal static class GlyphAtlas
         changedTo = 0;
     }
 
-    /// Sizes in pixels. An outline is drawn as the glyph grown by it.
+    /// Sizes in pixels. An outline is drawn as the glyph grown by it. What can't be drawn has an empty picture.
     public static GlyphPicture Find(FontFace face, int sign, float pixels, float outline = 0, bool slanted = false)
     {
+        if (!(pixels > 0 && float.IsFinite(pixels)))
+            return default;
         if (pixels > Highest)
         {
             float share = pixels / Highest;
@@ -143,6 +145,8 @@ internal static class GlyphAtlas
             return default;
         float outline = key.Outline / Steps;
         SKRectI bounds = SKRectI.Ceiling(SKRect.Inflate(path.Bounds, outline, outline), outwards: true);
+        if (bounds.Width + Gap > LargestSize || bounds.Height + Gap > LargestSize)
+            return default;
         var (x, y) = FindRoom(bounds.Width + Gap, bounds.Height + Gap);
         brush.SetMatrix(SKMatrix.CreateTranslation(x - bounds.Left, y - bounds.Top));
         if (outline > 0)
@@ -166,7 +170,7 @@ internal static class GlyphAtlas
             Rows[height] = (row.X + width, row.Y);
             return row;
         }
-        if (used + height > size)
+        if (used + height > size || width > size)
             Begin(Math.Min(size * 2, LargestSize));
         row = (0, used);
         used += height;

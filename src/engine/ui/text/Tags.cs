@@ -79,7 +79,8 @@ internal sealed class Tags
         name switch
         {
             "color" => Styles.TryColor(value, out _),
-            "size" or "alpha" => Number(value) is not null,
+            "size" => Size(value) is > 0 and < float.PositiveInfinity,
+            "alpha" => Number(value) is not null,
             _ => true,
         };
 
@@ -91,7 +92,7 @@ internal sealed class Tags
             {
                 "color" when Styles.TryColor(value, out Color color) => look with { Color = color },
                 "alpha" => look with { Alpha = Number(value)!.Value },
-                "size" => look with { Size = Number(value)!.Value },
+                "size" => look with { Size = Size(value)!.Value },
                 "b" => look with { Weight = Math.Max(look.Weight, Bold) },
                 "i" => look with { Italic = true },
                 "link" => look with { Link = value },
@@ -108,6 +109,9 @@ internal sealed class Tags
         looks.Add(look);
         return looks.Count - 1;
     }
+
+    /// A number, with or without its unit, "26pt".
+    static float? Size(string value) => Number(value.EndsWith("pt") ? value[..^2] : value);
 
     /// Plain, or two hexadecimal digits as in colours.
     static float? Number(string value)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// Text with Japanese line breaks. With `ReadsTags` it understands &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt;, &lt;i&gt;, &lt;alpha=…&gt;, &lt;sprite=…&gt;, &lt;link=…&gt; and &lt;br&gt;.
+/// Text with Japanese line breaks, shown as it stands. With `ReadsTags` it understands &lt;color=…&gt;, &lt;size=…&gt;, &lt;b&gt;, &lt;i&gt;, &lt;alpha=…&gt;, &lt;sprite=…&gt;, &lt;link=…&gt; and &lt;br&gt;.
 /// A sprite stands as high as the letters and keeps its colours, unless a color tag about it tints it.
 /// The same component on an object without a box writes into the world, about its own place: 100 units of its size are one of the world.
 public class Text : Graphic
@@ -65,11 +65,12 @@ public class Text : Graphic
     /// Each letter keeps its place while others follow it.
     internal bool IsTyped { get; set; }
 
+    /// Only for texts that are the game's own. What players write in such a text goes through `AsTyped`.
     public bool ReadsTags
     {
         get;
         set => Change(ref field, value);
-    } = true;
+    }
 
     /// Chooses the largest size between the two at which all of it fits.
     public bool FitsSize
@@ -157,6 +158,9 @@ public class Text : Graphic
     }
     Vector2 Room => Transform is Box box ? box.Size : default;
     float WantedWidth => wantedWidth ??= SizeOf(Value).X;
+
+    /// Reads as it stands here, whatever tags it has, also between other words in a text that reads tags.
+    public static string AsTyped(string value) => value.Replace("<", $"<{TextLines.NoSign}");
 
     public Vector2 SizeOf(string value, float maximumWidth = float.PositiveInfinity)
     {

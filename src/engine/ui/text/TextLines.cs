@@ -26,6 +26,9 @@ internal sealed class TextLines
     /// Stands for a picture among the letters.
     const int PictureSign = '\uFFFC';
 
+    /// Has no width and no picture, and keeps a tag that follows it from being one (a word joiner).
+    public const char NoSign = '\u2060';
+
     /// Where the line's letters stand in its height, as a share of their size below its middle.
     const float Baseline = 0.36f;
 
@@ -88,7 +91,7 @@ internal sealed class TextLines
                 continue;
             }
             Rune.DecodeFromUtf16(text.AsSpan(i), out Rune rune, out int taken);
-            if (rune.Value != '\r')
+            if (rune.Value is not ('\r' or NoSign))
                 Add(rune.Value, tags.Look);
             i += taken;
         }

@@ -12,7 +12,7 @@ internal sealed class GuiPiece
     {
         surface = Make("Control", canvas).Add<Image>();
         text = Make("Text", surface.Object).Add<Text>();
-        surface.TakesPointers = text.TakesPointers = text.ReadsTags = false;
+        surface.TakesPointers = text.TakesPointers = false;
         text.Box.AnchorMin = default;
         text.Box.AnchorMax = Vector2.One;
         text.Box.SizeDelta = default;

@@ -37,11 +37,27 @@ public static class GameProgram
     {
         AppCryptoPrefs.Account = name;
         AppCryptoPrefs.Initialize();
+        UserAuth.Changed = null;
+    }
+
+    /// An account that has nothing here yet goes on with what the folder kept under another name, if the token there is his.
+    public static void TakeOver(string former, Func<string, bool> isHis)
+    {
+        if (UserAuth.Stored != "")
+            return;
+        string own = AppCryptoPrefs.Account;
+        AppCryptoPrefs.Account = former;
+        string token = UserAuth.Stored;
+        AppCryptoPrefs.Account = own;
+        if (token != "" && isHis(token))
+            AppCryptoPrefs.CopyFrom(former);
     }
 
     /// The game goes on as the owner of the token that `renew` gives for the stored one. Both are empty for a new user.
+    /// Whoever signs in later, or registers, is told to `renew` at once.
     public static void SignIn(Func<string, string> renew)
     {
+        UserAuth.Changed = token => renew(token);
         AppCryptoPrefs.Initialize();
         string token = renew(UserAuth.Stored);
         if (token == UserAuth.Stored)

@@ -5,6 +5,9 @@ public class UserAuth
 {
     string m_AuthToken = Stored;
 
+    /// Hears each new token once it is kept.
+    internal static Action<string>? Changed { get; set; }
+
     /// Empty, too, when its key was lost: what is left then could never be sent.
     public static string Stored =>
         AppCryptoPrefs.GetString(PrefsKey.AuthToken, "") is var token && token.All(sign => sign is > ' ' and <= '~')
@@ -22,6 +25,7 @@ public class UserAuth
                 return;
             AppCryptoPrefs.SetString(PrefsKey.AuthToken, value);
             AppCryptoPrefs.Save();
+            Changed?.Invoke(value);
         }
     }
 

@@ -32,9 +32,19 @@ public static class AppCryptoPrefs
     public static void Save() => CryptoPrefs.Save();
 
     public static string GetPrefsKey(PrefsKey key) =>
-        !IsInitialized ? throw new InvalidOperationException("not initialized")
-        : Account == "" || s_Shared.Contains(key) ? key.ToString()
-        : $"{key}/{Account}";
+        IsInitialized ? GetPrefsKey(key, Account) : throw new InvalidOperationException("not initialized");
+
+    static string GetPrefsKey(PrefsKey key, string account) =>
+        account == "" || s_Shared.Contains(key) ? key.ToString() : $"{key}/{account}";
+
+    /// All that another account has here.
+    public static void CopyFrom(string account)
+    {
+        foreach (var key in Enum.GetValues<PrefsKey>().Except(s_Shared))
+            if (CryptoPrefs.HasKey(GetPrefsKey(key, account)))
+                SetString(key, CryptoPrefs.GetString(GetPrefsKey(key, account), ""));
+        Save();
+    }
 
     public static string GetPrefsKey(Type type) =>
         GetPrefsKey(

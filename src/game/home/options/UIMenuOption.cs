@@ -190,6 +190,8 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
             new UIAccountSettingParam { OnBack = () => Stacker.Pop() }
         );
 
+    void OnClickPermissions() => UserPermissionUtility.OpenSettings();
+
     public void OnClickCasheClear() =>
         UIManager.I.OpenYesNoDialog(
             MessageDataManager.I.GetMessage(MessageId.CommonData.ClearCacheConfirmTitle),

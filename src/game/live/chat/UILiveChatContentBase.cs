@@ -35,10 +35,8 @@ public abstract class UILiveChatContentBase : Component
 
     public void ChangeTouchAble(bool isTouchable) => m_TouchArea.TakesPointers = isTouchable;
 
-    /// What users write is no markup.
     protected static void Write(Text text, string value, Color color)
     {
-        text.ReadsTags = false;
         text.Value = value ?? "";
         text.Color = color;
     }

@@ -43,9 +43,6 @@ public class UILiveGiftCutInBanner : Component
     {
         m_Dispatcher = dispatcher;
         dispatcher.Bind(this);
-        m_PresenterName.ReadsTags = false;
-        if (m_Message.Exists())
-            m_Message.ReadsTags = false;
         Box.Anchored = Box.Anchored with { X = m_OutSideX };
     }
 

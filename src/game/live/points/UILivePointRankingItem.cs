@@ -65,7 +65,6 @@ public class UILivePointRankingItem : ScrollViewItemBase<UILivePointRankingItem.
     {
         m_UserId = user.UserId;
         m_Dispathcer = dispatcher;
-        m_UserName.ReadsTags = false;
         m_UserName.Value = user.Name;
         m_Point.Value = $"{user.Score:#,0}pt";
         m_UserIconImage.DownloadAndApplyImage(WebRequestImage.RestoreUserIconUrl(user.ProfileImageUrl ?? ""));

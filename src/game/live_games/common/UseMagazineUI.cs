@@ -27,7 +27,7 @@ public class UseMagazineUI : Component
     IEnumerator Show(string userName, Action? onComplete)
     {
         IsPlayingAnimation = true;
-        m_UseMagazine.Value = string.Format(UseMagazineFormat, userName);
+        m_UseMagazine.Value = string.Format(UseMagazineFormat, Text.AsTyped(userName));
         yield return MoveTo(TargetPosX);
         yield return WaitFor.Seconds(m_ShowTime);
         yield return MoveTo(DefaultPosX);

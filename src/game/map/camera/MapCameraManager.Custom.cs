@@ -25,6 +25,7 @@ public partial class MapCameraManager
     void OnRaiseCustomFocus(Transform model)
     {
         m_IsCustomFocus = true;
+        m_BaseProfile!.SetLayer(m_CloseUpProfile);
         m_Input.IsTerrainHitEnabled = false;
         PushPose();
         var robot = model.Position;
@@ -39,6 +40,7 @@ public partial class MapCameraManager
     void OnCustomUnFocus()
     {
         m_IsCustomFocus = false;
+        m_BaseProfile!.ResetLayer(m_CloseUpProfile);
         m_Input.IsTerrainHitEnabled = true;
         while (m_ReturnPoses.Count > 0)
             PopPose();

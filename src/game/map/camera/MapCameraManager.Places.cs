@@ -84,6 +84,7 @@ public partial class MapCameraManager
     void OnFocusClerk(MapFacilityManager.SetCameraParam pose)
     {
         m_MainCamera.Layers &= ~(1 << (int)Layer.Player);
+        m_BaseProfile!.SetLayer(m_CloseUpProfile);
         m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = false;
         PushPose();
         Glide(pose.CameraFocusPos, pose.CameraLookPos);
@@ -93,6 +94,7 @@ public partial class MapCameraManager
     void OnUnFocusClerk()
     {
         m_MainCamera.Layers |= 1 << (int)Layer.Player;
+        m_BaseProfile!.ResetLayer(m_CloseUpProfile);
         m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = true;
         PopPose();
     }

@@ -84,6 +84,10 @@ public partial class MapCameraManager : Component
 
     [NonSerialized]
     Profile m_PauseProfile;
+
+    /// What lies behind whoever is looked at is out of focus.
+    [NonSerialized]
+    Profile m_CloseUpProfile;
     MapCommandCameraRootPosition m_FollowPosition;
     MapCommandCameraRootRotation m_FollowRotation;
 
@@ -131,6 +135,7 @@ public partial class MapCameraManager : Component
         m_Controller = new ControllerCamera(m_Input, m_MainCamera, target, m_Dispatcher);
         m_BaseProfile = BuiltIn.Load<Profile>(ProfileFolder + "MapProfile")!;
         m_PauseProfile = BuiltIn.Load<Profile>(ProfileFolder + "NormalBlurProfile")!;
+        m_CloseUpProfile = BuiltIn.Load<Profile>(ProfileFolder + "FarBlurProfile")!;
         m_Input.Init();
         m_PostEffect = m_MainCamera.Object.Get<PostEffectController>()!;
         m_PostEffect.SetProfile(m_BaseProfile);

@@ -23,6 +23,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     }
 
     SceneObject m_Root;
+    UIHeader m_Header;
     Button m_CustomButton;
     Button m_ItemButton;
     Button m_HomeButton;
@@ -45,6 +46,7 @@ public class UIMapPauseMenu : AppStackableUI<UIMapPauseMenuParam>
     protected override IEnumerator OnOpen(UIMapPauseMenuParam? param)
     {
         m_Param.Dispatcher.Bind(this);
+        m_Header.Initialize(new UIHeaderParam { Dispatcher = m_Param.Dispatcher });
         m_CustomButton.Clicked += () =>
             Tell(
                 MapPlayerManager.ReceiveEvent.OnClickCustom,

@@ -94,9 +94,12 @@ public class MapEntityManager : Component, IEntityListener, IEntityDungeonListen
             MapNetworkEntities.Request(Ask(latLng, isBlockUI));
     }
 
-    /// Ends when the answer has been dealt with.
-    public IEnumerator RequestWait(LatLng latLng, bool isBlockUI) =>
-        MapNetworkEntities.RequestWait(Ask(latLng, isBlockUI));
+    /// Ends when the nearest enemy stands there, at whom the robot may want to look.
+    public IEnumerator RequestWait(LatLng latLng, bool isBlockUI)
+    {
+        yield return MapNetworkEntities.RequestWait(Ask(latLng, isBlockUI));
+        yield return WaitFor.While(() => m_EnemyManager is { IsCreating: true, CreatedFirstEnemy: false });
+    }
 
     void OnEntityResponse(LatLng latLng, MapEntitiesResponse response)
     {

@@ -57,8 +57,10 @@ public class MapRecoverySpotManager : Component, IMapEntities
     public void SetRootActive(bool isActive) => m_RootObject.ActiveSelf = isActive;
 
     [EventHandler(MapEnemy.Event.Focus)]
-    void OnShootingFocus() => SetRootActive(false);
+    [EventHandler(MapTreasureBoxManager.Event.OpenTreasureBox)]
+    void Hide() => SetRootActive(false);
 
     [EventHandler(MapState.BaseEvent.UnFocus)]
-    void OnShootingUnFocus() => SetRootActive(true);
+    [EventHandler(MapTreasureBoxManager.Event.EndTreasureBox)]
+    void Show() => SetRootActive(true);
 }

@@ -30,7 +30,8 @@ public class RoboEquipEffectController(Transform owner)
     bool m_IsMoving;
 
     /// Worn legs crackle now and then.
-    public bool IsDamageHeard { get; set; }
+    public bool IsDamageHeard { get; set; } = true;
+    public bool IsCrackling => IsDamageHeard && m_IsMoving;
 
     /// Goes by itself.
     public void ChangeParts(EquipmentType type, Transform locator) =>
@@ -59,7 +60,9 @@ public class RoboEquipEffectController(Transform owner)
         foreach (var info in param.EffectInfos)
             if (m_PartsEffectRoot.TryGetValue(info.EffectType, out var root))
                 foreach (var name in info.EffectNames)
-                    loads.Add(Add(info.EffectType, name, root, null));
+                    loads.Add(
+                        Add(info.EffectType, name, root, info.EffectType == EffectType.Damage ? AddCrackle : null)
+                    );
         ActivateLegPartsEffect(EffectType.Damage, false);
         ActivateLegPartsEffect(EffectType.Destroy, false);
         return FutureHelper.Combine(loads);
@@ -82,6 +85,8 @@ public class RoboEquipEffectController(Transform owner)
         m_FieldSplatEffs[ground] = parts;
         Emit(parts, m_IsMoving && ground == m_Ground);
     }
+
+    void AddCrackle(SceneObject smoke) => RoboDamageLegEffectController.Attach(smoke, this);
 
     /// Nothing flies up from under feet that stand.
     public void SetMoving(bool isMoving)

@@ -10,9 +10,6 @@ public partial class MapManager
         RouteDataPath = "Map/Field/MapRouteData";
     const string FirstLiveScript = "Tutorial/Scripts/Tutorial_FirstWatchedLive";
 
-    /// Seconds.
-    const float WaitEnemyInterval = 10;
-
     MapLoadWait m_LoadWait;
     bool m_IsPlayingFirstWatchedLiveEvent;
 
@@ -245,8 +242,6 @@ public partial class MapManager
         BoostCampaignManager.Init(this);
         yield return WaitFor.While(() => GoogleMapManager.IsMainLoading);
         yield return m_LoadWait.WaitMapObjects();
-        if (DestinationManager.MapDestination?.IsEnemyTarget == true)
-            yield return WaitForEnemy();
         if (m_IsPlayingFirstWatchedLiveEvent)
             yield return PlayAfterFirstLive(transition);
         if (InitialState.UserDataSet is not { } news)
@@ -254,21 +249,6 @@ public partial class MapManager
         NoticeManager.Notify(news);
         foreach (var talk in news.MapGeneralTalkList ?? [])
             Dispatcher.Dispatch(MapGeneralEventManager.ReceiveEvent.ReceiveEvent, talk);
-    }
-
-    /// The robot shall look at the one to whom the story leads.
-    IEnumerator WaitForEnemy()
-    {
-        var enemies = EntityManager.EnemyManager;
-        for (var time = 0f; !enemies.CreatedFirstEnemy && enemies.AllEnemies.Count == 0; time += Clock.Delta)
-        {
-            if (time > WaitEnemyInterval)
-            {
-                AppLog.Map.Warning("最初の敵生成待ち時間切れ");
-                break;
-            }
-            yield return null;
-        }
     }
 
     /// Who comes from his first live hears first what the town has to do with it.

@@ -29,7 +29,7 @@ public partial class GoogleMapManager
 
     void LoadGround(int fieldId, PlaceType placeType)
     {
-        string name = $"Ground{GetFieldId(fieldId):D2}_{placeType}_{TimeZone}";
+        string name = $"Ground{fieldId:D2}_{placeType}_{TimeZone}";
         ResourceManager
             .I.Load<MapGroundData>(GroundFolder + name)
             .ObserveSuccess(data =>
@@ -45,9 +45,11 @@ public partial class GoogleMapManager
     [EventHandler(MapCityManager.Event.ChangeGround)]
     void OnChangeGround(PlaceType placeType)
     {
-        int fieldId = UserManager.I?.UserDataSet?.UserLocation?.FieldId ?? 1;
+        int fieldId = FieldHere;
         if (fieldId == m_FieldId && placeType == m_PlaceType)
             return;
+        if (fieldId != m_FieldId)
+            m_Dispatcher.Dispatch(Event.ChangeGroundID, fieldId);
         m_FieldId = fieldId;
         m_PlaceType = placeType;
         LoadGround(fieldId, placeType);

@@ -127,6 +127,7 @@ public partial class GoogleMapManager
         m_MainTiles.DestroyTiles();
         m_MainTiles.AllDestroyLattice();
         m_SubTiles.DestroyTiles();
+        OnChangeGround(m_Param.CityListener?.GetPlaceType(default) ?? PlaceType.Default);
         yield return null;
         yield return null;
         LoadRoundLastPlace();

@@ -89,6 +89,8 @@ public partial class GoogleMapManager
 
     public static int GetFieldId(int id) => Math.Max(id, 1);
 
+    static int FieldHere => GetFieldId(UserManager.I?.UserDataSet?.UserLocation?.FieldId ?? 1);
+
     public void Init(GoogleMapParam param)
     {
         m_Param = param;
@@ -102,8 +104,8 @@ public partial class GoogleMapManager
         m_FogController.Init();
         m_LivelyController = Object.Add<MapLivelyController>();
         Transform.LocalScale = MapScale;
-        m_FieldId = UserManager.I?.UserDataSet?.UserLocation?.FieldId ?? 1;
-        m_Dispatcher.Dispatch(Event.ChangeGroundID, GetFieldId(m_FieldId));
+        m_FieldId = FieldHere;
+        m_Dispatcher.Dispatch(Event.ChangeGroundID, m_FieldId);
         m_TilesRoot = new SceneObject("MapTilesRoot", Object);
         // what stands on the map has its own sizes
         m_Town = new SceneObject("Town", Object.Parent).Add<MapTown>();
@@ -112,6 +114,7 @@ public partial class GoogleMapManager
         MakeOptions();
         m_MainTiles = MakeTiles("Main", isMain: true);
         m_SubTiles = MakeTiles("Sub", isMain: false);
+        m_MainTiles.TreeCreator?.GrowIn(m_Town);
         MakeDistantView();
         m_PlaceType = param.CityListener?.GetPlaceType(default) ?? PlaceType.Default;
         LoadGround(m_FieldId, m_PlaceType);

@@ -186,8 +186,9 @@ public partial class MapTilesLoader : Component
     {
         foreach (var child in Object.Children)
             child.ActiveSelf = isActive;
+        // it stands beside the tiles, and comes and goes with them
         if (m_Param.Town.Exists())
-            m_Param.Town.Object.ActiveSelf = isActive;
+            m_Param.Town.Object.ActiveSelf = isActive && Object.Active;
     }
 
     public void CreateSignalItem(MapItemSignal item) => m_RoadLattice?.CreateSignalItem(item);

@@ -5,13 +5,6 @@ namespace Brevant.DesktopPhone;
 /// The device's page about this program: what it may use.
 public sealed class DeviceSettings : Component
 {
-    static readonly string[] Permissions =
-    [
-        RuntimePermissionManager.Place,
-        RuntimePermissionManager.Camera,
-        RuntimePermissionManager.Pictures,
-    ];
-
     List<SwitchButton> m_Switches;
 
     internal static void Open() =>
@@ -19,9 +12,9 @@ public sealed class DeviceSettings : Component
 
     protected override void OnCreated()
     {
-        for (var i = 0; i < Permissions.Length; i++)
+        for (var i = 0; i < m_Switches.Count; i++)
         {
-            var permission = Permissions[i];
+            var permission = RuntimePermissionManager.Asked[i];
             m_Switches[i].Setup(RuntimePermissionManager.HasPermission(this, permission));
             m_Switches[i].OnToggleStateChange += isOn => RuntimePermissionManager.Remember(permission, isOn);
         }

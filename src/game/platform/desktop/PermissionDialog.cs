@@ -19,8 +19,7 @@ public sealed class PermissionDialog : Component
         {
             RuntimePermissionManager.Camera => "カメラの使用",
             RuntimePermissionManager.Voice => "マイクの使用",
-            RuntimePermissionManager.Place or "android.permission.ACCESS_COARSE_LOCATION" => "位置情報の使用",
-            _ => "写真へのアクセス",
+            _ => "位置情報の使用",
         };
 
     void OnClickAllow() => Close(true);

@@ -5,8 +5,11 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
 {
     public const string Place = "android.permission.ACCESS_FINE_LOCATION",
         Camera = "android.permission.CAMERA",
-        Voice = "android.permission.RECORD_AUDIO",
-        Pictures = "android.permission.READ_EXTERNAL_STORAGE";
+        Voice = "android.permission.RECORD_AUDIO";
+
+    /// What needs the player's word. A desktop allows all else to every program, files among it.
+    internal static readonly string[] Asked = [Place, Camera, Voice];
+
     const string Granted = "granted",
         Denied = "denied";
 
@@ -51,7 +54,8 @@ public sealed class RuntimePermissionManager(PlayerActivity activity)
 
     /// A computer knows no place but the one in its settings, so nobody is asked for that.
     static string Answer(string permission) =>
-        Preferences.Get(Key(permission)) is { Length: > 0 } answer ? answer
+        !Asked.Contains(permission) ? Granted
+        : Preferences.Get(Key(permission)) is { Length: > 0 } answer ? answer
         : permission == Place && Settings.Get("Permissions") == "" ? Granted
         : "";
 

@@ -28,7 +28,7 @@ public sealed class CallLotteryUI : CallNotice<CallLotteryUI.Param>
 
     public override IEnumerator OnOpen(Param? param)
     {
-        m_LotteryText.Value = string.Format(LottrryTextFormat, param!.UserName);
+        m_LotteryText.Value = string.Format(LottrryTextFormat, Text.AsTyped(param!.UserName));
         m_root.ActiveSelf = true;
         yield break;
     }

@@ -15,7 +15,7 @@ public sealed class ResultPresentInfoUI : OneOnOnePanel
 
     public void Set(string winnerName, bool isGet)
     {
-        m_Description.Value = string.Format(DescriptionFormat, winnerName);
+        m_Description.Value = string.Format(DescriptionFormat, Text.AsTyped(winnerName));
         m_GetObject.ActiveSelf = isGet;
         SetActive(true);
     }

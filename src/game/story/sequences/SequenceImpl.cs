@@ -44,6 +44,7 @@ sealed class SequenceImpl(AppUIStacker stacker, string path)
 
     IEnumerator LoadSetting(IFuture<StorySetting> future)
     {
+        AppAssetBundleLoader.PreDownload([path]);
         var bundle = ResourceManager.I.LoadBundle(path + "_Setting").ToFuture();
         yield return bundle.WaitForCompletion();
         m_Bundle = bundle.Value;

@@ -131,10 +131,13 @@ sealed class SoundRecipe : IRecipe
                 {
                     m_Id = IdOf(name),
                     m_Clip = clip,
-                    m_Group = output.Mixer,
+                    m_Group = IsMotor(name) ? nameof(AudioData.GroupTypes.TimeStretch) : output.Mixer,
                 }
             );
     }
+
+    /// Those of the robot's legs are heard faster and slower, as they run.
+    static bool IsMotor(string name) => name.StartsWith("SE_") && RobotRecipe.Motors.Contains((SoundId.SE)IdOf(name));
 
     /// Voices have none.
     static uint IdOf(string name) =>

@@ -29,7 +29,6 @@ static class AccountRules
                     Texts.Accept(TextValidationType.UserName, request.Name),
                     call.Now
                 );
-                call.Server.Accounts.MoveIn(answer.UserHash);
                 answer.Token = call.SignIn(answer.UserHash);
             }
         );

@@ -54,6 +54,7 @@ static class MapRules
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);
         call.Change(place);
         call.Change(Walk.Recover(call));
+        answer.NearestCityIdOfWarp = WalkedPlace.CarriedTo(call);
         TalkRules.Greet(call);
     }
 

@@ -81,7 +81,7 @@ static class WalkRules
                 // The robot arrives on legs that carry it.
                 if (Walk.WornLeg(call) is not { Durability: > 0 })
                     Garage.WearFirstLeg(call);
-                MoveToCity(call);
+                WalkedPlace.Fetch(call);
             }
         );
         rules.Add<MapListRescueFeeRequest, MapListRescueFeeResponse>(
@@ -97,7 +97,7 @@ static class WalkRules
                 call.PayItem(CommonItem.COIN_ITEM_ID, fee.RequiredCoin);
                 rescues.Count++;
                 call.Save(rescues);
-                MoveToCity(call);
+                WalkedPlace.Fetch(call);
                 answer.NextRescueFee = FeeFor(rescues.Count + 1);
             }
         );
@@ -123,8 +123,6 @@ static class WalkRules
             character.UserLegId = "";
         call.Change(character);
     }
-
-    static void MoveToCity(Call call) => WalkedPlace.Arrive(call, Towns.Nearest(call, WalkedPlace.Of(call)));
 
     static RescueFee FeeFor(int number) => new() { Number = number, RequiredCoin = RescueFee * number };
 

@@ -18,7 +18,20 @@ sealed class Accounts(UserStore store)
 
     public string? OwnerOfToken(string token) => Owner("token", token);
 
-    /// The token of who plays in the servers' own folder: his, or a new one when it was lost. Empty while nobody has an account.
+    /// What these accounts are known by together, for as long as they are kept.
+    public string Town
+    {
+        get
+        {
+            if (store.Find<TownName>(Nobody) is { } kept)
+                return kept.Name;
+            var name = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8));
+            store.Save(Nobody, new TownName { Name = name });
+            return name;
+        }
+    }
+
+    /// The token of who plays in the servers' own folder: his, or a new one when it was lost. Empty while nobody has an account there.
     public string RenewOwnToken(string token)
     {
         if (OwnerOfToken(token) is { } user)
@@ -27,13 +40,6 @@ sealed class Accounts(UserStore store)
             return token;
         }
         return store.Find<OwnPlayer>(Nobody) is { } player ? NewToken(player.User) : "";
-    }
-
-    /// The first who registers is the folder's own player.
-    public void MoveIn(string user)
-    {
-        if (store.Find<OwnPlayer>(Nobody) == null)
-            store.Save(Nobody, new OwnPlayer { User = user });
     }
 
     /// The next one is.
@@ -109,6 +115,12 @@ sealed class Accounts(UserStore store)
     class AccountKey
     {
         public string User = null!;
+    }
+
+    [Serializable]
+    class TownName
+    {
+        public string Name = null!;
     }
 
     [Serializable]

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace LocalServers.Game;
 
@@ -22,10 +23,7 @@ sealed class UserStore : IDisposable
 
     public UserStore(string file)
     {
-        connection = new SqliteConnection(
-            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
-        );
-        connection.Open();
+        connection = Connect(file);
         Command("PRAGMA journal_mode = WAL").ExecuteNonQuery();
         Command(
                 "CREATE TABLE IF NOT EXISTS records (user TEXT, kind TEXT, id TEXT, body BLOB NOT NULL, PRIMARY KEY (user, kind, id)) WITHOUT ROWID"
@@ -56,6 +54,23 @@ sealed class UserStore : IDisposable
         );
     }
 
+    internal static SqliteConnection Connect(string file)
+    {
+        var connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString()
+        );
+        try
+        {
+            connection.Open();
+            return connection;
+        }
+        catch (SqliteException error)
+        {
+            connection.Dispose();
+            throw new IOException($"{file} can't be opened: {error.Message}", error);
+        }
+    }
+
     /// All that the work saves stays, or nothing when it throws.
     public T Together<T>(Func<T> work)
     {
@@ -70,7 +85,9 @@ sealed class UserStore : IDisposable
             }
             catch
             {
-                undo.ExecuteNonQuery();
+                // When the disk is full, SQLite has done that already.
+                if (raw.sqlite3_get_autocommit(connection.Handle) == 0)
+                    undo.ExecuteNonQuery();
                 throw;
             }
         }
@@ -110,6 +127,13 @@ sealed class UserStore : IDisposable
     {
         lock (access)
             With(remove, user, KindOf(typeof(T)), id).ExecuteNonQuery();
+    }
+
+    /// Writes a second file with all that is here now.
+    public void CopyTo(string file)
+    {
+        lock (access)
+            With(Command("VACUUM INTO $file", "$file"), file).ExecuteNonQuery();
     }
 
     public SqliteCommand Command(string text, params string[] parameters)

@@ -15,6 +15,8 @@ static class Walk
 
     public static void Report(Call call, LatLng at, double depth, UserMovement[]? movements)
     {
+        // the client hears of a new region with this answer
+        var field = call.Master.Field(call.Find<UserLocation>()!.FieldId);
         WalkedPlace.Keep(call, at);
         var place = call.Find<UserLocation>()!;
         place.Depth = (float)depth;
@@ -28,7 +30,6 @@ static class Walk
         MileageRules.Count(call, way);
         WalkOfDay.Count(call, movements ?? []);
         GameRecords.Count(call, record => record.TotalMapRunningDistance += (float)way);
-        var field = call.Master.Field(place.FieldId);
         Spend(call, movements ?? [], field);
         Wear(call, movements ?? [], field);
     }

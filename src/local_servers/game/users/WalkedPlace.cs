@@ -16,15 +16,25 @@ static class WalkedPlace
         (place.Latitude, place.Longitude) = (at.Lat, at.Lng);
         (place.PrefectureNameJapanese, place.CityName) = NamesAt(at);
         place.PrefectureName = place.PrefectureNameJapanese;
-        place.PrefectureNameEnglish = $"{Quests.PrefectureCalled(call, place.PrefectureNameJapanese)}";
+        var prefecture = Quests.PrefectureCalled(call, place.PrefectureNameJapanese);
+        place.PrefectureNameEnglish = $"{prefecture}";
+        place.FieldId = call.Master.FieldOf(prefecture).FieldId;
+        (place.CameraLatitude, place.CameraLongitude) = (null, null);
         place.HasNotClearPrefectureQuest = Quests.HasOpenHere(call, place.PrefectureNameJapanese);
         call.Change(place);
         Explored.Keep(call, at);
+        if (CarriedTo(call) != null)
+            call.Save(new Carried());
     }
 
-    /// The robot stands in the town's middle.
-    public static void Arrive(Call call, City city) =>
+    /// The robot stands in the town's middle and looks at what is there.
+    public static void Arrive(Call call, City city)
+    {
         Arrive(call, new LatLng(city.LandingLatitude, city.LandingLongitude));
+        var place = call.Find<UserLocation>()!;
+        (place.CameraLatitude, place.CameraLongitude) = (city.Latitude, city.Longitude);
+        call.Change(place);
+    }
 
     /// The robot was carried there, and is dry.
     public static void Arrive(Call call, LatLng at)
@@ -35,6 +45,17 @@ static class WalkedPlace
         call.Change(place);
     }
 
+    /// Somebody fetches a robot that can't go on.
+    public static void Fetch(Call call)
+    {
+        var city = Towns.Nearest(call, Of(call));
+        Arrive(call, city);
+        call.Save(new Carried { CityId = city.Id });
+    }
+
+    /// The town to which it was fetched, until it has moved there: who closes the game meanwhile hears of it at the next visit.
+    public static int? CarriedTo(Call call) => call.Find<Carried>() is { CityId: > 0 } carried ? carried.CityId : null;
+
     public static LatLng Of(Call call)
     {
         var place = call.Find<UserLocation>()!;
@@ -43,4 +64,10 @@ static class WalkedPlace
 
     public static (string Prefecture, string City) NamesAt(LatLng at) =>
         Land.Atlas.NamesAt(Globe.ToSpot(at.Lat, at.Lng));
+
+    [Serializable]
+    class Carried
+    {
+        public int CityId;
+    }
 }

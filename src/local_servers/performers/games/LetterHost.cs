@@ -92,8 +92,9 @@ sealed class LetterHost : GameHost
             script.Say(new GameLine("idea", card.Answer), leastBars: 2);
         }
         Show(() => Posted);
-        script.Fill = words =>
-            Enumerable.Range(0, Breaths).Aggregate(words, Complete).Replace("{name}", Posted.UserName);
+        script.Fill = words => Blanks.Fill(words, blank => blank == "name" ? Posted.UserName
+                : int.TryParse(blank, out var breath) ? Part(breath)
+                : null);
         for (var breath = 0; breath < Breaths; breath++)
             script.Play(BreathBars, "near", 0, $"tell: {{{breath}}}");
         script.Say("Answer", leastBars: 2);
@@ -120,12 +121,9 @@ sealed class LetterHost : GameHost
     }
 
     /// The next part of the posted letter; when there is none left, what she thinks of it.
-    string Complete(string words, int breath) =>
-        words.Replace(
-            $"{{{breath}}}",
-            Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
-                ?? Plan.Texts.Choose($"{Type}", "Read", Reader, Plan.Lot(breath)).Text
-        );
+    string Part(int breath) =>
+        Parts(Posted.Message.ReplaceLineEndings("")).ElementAtOrDefault(breath)
+        ?? Plan.Texts.Choose($"{Type}", "Read", Reader, Plan.Lot(breath)).Text;
 
     /// Ends at full stops where it can.
     static IEnumerable<string> Parts(string letter)

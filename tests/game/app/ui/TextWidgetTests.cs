@@ -82,6 +82,8 @@ public sealed class TextWidgetTests : IDisposable
     {
         var text = new SceneObject("text", canvas);
         ((Box)text.Transform).Size = new Vector2(width, 100);
-        return text.Add<T>();
+        T made = text.Add<T>();
+        made.ReadsTags = true;
+        return made;
     }
 }

@@ -4,7 +4,7 @@ namespace Brevant;
 public class UILoadingAssert : Component
 {
     const string AssertText =
-        "<Color=#304A79>Wi-Fi環境など、通信環境のよい場所での\nダウンロードをおすすめします</Color>";
+        "<color=#304A79>Wi-Fi環境など、通信環境のよい場所での\nダウンロードをおすすめします</color>";
 
     Text m_Text;
 

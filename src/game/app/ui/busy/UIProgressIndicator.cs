@@ -1,3 +1,4 @@
+using System.Collections;
 using Brevant.UI;
 using Quorix;
 
@@ -16,9 +17,10 @@ public partial class UIProgressIndicator : Component
     readonly Queue<IDisposable> m_request = [];
     AssetBundeLoadProgress? m_AssetBundeLoadProgress;
 
-    /// Most answers come sooner: then no sign flashes up. Input is blocked at once all the same.
-    const float ConnectingDelay = 0.4f;
+    /// Seconds. Most answers and small files come sooner: then no sign flashes up. Input is blocked at once all the same.
+    const float SignDelay = 0.4f;
     float m_ConnectingSeconds;
+    RunningTask? m_ShowingProgress;
 
     /// A big download, with its bar.
     protected bool IsShowProgress { get; private set; }
@@ -60,7 +62,7 @@ public partial class UIProgressIndicator : Component
     {
         m_AssetBundeLoadProgress?.OnLateFrame();
         m_ConnectingSeconds = m_connecting.IsShow ? m_ConnectingSeconds + Clock.RealDelta : 0;
-        m_ConnectingGroup.Alpha = m_ConnectingSeconds < ConnectingDelay || IsGateClosed ? 0 : 1;
+        m_ConnectingGroup.Alpha = m_ConnectingSeconds < SignDelay || IsGateClosed ? 0 : 1;
     }
 
     /// A gate between two scenes has a sign of its own, and tips where this one turns.
@@ -112,6 +114,13 @@ public partial class UIProgressIndicator : Component
     void OnPreDownloadStart()
     {
         IsShowProgress = true;
+        m_ShowingProgress = Run(ShowProgress());
+    }
+
+    IEnumerator ShowProgress()
+    {
+        if (!m_progress.IsShow)
+            yield return WaitFor.RealSeconds(SignDelay);
         m_progress.Show();
         if (UIManager.IsValid() && !UIManager.I.IsLoadingFromOpMovie)
             m_LoadingAssert?.Show();
@@ -120,6 +129,7 @@ public partial class UIProgressIndicator : Component
     void OnPreDownloadEnd()
     {
         IsShowProgress = false;
+        m_ShowingProgress?.Stop();
         m_progress.Hide();
         m_LoadingAssert?.Hide();
     }

@@ -34,7 +34,7 @@ public class RaceScreen : Component
                 '\n',
                 users.Select(row =>
                 {
-                    var line = $"{Align(row.Rank, 2)} {Align(row.Score, 6)} {row.Name}";
+                    var line = $"{Align(row.Rank, 2)} {Align(row.Score, 6)} {Text.AsTyped(row.Name)}";
                     return row.UserId == user ? $"<color=#7BF1A8>{line}</color>" : line;
                 })
             );

@@ -27,7 +27,6 @@ public class UIMapMiniMapLimitedNamedAreaRankingItem : ScrollViewItemBase<Rankin
     public override bool UpdateData(RankingUser user)
     {
         m_UserImage.DownloadAndApplyImage(user.ProfileImageUrl ?? "");
-        m_NameText.ReadsTags = false;
         m_NameText.Value = user.Name;
         m_RankText.Value = user.Rank.ToString();
         m_RankFrameImage.Color =

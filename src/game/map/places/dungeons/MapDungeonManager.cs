@@ -205,10 +205,12 @@ public partial class MapDungeonManager : Component, IMapDungeonListener
 
     [EventHandler(MapStateDestination.Event.StartMiniMap)]
     [EventHandler(MapFacilityManager.Event.Start)]
+    [EventHandler(MapStateMainCustom.Event.StartCustomZoom)]
     void HideInside() => ShowInside(false);
 
     [EventHandler(MapStateDestination.Event.EndMiniMap)]
     [EventHandler(MapFacilityManager.Event.Finish)]
+    [EventHandler(MapStateMainCustom.Event.EndCustomZoom)]
     void ShowInside() => ShowInside(true);
 
     void ShowInside(bool isShown)

@@ -52,9 +52,11 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
             return false;
         var way = (box.Transform.Position - Map.PlayerManager.PlayerPos) with { Y = 0 };
         var ahead = (Map.PlayerManager.Chara!.RotateRoot!.Forward with { Y = 0 }).Unit();
-        var office = MasterDataManager.I.FindFacility(data.FacilityId)!;
-        return Vector3.Dot(way.Unit(), ahead) > Towards && Map.EpisodeManager.CheckUnlockEpisode(office.UnlockValue);
+        return Vector3.Dot(way.Unit(), ahead) > Towards && IsOpen(data);
     }
+
+    bool IsOpen(Post data) =>
+        Map.EpisodeManager.CheckUnlockEpisode(MasterDataManager.I.FindFacility(data.FacilityId)!.UnlockValue);
 
     [EventHandler(Event.MovePlayerPos)]
     void LetPass(MapStateLetter.PostParam letter)
@@ -63,7 +65,11 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
         m_LeftAt = Clock.Time;
     }
 
-    protected override void OnPlaced(MapPostBox box, Post data) =>
+    protected override void OnPlaced(MapPostBox box, Post data)
+    {
+        // only one that can be used sparkles
+        foreach (var sparkle in box.Object.GetAllInChildren<Particles>())
+            sparkle.Emits = IsOpen(data);
         Map.IconManager.CreateIcon(
             new()
             {
@@ -74,6 +80,7 @@ public class MapPostBoxManager : MapListedPlaces<Post, MapPostBox>
                 LatLng = data.LatLng,
             }
         );
+    }
 
     protected override void OnRemove(MapPostBox box, Post data) => Map.IconManager.DestroyIcon(data.ID);
 }

@@ -43,6 +43,8 @@ public partial class MapFacilityManager : Component
     /// Room metres before the counter and round the exit.
     static readonly Vector3 ClerkZone = new(2, 1.5f, 1.5f),
         ClerkZoneAt = new(0, .75f, 1.1f),
+        MachineZone = new(2.6f, 1.5f, 3),
+        MachineZoneAt = new(0, .75f, 0),
         ExitZone = new(1.5f, 1.5f, 1.2f),
         Counter = new(1.1f, 1.5f, .9f);
 
@@ -215,6 +217,9 @@ public partial class MapFacilityManager : Component
                 MapFacilityEvent.Attach(exit, ExitZone, default, () => StepToExit(true), () => StepToExit(false));
                 m_StartPos = exit.Transform.Position;
                 break;
+            case MyRoomObjectCategory.GameMachine:
+                AttachShopZone(new SceneObject("PlayZone", placed.Instance), MachineZone, MachineZoneAt);
+                break;
             case MyRoomObjectCategory.Rug:
                 foreach (var collider in placed.Object.GetAllInChildren<Collider>(inactiveToo: true))
                     collider.RemoveSelf();
@@ -246,12 +251,14 @@ public partial class MapFacilityManager : Component
                         return;
                     m_Clerk = template.Copy(stand).Get<Animator>();
                     new SceneObject("Counter", stand).Add<BoxCollider>().Size = Counter;
-                    MapFacilityEvent.Attach(stand, ClerkZone, ClerkZoneAt, TellNearShop, () =>
-                        Dispatcher.Dispatch(Event.LeaveShop)
-                    );
+                    AttachShopZone(stand, ClerkZone, ClerkZoneAt);
                 }
             );
     }
+
+    /// Who stands there is offered what can be had or played.
+    void AttachShopZone(SceneObject place, Vector3 size, Vector3 center) =>
+        MapFacilityEvent.Attach(place, size, center, TellNearShop, () => Dispatcher.Dispatch(Event.LeaveShop));
 
     [EventHandler(UIMapMain.Event.FacilityExit)]
     void FacilityExit() => Dispatcher.Dispatch(Event.FadeOut, (Action)(() => Run(Leave())));

@@ -7,6 +7,9 @@ public class MapHitObjectBuilding : Component
     const float Margin = 5.5f,
         BattleMargin = 16;
 
+    /// For a metre a second.
+    const float KilometresAnHour = 3.6f;
+
     MapManager m_Map;
     MapHitObjectController m_Controller;
     Vector2 m_Half;
@@ -15,6 +18,9 @@ public class MapHitObjectBuilding : Component
     SceneObject? m_Mark;
 
     const float MarkHeight = 0.12f;
+
+    /// Seconds that it takes to sink so far that nobody runs through its corner.
+    const float LookAhead = 0.25f;
 
     /// Adds it to a model whose place `Size` tells how large the house is.
     public static void Attach(SceneObject model, MapManager map)
@@ -34,7 +40,12 @@ public class MapHitObjectBuilding : Component
         // the story's goal is a target too, also where nobody is fought
         var enemy = m_Map.ShootingManager.Target is { Enemies.Length: > 0 } target ? target : null;
         var (seen, eye) = (Local(enemy?.Pos ?? player.PlayerPos), Local(m_Map.MainCamera.Transform.Position));
-        var isHidden = enemy == null ? Hides(seen, eye) : Stands(seen, eye, BattleMargin);
+        var way =
+            player.Chara!.RotateRoot!.Forward * player.PlayerSpeed / KilometresAnHour * GoogleMapManager.MapScale_x;
+        var isHidden =
+            enemy == null
+                ? Hides(seen, Local(player.PlayerPos + way * LookAhead), eye)
+                : Stands(seen, eye, BattleMargin);
         if (isHidden)
             m_Controller.Hide();
         else
@@ -61,8 +72,8 @@ public class MapHitObjectBuilding : Component
     }
 
     /// The line starts a little before the robot, so that the wall at its back doesn't count.
-    bool Hides(Vector2 robot, Vector2 eye) =>
-        Stands(robot, robot, 0) || Stands(robot + Vector2.Normalize(eye - robot) * (Margin + 1), eye, Margin);
+    bool Hides(Vector2 robot, Vector2 ahead, Vector2 eye) =>
+        Stands(robot, ahead, 0) || Stands(robot + Vector2.Normalize(eye - robot) * (Margin + 1), eye, Margin);
 
     bool Stands(Vector2 from, Vector2 to, float margin) =>
         DuckingHouse.Crosses(from, to - from, m_Half + new Vector2(margin));

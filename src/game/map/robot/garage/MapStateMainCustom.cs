@@ -73,6 +73,9 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     Vector3 m_PrevCameraPos;
     Quaternion m_PrevCameraRotation;
 
+    /// What the server knows of the robot's finish.
+    int m_KeptTexture;
+
     public Param Parameter { get; set; }
 
     static UserManager User => UserManager.I;
@@ -80,6 +83,7 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     protected override void OnStart()
     {
         m_UserCharacterListeners.Clear();
+        m_KeptTexture = User.UserCharacter!.TextureType;
         m_Dispatcher.Dispatch(Event.CustomFocus);
         m_Dispatcher.Dispatch(MapStateMain.Event.DisableDiscover);
         ShowMapUI(false);
@@ -89,6 +93,8 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
     protected override void OnFinish()
     {
         m_UserCharacterListeners.Clear();
+        if (User.UserCharacter!.TextureType != m_KeptTexture)
+            Keep([], () => { }, () => ChangeTextureType((TextureType)m_KeptTexture));
         m_Dispatcher.Dispatch(Event.CustomUnFocus);
         m_Dispatcher.Dispatch(MapStateMain.Event.ResetDiscover);
         ShowMapUI(true);
@@ -251,20 +257,11 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             Parameter.MapUIStacker.Pop(() => m_Dispatcher.Dispatch(MapCameraManager.ReceiveEvent.EndChangeParts, type));
 
         if (isChanged)
-            m_Dispatcher.Dispatch(
-                MapPlayerManager.ReceiveEvent.RequestCustomEquip,
-                new MapNetworkCustomEquipParam
-                {
-                    UserCharacter = User.UserCharacter!,
-                    UserEquipmentIds = [.. looked],
-                    OnSuccess = _ => Return(),
-                    OnNotification = () =>
-                    {
-                        revert();
-                        Return();
-                    },
-                }
-            );
+            Keep(looked, Return, () =>
+            {
+                revert();
+                Return();
+            });
         else
             MapNetworkCustomCancel.Request(
                 new()
@@ -276,6 +273,26 @@ public class MapStateMainCustom : MapSubState<MapStateMain>, IRequireParameter<M
             );
         if (type == EquipmentType.Pattern)
             m_Dispatcher.Dispatch(Event.ClosePatternList);
+    }
+
+    /// The server hears how the robot is dressed now.
+    void Keep(List<string> looked, Action onKept, Action onRefused)
+    {
+        var character = User.UserCharacter!;
+        m_Dispatcher.Dispatch(
+            MapPlayerManager.ReceiveEvent.RequestCustomEquip,
+            new MapNetworkCustomEquipParam
+            {
+                UserCharacter = character,
+                UserEquipmentIds = [.. looked],
+                OnSuccess = _ =>
+                {
+                    m_KeptTexture = character.TextureType;
+                    onKept();
+                },
+                OnNotification = onRefused,
+            }
+        );
     }
 
     /// The robot alone, large, before a plain ground; the player turns it.

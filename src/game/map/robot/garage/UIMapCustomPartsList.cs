@@ -308,6 +308,10 @@ public class UIMapCustomPartsList : UIListAnimationCommon<UIMapCustomPartsListPa
         m_PrevUserCharacter.CopyTo(out var before);
         if (before.Colors != null)
             m_Dispatcher!.Dispatch(MapPlayerManager.ReceiveEvent.SetColor, before.Colors);
+        m_Dispatcher!.Dispatch(
+            MapPlayerManager.ReceiveEvent.ChangeMatCapPower,
+            new RoboBuilder.MatCapParam((TextureType)before.TextureType)
+        );
         m_Dispatcher!.Dispatch(MapStateMainCustom.ReceiveEvent.ChangeUserCharacter, before);
         var id = before.PartId(m_Param.PartsType) ?? "";
         SelectParts(

@@ -55,6 +55,9 @@ public partial class MapEnemyManager : Component, IMapEnemyListener, IMapEntitie
     public string NearLyEnemyUniqueID { get; private set; } = "";
     public float? UniqueModelRadius { get; private set; }
     public bool CreatedFirstEnemy { get; private set; }
+
+    /// Not all that the last answer told of are there.
+    public bool IsCreating => m_CreatingByEntity is { IsRunning: true };
     public LatLng? NearestEnemyLatLng { get; set; }
     public IReadOnlyDictionary<string, MapEnemy> AllEnemies => m_Enemies;
 

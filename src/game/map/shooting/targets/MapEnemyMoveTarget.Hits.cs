@@ -183,7 +183,7 @@ public partial class MapEnemyMoveTarget
         }
     }
 
-    public void SetTransparency(float alpha) => SetValues("_Transparency", alpha);
+    public void SetTransparency(float alpha) => TransparentUtil.ApplyAlpha(m_Body.Object, alpha);
 
     void SetValues(string name, float value)
     {

@@ -111,9 +111,9 @@ public partial class MapTreeCreator
 
     bool Plant(MapObjectPoolOwner owner, Vector3 place, string kind, string ownerName)
     {
-        if (m_CommonObjectListener?.IsHitAnyObject(place) == true || IsTreeNear(place))
+        if (m_CommonObjectListener?.IsHitAnyObject(place) == true || IsTreeNear(place) || !IsFree(place))
             return false;
-        if (m_Pads.Exists(pad => pad.Exists() && pad.Covers(place)) || CreateTree() is not { } entry)
+        if (CreateTree() is not { } entry)
             return false;
         owner.Entry(entry, m_PoolCtrl);
         entry.Obj.Name = $"{kind}({ownerName})";

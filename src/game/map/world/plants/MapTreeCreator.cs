@@ -14,6 +14,7 @@ public partial class MapTreeCreator : Component
     const int PoolCreateOneFrameNum = 20;
     const float MapTreeScaleDefault = 0.21f;
     const float OverlapDistance = 2.5f;
+    const float CrownRadius = 1.3f;
 
     /// The square of the distance from which on trees are plainer.
     const float NearSquared = 60;
@@ -25,6 +26,9 @@ public partial class MapTreeCreator : Component
     readonly List<SceneObject> m_ItemDestroyList = new(50);
     readonly List<SceneObject> m_HideTrees = [];
     readonly List<MapHeliport> m_Pads = [];
+
+    [NonSerialized]
+    MapTown? m_Town;
     (string Path, SceneObject Template)[] m_UseRefObjs = [];
     string[][] m_BandPaths = [];
     string[] m_ExclusionPathList = [];
@@ -272,9 +276,30 @@ public partial class MapTreeCreator : Component
     {
         m_Pads.RemoveAll(known => !known.Exists() || known == pad);
         m_Pads.Add(pad);
+        Clear();
+    }
+
+    /// Something was built where these were planted. Trees in which something hides stay.
+    void Clear()
+    {
         foreach (var tree in m_TreeBehaviors)
-            if (tree.Exists() && pad.Covers(tree.Transform.Position))
+            if (
+                tree.Exists()
+                && tree.Object.Active
+                && tree.Object.Parent != m_ItemTreeRoot
+                && !IsFree(tree.Transform.Position)
+            )
                 tree.Object.ActiveSelf = false;
+    }
+
+    bool IsFree(Vector3 place) =>
+        !m_Pads.Exists(pad => pad.Exists() && pad.Covers(place)) && m_Town?.IsBuilt(place, CrownRadius) != true;
+
+    /// Crowns don't grow into its houses.
+    public void GrowIn(MapTown town)
+    {
+        m_Town = town;
+        town.Grown += Clear;
     }
 
     public void HideObjects(Camera camera, float distance)
@@ -291,6 +316,10 @@ public partial class MapTreeCreator : Component
             if (tree.Exists())
                 tree.ActiveSelf = true;
         m_HideTrees.Clear();
+        Clear();
+        foreach (var item in m_ItemList)
+            if (item.m_TreeBehavior.Exists())
+                CheckHideOverlapTree(item.m_TreeBehavior);
     }
 
     /// A tree that is planted during a close-up must not stand in it.

@@ -18,6 +18,7 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
     readonly MapAsset<SceneObject> m_HitWater = new(PrefabsPath + "BulletHitWaterEff");
     readonly MapAsset<SceneObject> m_HitRoad = new(PrefabsPath + "BulletHitRoadEff");
     readonly MapAsset<SceneObject> m_HitTree = new(PrefabsPath + "BulletHitTreeEff");
+    readonly MapAsset<SceneObject> m_HitSand = new(PrefabsPath + "BulletHitSandEff");
     readonly MapAsset<SceneObject> m_ClearStoryBoss = new(PrefabsPath + "UIEffect_Clear_StoryBoss");
     readonly MapAsset<SceneObject> m_Arm = new(PlayerArmPath + "PlayerArms");
     readonly MapAsset<AnimatorController> m_ArmController = new(PlayerArmPath + "PlayerArmsAnim");
@@ -33,9 +34,8 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
     public SceneObject? UIShootingBossDamaged => m_NoAction.Value;
     public SceneObject? BulletHitWaterEff => m_HitWater.Value;
 
-    /// The opening has no other.
-    public SceneObject? BulletHitRoadEff => (m_IsOpening ? m_HitTree : m_HitRoad).Value;
-    public SceneObject? BulletHitTreeEff => m_IsOpening ? null : m_HitTree.Value;
+    public SceneObject? BulletHitRoadEff => (m_IsOpening ? m_HitSand : m_HitRoad).Value;
+    public SceneObject? BulletHitTreeEff => m_HitTree.Value;
     public SceneObject? UIStoryBossClear => m_ClearStoryBoss.Value;
     public SceneObject? ShootingArm => m_Arm.Value;
     public AnimatorController? ArmController => m_ArmController.Value;
@@ -60,5 +60,5 @@ public class MapResourceShooting(bool isOpening) : MapResourceLoader(isOpening)
             .. m_Bullets,
         ];
 
-    protected override IEnumerable<IMapAsset> OpeningAssets => [m_Hit, m_HitTree, m_Arm, m_ArmController, .. m_Bullets];
+    protected override IEnumerable<IMapAsset> OpeningAssets => [m_Hit, m_HitSand, m_Arm, m_ArmController, .. m_Bullets];
 }

@@ -20,6 +20,8 @@ public class MapTown : Component, ITileDrawer
         RobotRadius = 1.1f,
         ThingRoom = 0.5f;
 
+    const float TileHalf = (float)TileWork.Side / 2 * GoogleMapManager.MapScale_x;
+
     /// From a tile's middle to what ducks beyond its corner.
     const float TileReach = (float)TileWork.Side * GoogleMapManager.MapScale_x * 0.71f + DuckReach * 2;
 
@@ -44,6 +46,9 @@ public class MapTown : Component, ITileDrawer
     Material m_Material;
 
     public bool IsLoaded => m_Models.IsLoaded;
+
+    /// Houses have been built on new ground.
+    public event Action? Grown;
 
     sealed class TownTile
     {
@@ -101,10 +106,11 @@ public class MapTown : Component, ITileDrawer
             tile.IsAwake = false;
             foreach (var house in tile.Houses)
             {
-                bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
-                if (!isNear && house.IsAtRest)
+                bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius,
+                    isOnPad = IsOnPad(house);
+                if (!isNear && !isOnPad && house.IsAtRest)
                     continue;
-                house.Step(isNear && (IsInWay(house, robot, eye) || IsInRoom(house) || IsOnPad(house)), Clock.Delta);
+                house.Step(isOnPad || isNear && (IsInWay(house, robot, eye) || IsInRoom(house)), Clock.Delta);
                 tile.IsAwake |= !house.IsAtRest;
             }
         }
@@ -123,7 +129,7 @@ public class MapTown : Component, ITileDrawer
         return false;
     }
 
-    /// Nothing of the town stands there, as soon as somebody is near.
+    /// Nothing of the town stands there.
     public void KeepFree(MapHeliport pad)
     {
         m_Pads.RemoveAll(known => !known.Exists() || known == pad);
@@ -171,8 +177,7 @@ public class MapTown : Component, ITileDrawer
     {
         var plan = (TownPlan)prepared;
         var at = corner * GoogleMapManager.MapScale;
-        var half = (float)TileWork.Side / 2 * GoogleMapManager.MapScale_x;
-        var shown = m_Tiles[tile] = new() { Middle = at + new Vector3(half, 0, half) };
+        var shown = m_Tiles[tile] = new() { Middle = at + new Vector3(TileHalf, 0, TileHalf) };
         var groups = new Dictionary<int, CrowdGroup>();
         foreach (var (model, (places, looks)) in plan.Crowds)
         {
@@ -187,6 +192,18 @@ public class MapTown : Component, ITileDrawer
         foreach (var house in plan.Houses)
             shown.Houses.Add(new(groups[house.Model], house.Index, house with { At = house.At + at }));
         m_Traffic.Show(plan.Map, corner);
+        Grown?.Invoke();
+    }
+
+    /// Whether a house stands nearer to this place than `room`, in units of the world.
+    public bool IsBuilt(Vector3 place, float room)
+    {
+        foreach (var tile in m_Tiles.Values)
+            if (Math.Max(Math.Abs(tile.Middle.X - place.X), Math.Abs(tile.Middle.Z - place.Z)) < TileHalf + room)
+                foreach (var house in tile.Houses)
+                    if (!house.IsLow && house.IsTrodOn(place, room))
+                        return true;
+        return false;
     }
 
     void ITileDrawer.Hide(Tile tile)

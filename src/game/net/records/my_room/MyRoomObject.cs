@@ -58,4 +58,5 @@ public enum MyRoomObjectCategory
     WallRug = 6,
     Clerk = 101,
     Doorway = 102,
+    GameMachine = 103,
 }

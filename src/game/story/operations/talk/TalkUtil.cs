@@ -16,7 +16,11 @@ public static class TalkUtil
 
     /// What follows `<stop>` keeps its place, and isn't seen.
     public static string ReplaceMessage(string message, string userName) =>
-        message.Replace(@"\n", "\n").Replace("\r", "").Replace("[UserName]", userName).Replace("<stop>", "<alpha=#00>");
+        message
+            .Replace(@"\n", "\n")
+            .Replace("\r", "")
+            .Replace("<stop>", "<alpha=#00>")
+            .Replace("[UserName]", Text.AsTyped(userName));
 
     // All of these succeed with none for an empty name, or when there is nothing of that name.
     public static IFuture<AudioData?> LoadVoice(string name) => Load<AudioData>(VoicePath, name);

@@ -72,7 +72,7 @@ sealed class RobotRecipe : IRecipe
     }
 
     /// Sounds in the order of the legs: motors have one, feet have one for each ground instead.
-    static readonly SoundId.SE[] Motors =
+    public static readonly SoundId.SE[] Motors =
     [
         SoundId.SE.None,
         SoundId.SE.None,
@@ -82,6 +82,10 @@ sealed class RobotRecipe : IRecipe
         SoundId.SE.MapMoveLegScooter,
         SoundId.SE.MapMoveSteamRail,
     ];
+
+    /// Every few hundred metres.
+    static readonly string Whistle =
+        $", \"RegularSE\": {(int)SoundId.SE.MapMoveLegSteamRailWhistle}, \"SoundInterval\": 600, \"FluctuationWidth\": 300";
 
     /// What each pair leaves on the ground, in the order of the legs. Motors draw lines, feet step one after the other.
     static readonly string[] Tracks =
@@ -137,7 +141,7 @@ sealed class RobotRecipe : IRecipe
         static string Steps(SoundId.SE first) => $"[{string.Join(", ", Enumerable.Range((int)first, 4))}]";
         var sounds =
             motor != SoundId.SE.None
-                ? $$"""{ "MoveSeType": "Engine", "AlwaysSE": [{{(int)motor}}] }"""
+                ? $$"""{ "MoveSeType": "Engine", "AlwaysSE": [{{(int)motor}}]{{(motor == SoundId.SE.MapMoveSteamRail ? Whistle : "")}} }"""
                 : $$"""
                     {
                       "MoveSeType": "Foot", "AlwaysSE": {{Steps(SoundId.SE.MapMoveLegBipedalWalkingPath1)}},
@@ -161,7 +165,9 @@ sealed class RobotRecipe : IRecipe
                   { "EffectType": "Destroy", "EffectNames": ["EffMove_Destroy_M"] }
                 ],
                 "MoveSEParam": {{sounds}},
-                "PitchParam": { "UseAngle": true, "AnglePitchMax": 0.85, "AnglePitchMin": 1.15 },
+                "PitchParam": { "UseAngle": true, "AnglePitchMax": 0.85, "AnglePitchMin": 1.15, "UseSpeed": {{(
+                motor == SoundId.SE.None ? "false" : "true"
+            )}} },
                 "m_TalkAnimInfo": { "OverrideAnimNum": {{part.ModelId}} }
               }
             }

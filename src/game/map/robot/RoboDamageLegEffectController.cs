@@ -1,0 +1,31 @@
+namespace Brevant;
+
+/// Lets worn legs crackle now and then on their way, as long as they smoke.
+public class RoboDamageLegEffectController : Component
+{
+    /// Seconds between two sounds.
+    const float ShortestWait = 1.5f,
+        LongestWait = 5;
+
+    static readonly SoundId.SE[] DamageSEs =
+    [
+        SoundId.SE.MapLegBreak1,
+        SoundId.SE.MapLegBreak2,
+        SoundId.SE.MapLegBreak3,
+        SoundId.SE.MapLegBreak4,
+    ];
+
+    RoboEquipEffectController m_Effects;
+    float m_Wait;
+
+    public static void Attach(SceneObject smoke, RoboEquipEffectController effects) =>
+        smoke.Add<RoboDamageLegEffectController>().m_Effects = effects;
+
+    protected override void OnFrame()
+    {
+        if (!m_Effects.IsCrackling || (m_Wait -= Clock.Delta) > 0)
+            return;
+        m_Wait = Dice.Range(ShortestWait, LongestWait);
+        SoundManager.I.PlaySe(DamageSEs[Dice.Range(0, DamageSEs.Length)]);
+    }
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace LocalServers.Game;
+
+/// A copy of all users for each of the last days on which somebody played, beside their file: `users.db.2026-12-24`.
+/// What a power cut or another program damages costs the players a day, and not all they have.
+static class StoreCopies
+{
+    const int Kept = 3;
+    const string Day = "yyyy-MM-dd";
+
+    /// What SQLite says of a file that isn't its own any more.
+    const int Corrupt = 11,
+        NoDatabase = 26;
+
+    /// A damaged file is put aside, and the newest copy that is sound takes its place.
+    public static UserStore Open(string file, out Recovery? recovery)
+    {
+        recovery = File.Exists(file) && !IsSound(file) ? Recover(file) : null;
+        var store = new UserStore(file);
+        CopyOnceADay(store, file);
+        return store;
+    }
+
+    static bool IsSound(string file)
+    {
+        if (new FileInfo(file).Length == 0)
+            return false;
+        try
+        {
+            using var connection = UserStore.Connect(file);
+            using var check = connection.CreateCommand();
+            check.CommandText = "PRAGMA quick_check(1)";
+            return check.ExecuteScalar() is "ok";
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            return false;
+        }
+    }
+
+    /// Whoever is ended in the middle finds the damaged file again at the next start.
+    static Recovery Recover(string file)
+    {
+        var aside = $"{file}.damaged-{DateTime.Now:yyyyMMdd-HHmmss}";
+        File.Copy(file, aside, overwrite: true);
+        var copy = Copies(file).FirstOrDefault(IsSound);
+        if (copy != null)
+            File.Copy(copy, file + ".new", overwrite: true);
+        // These belong to the damaged one.
+        File.Delete(file + "-wal");
+        File.Delete(file + "-shm");
+        if (copy == null)
+            File.Delete(file);
+        else
+            File.Move(file + ".new", file, overwrite: true);
+        return new Recovery(aside, copy == null ? null : File.GetLastWriteTime(copy));
+    }
+
+    static void CopyOnceADay(UserStore store, string file)
+    {
+        var copy = $"{file}.{DateTime.Now.ToString(Day, CultureInfo.InvariantCulture)}";
+        if (File.Exists(copy))
+            return;
+        try
+        {
+            File.Delete(copy + ".new");
+            store.CopyTo(copy + ".new");
+            File.Move(copy + ".new", copy);
+            foreach (var old in Copies(file).Skip(Kept))
+                File.Delete(old);
+        }
+        catch (Exception error) when (error is SqliteException or IOException)
+        {
+            Console.Error.WriteLine($"{copy} can't be written: {error.Message}");
+        }
+    }
+
+    /// The newest first.
+    static string[] Copies(string file) =>
+        [
+            .. Directory
+                .GetFiles(Path.GetDirectoryName(file)!, $"{Path.GetFileName(file)}.*")
+                .Where(copy => DateTime.TryParseExact(Path.GetExtension(copy), $".{Day}", null, default, out _))
+                .OrderDescending(StringComparer.Ordinal),
+        ];
+}
+
+/// What has become of a damaged file: where it is now, and when the copy was made with which all go on. None when there was no copy.
+sealed record Recovery(string Damaged, DateTime? Copy)
+{
+    /// For the player.
+    public string Notice =>
+        Copy is { } copy
+            ? $"記録がこわれていたので、{copy:M月d日 H:mm}の記録にもどしました。"
+            : "記録がこわれていて、もどせませんでした。はじめからになります。";
+
+    public override string ToString() =>
+        $"The players' records were damaged. "
+        + (Copy is { } copy ? $"All go on from {copy:yyyy-MM-dd HH:mm}" : "There was no copy, so all begin anew")
+        + $"; the damaged file is {Damaged}";
+}

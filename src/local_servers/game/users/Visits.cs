@@ -1,0 +1,60 @@
+using System.Net.Http.Headers;
+using Brevant.Net;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
+
+namespace LocalServers.Game;
+
+/// What a game asks before it plays on the servers of another one, and their answers.
+public static class Visits
+{
+    const string Town = "/town",
+        Friends = "/friends";
+
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    internal static void Answer(GameServer server, IEndpointRouteBuilder routes)
+    {
+        routes.MapGet(Town, () => server.Store.Together(() => server.Accounts.Town));
+        routes.MapGet(Friends, (HttpRequest request) => NameOf(server, GameServer.TokenOf(request)) ?? "");
+        routes.MapPost(Friends, (HttpRequest request, string name) =>
+            Texts.Fault(TextValidationType.UserName, name) is { } fault
+                ? Results.Text(fault, statusCode: StatusCodes.Status400BadRequest)
+                : Results.Text(server.SignInFriend(name, GameServer.TokenOf(request)))
+        );
+    }
+
+    /// What tells these accounts from those on all other servers, whatever their address is today. None where another kind of server answers.
+    public static string? TownAt(string url) => Ask(HttpMethod.Get, url + Town) is (true, var town) ? town : null;
+
+    /// Whose token it is; empty when it is nobody's.
+    public static string NameAt(string url, string token) => Ask(HttpMethod.Get, url + Friends, token).Text;
+
+    /// Gives the token of somebody of this name who knows the town as ひなた does. Whoever has one that is valid keeps it.
+    public static string SignInFriend(string url, string name, string token = "") =>
+        Ask(HttpMethod.Post, $"{url}{Friends}?name={Uri.EscapeDataString(name)}", token) is var (isDone, text) && isDone
+            ? text
+            : throw new HttpRequestException($"{name}: {text}");
+
+    static (bool IsDone, string Text) Ask(HttpMethod method, string url, string token = "")
+    {
+        using var client = new HttpClient { Timeout = Patience };
+        using var request = new HttpRequestMessage(method, url);
+        request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        try
+        {
+            using var answer = client.Send(request);
+            return (answer.IsSuccessStatusCode, new StreamReader(answer.Content.ReadAsStream()).ReadToEnd());
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
+        {
+            throw new HttpRequestException($"nobody answers at {url}", error);
+        }
+    }
+
+    static string? NameOf(GameServer server, string token) =>
+        server.Store.Together(() =>
+            server.Accounts.OwnerOfToken(token) is { } user ? server.Store.Find<User>(user)?.Name : null
+        );
+}

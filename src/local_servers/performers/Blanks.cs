@@ -1,0 +1,14 @@
+using System.Text.RegularExpressions;
+
+namespace LocalServers.Performers;
+
+/// Lines with blanks for what is known only when they are said: "{name}、ありがとう！".
+static partial class Blanks
+{
+    /// What is put in isn't read again: viewers have written it. A blank for which there is nothing stays.
+    public static string Fill(string line, Func<string, string?> find) =>
+        Blank().Replace(line, blank => find(blank.Groups[1].Value) ?? blank.Value);
+
+    [GeneratedRegex(@"\{(\w+)\}")]
+    private static partial Regex Blank();
+}

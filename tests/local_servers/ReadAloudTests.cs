@@ -1,0 +1,70 @@
+using Brevant.Live.Service;
+using Brevant.Net;
+using LocalServers;
+using LocalServers.Performers;
+using LocalServers.Tables;
+using Quorix.Pelloma.Media;
+
+namespace Tests.LocalServers;
+
+/// What viewers write is said on the stage as it stands there.
+public sealed class ReadAloudTests
+{
+    const string Blanks = "{0}{1}{2}{name}{words}{gift}";
+
+    readonly Guestbook guests = new();
+    readonly List<string> said = [];
+    readonly GamePlan plan;
+
+    public ReadAloudTests() =>
+        plan = new(
+            1,
+            1,
+            1,
+            [1],
+            new GameTexts(name => new CsvTable(Path.Combine(ServerSettings.FindContent(), "tables", $"{name}.csv")))
+        )
+        {
+            Guests = () => guests,
+        };
+
+    string Said(Act act)
+    {
+        _ = act.Cues(10);
+        Assert.NotEmpty(act.Lines);
+        return string.Concat(said);
+    }
+
+    string Read(string words)
+    {
+        said.Add(words);
+        return words;
+    }
+
+    [Fact]
+    public void A_postcard_full_of_blanks()
+    {
+        var message = string.Concat(Enumerable.Repeat(Blanks, 4));
+        guests.Post(new Brevant.Net.Letter { UserName = "{1}{2}", Message = message });
+        var all = Said(new LetterHost(plan, LetterSettingThemeType.LongText).Perform(Read));
+        Assert.Contains(message, all);
+        Assert.Contains("{1}{2}", all.Replace(message, ""));
+    }
+
+    [Fact]
+    public void A_comment_full_of_blanks()
+    {
+        guests.Comment(
+            0,
+            new ChatData
+            {
+                UserID = "1",
+                Name = "{words}",
+                Message = "{gift}{name}",
+            }
+        );
+        var all = Said(new Reply(plan, Read, null).Act);
+        Assert.Contains("{words}", all);
+        Assert.DoesNotContain("おくりもの", all);
+    }
+}
