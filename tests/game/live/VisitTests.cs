@@ -76,6 +76,66 @@ public sealed class VisitTests
         player.AssertNoErrors();
     }
 
+    /// Of two answers the last one counts. Who comes back finds what he has written.
+    [Fact]
+    public void A_viewer_answers_writes_and_gives()
+    {
+        const string words = "いい夜ですね、みなさん";
+        using var player = new Player(mode: album.Mode);
+        player.EnterRoom();
+        // With a welcome first, so that nobody comes too late for the question.
+        Enter(player, "WelcomeMikan ask answer TwelveRoles TwelveRoles");
+
+        player.WaitFor<UIVoteSelection>();
+        player.Step(60);
+        album.Shoot(player, "question");
+        var answers = SceneObject.FindAll<UIVoteButton>();
+        foreach (var answer in answers[..2])
+        {
+            player.Tap(answer.Object.GetInChildren<Button>()!);
+            player.Step(120);
+        }
+        var last = answers[1].Object.GetInChildren<Text>()!.Value;
+        player.WaitFor<UIVoteResult>();
+        player.Step(10);
+        Assert.True(player.Sees($">{last}</color>"), $"{last} isn't shown as his answer");
+
+        player.Tap("コメントする");
+        player.WaitFor<LiveCommentUI>();
+        player.Type(SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!, words);
+        player.Tap("送る");
+        player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() == null, "the end of writing");
+        Assert.True(player.Sees(words));
+
+        var (stamps, gold) = Purse();
+        player.TapNamed("m_GiftButton");
+        player.Tap("ギフト図鑑");
+        player.WaitFor<UILiveGiftSelectItem>();
+        player.Step(30);
+        player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
+        player.Tap("ステージへ");
+        player.WaitFor(
+            () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
+            "the gift before its gate"
+        );
+        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
+        player.WaitFor(() => Purse().Stamps < stamps, "the price of the gift");
+        Assert.Equal(gold, Purse().Gold);
+
+        player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
+        player.Tap("はい");
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
+        player.EndGreetings();
+        player.Tap("ライブ");
+        player.Tap("見る");
+        player.WaitFor(Player.IsIn<LiveScene>, "the live again");
+        player.WaitFor(() => player.Sees(words), "what he wrote");
+        player.AssertNoErrors();
+
+        static (int Stamps, int Gold) Purse() =>
+            (UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID), UserManager.I.GetCurrentTotalGoldCount());
+    }
+
     /// These acts have just begun, or so many seconds ago.
     internal static void Enter(Player player, string acts, int seconds = 5)
     {

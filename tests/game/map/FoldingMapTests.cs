@@ -49,7 +49,21 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
         player.GoBack(() => player.Sees("km/h"), "the walk");
+        player.Step(60);
+        AssertArrowLeadsToGoal();
         player.AssertNoErrors();
+    }
+
+    /// On the rim of the radar, which shows what lies ahead above its middle.
+    static void AssertArrowLeadsToGoal()
+    {
+        var goal = Map.DestinationManager.GetPlayerNearPosition()!.Value - Map.PlayerManager.PlayerPos;
+        var way = Map.MainCamera.Transform.DirectionToLocal(goal with { Y = 0 });
+        var radar = SceneObject.FindAny<UIMapObjectRader>()!;
+        var arrow = Reach.PlaceOf(SceneObject.FindAny<UIMapObjectRaderOutIcon>()!.Box) - Reach.PlaceOf(radar.Box);
+        arrow.Y *= Screen.Height / Screen.Width;
+        var cosine = Vector2.Dot(Vector2.Normalize(arrow), Vector2.Normalize(new Vector2(way.X, way.Z)));
+        Assert.True(cosine > .8f, $"the arrow is at {arrow}, the goal lies at {way}");
     }
 
     [Fact]

@@ -83,6 +83,46 @@ public sealed class HudTests : IDisposable
         player.AssertNoErrors();
     }
 
+    [Fact]
+    public void The_radio_is_silent_once_it_is_switched_off()
+    {
+        static bool Talks() =>
+            SceneObject
+                .FindAll<AudioSource>()
+                .Any(source => source is { IsPlaying: true, Clip.AssetName: { } name } && name.Contains("/Radio/"));
+
+        player.GoToTown();
+        player.TapNamed("m_RadioButton");
+        player.WaitFor<UIMapRadioMain>();
+        player.Step(30);
+        if (!MapRadioManager.IsOn)
+            player.Tap("きく");
+        player.WaitFor(Talks, "its show");
+        player.Tap("とめる");
+        player.WaitFor(() => !Talks(), "silence");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_takes_two_things_for_his_steps_pays_for_two()
+    {
+        player.EnterRoom();
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMileage { Point = 500 });
+        player.GoToTown();
+        player.TapNamed("m_PauseButton");
+        player.Tap("きろく");
+        player.WaitFor<UIMapMileageShopItem>();
+        player.Step(30);
+        var (points, row) = (UserManager.I.GetMileagePointAmount(), SceneObject.FindAny<UIMapMileageShopItem>()!);
+        var price = row.Item.RequiredPoint;
+        player.Tap(row.Object.GetInChildren<Button>()!);
+        player.TapNamed("m_PlusButton");
+        player.Tap("とりかえる");
+        player.WaitFor(() => UserManager.I.GetMileagePointAmount() < points, "the price");
+        Assert.Equal(points - 2 * price, UserManager.I.GetMileagePointAmount());
+        player.AssertNoErrors();
+    }
+
     static T? Shown<T>()
         where T : Component, IMapRaderObject => SceneObject.FindAll<T>().FirstOrDefault(thing => thing.IsOnRader);
 

@@ -189,13 +189,12 @@ public sealed class FurnishingTests : IDisposable
 
         void WaitForRoom(int number) =>
             player.WaitFor(
-                () => MyRoomManager.IsValid() && MyRoomManager.I.RoomNumber == number,
+                () => MyRoomManager.IsValid() && MyRoomManager.I.RoomNumber == number && player.Sees("家具のお店"),
                 $"the room with the number {number}"
             );
 
         void GoTo(int room)
         {
-            player.WaitFor(() => player.Sees("家具のお店"), "the editor");
             player.Step(60);
             player.Tap(SceneObject.FindAll<UIMyRoomNumberItem>()[room - 1].Object.GetInChildren<Control>()!);
         }
