@@ -25,6 +25,41 @@ public sealed class FurnishingTests : OneUserTests
         Assert.Null(Deploy($":{stored.MyRoomObjectId}:0:0:0:0"));
     }
 
+    [Fact]
+    public void What_a_rank_or_a_catalogue_opens_is_new_until_the_player_has_looked()
+    {
+        var table = host.Game.Master.Tables.MyRoomShopItemList;
+        Call().Raise(DividedTutorialFlag.OpenMyRoom);
+        Room();
+        Assert.Empty(News());
+
+        var user = Call().User;
+        user.RankGauge.Level = 2;
+        Call().Change(user);
+        var opened = table.Where(item => item is { RequiredRank: 2, CatalogId: 0 }).ToLookup(item => item.GroupId);
+        var first = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!;
+        Assert.Equal(opened.Count, first.BadgeDataSet!.NewMyRoomShopItemGroupCount);
+        Assert.Equal(opened.Select(group => (uint)group.Key).Order(), News());
+
+        foreach (var group in opened)
+            game.Send(new MyRoomShowShopItemApi { Param = { MyRoomShopItemGroupId = (uint)group.Key } });
+        Restart();
+        Room();
+        Assert.Empty(News());
+
+        int catalogue = (int)table.First(item => item.CatalogId > 0).CatalogId;
+        Call().Give(CommonItem.Of(CommonItemType.MyRoomCatalog, catalogue, 1));
+        Room();
+        Assert.NotEmpty(News());
+
+        IEnumerable<uint> News() =>
+            Call()
+                .All<UserMyRoomShopItemGroup>()
+                .Where(group => group.IsNewBadge)
+                .Select(group => group.MyRoomShopItemGroupId)
+                .Order();
+    }
+
     [Theory]
     [InlineData("another's piece")]
     [InlineData("a piece as another kind")]

@@ -1,14 +1,14 @@
-// Furniture: as a figure, but one can see through it while another piece is moved.
+// Furniture: as a figure, but one can see through it while another piece is moved, or while a camera is too close.
 instance color _Color = #FFFFFF
 instance float _Transparency = 1
+keyword TRANSPARENCY
 keyword BREVANT_TRANSPARENCY
 ---
-void cut() {
-#ifdef BREVANT_TRANSPARENCY
-    vec2 at = mod(floor(gl_FragCoord.xy), 2.0);
-    if (_Transparency < 0.2 + 0.5 * mod(at.x + at.y, 2.0) + 0.25 * at.x) discard;
+#if defined(TRANSPARENCY) || defined(BREVANT_TRANSPARENCY)
+void cut() { thin(_Transparency); }
+#else
+void cut() { }
 #endif
-}
 
 vec4 paint() {
     cut();

@@ -25,6 +25,7 @@ static class Badges
             HasNewItem = Changed(now.HasNewItem, told?.HasNewItem),
             HasNewEquipment = Changed(now.HasNewEquipment, told?.HasNewEquipment),
             HasNewMyRoomStorage = Changed(now.HasNewMyRoomStorage, told?.HasNewMyRoomStorage),
+            NewMyRoomShopItemGroupCount = Changed(now.NewMyRoomShopItemGroupCount, told?.NewMyRoomShopItemGroupCount),
             HomeMapBadgeType = now.HomeMapBadgeType == told?.HomeMapBadgeType ? default : now.HomeMapBadgeType,
         };
         if (Wire.Pack(news).AsSpan().SequenceEqual(Nothing))
@@ -52,6 +53,7 @@ static class Badges
             HasNewItem = call.All<UserConsumableItem>().Exists(item => item.IsNew),
             HasNewEquipment = call.All<UserEquipmentSet>().Exists(part => part.IsNew),
             HasNewMyRoomStorage = call.All<UserMyRoomStorage>().Exists(item => item.IsNewBadge && item.Amount > 0),
+            NewMyRoomShopItemGroupCount = call.All<UserMyRoomShopItemGroup>().Count(group => group.IsNewBadge),
             // An errand leads elsewhere than into the town.
             HomeMapBadgeType = Story.Progress(call).Cleared
                 ? HomeMapBadgeType.None

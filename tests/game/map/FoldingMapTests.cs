@@ -57,7 +57,7 @@ public sealed class FoldingMapTests : IDisposable
     /// On the rim of the radar, which shows what lies ahead above its middle.
     static void AssertArrowLeadsToGoal()
     {
-        var goal = Map.DestinationManager.GetPlayerNearPosition()!.Value - Map.PlayerManager.PlayerPos;
+        var goal = Map.DestinationManager.GetPlayerNearPosition() - Map.PlayerManager.PlayerPos;
         var way = Map.MainCamera.Transform.DirectionToLocal(goal with { Y = 0 });
         var radar = SceneObject.FindAny<UIMapObjectRader>()!;
         var arrow = Reach.PlaceOf(SceneObject.FindAny<UIMapObjectRaderOutIcon>()!.Box) - Reach.PlaceOf(radar.Box);

@@ -22,13 +22,20 @@ public sealed class FurnishingTests : IDisposable
         player.Step(120);
     }
 
-    /// Touches it where it is seen.
-    void Choose(string piece)
+    /// Where it is seen.
+    UserMyRoomObject Touch(Predicate<UserMyRoomObject> which)
     {
-        var found = Instances().First(instance => instance.Info.UserMyRoomObjectId == piece);
-        var middle = found.Object.GetInChildren<MeshRenderer>()!.Bounds.Center;
-        var place = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
-        player.Touch(new Vector2(place.X, place.Y));
+        var found = Array.Find(Instances(), instance => which(instance.Info))!;
+        var middle = found.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
+        var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
+        player.Touch(new Vector2(seen.X, seen.Y));
+        player.Step(30);
+        return found.Info;
+    }
+
+    void Choose(string id)
+    {
+        Touch(piece => piece.UserMyRoomObjectId == id);
         player.WaitFor(() => Button("DecideButton") != null, "what can be done with the piece");
         player.Step(60);
     }
@@ -151,6 +158,25 @@ public sealed class FurnishingTests : IDisposable
         var small = UserMyRoomObject.CreateFromTemporary(bowl);
         (small.PositionX, small.PositionZ) = (-3, -1);
         Assert.NotEqual(0, MyRoomObjectManager.I.GetUnderObjectId(small));
+    }
+
+    [Fact]
+    public void A_tap_puts_a_thing_onto_a_table_but_not_behind_a_sofa()
+    {
+        OpenEditor();
+        var objects = MyRoomObjectManager.I;
+        Touch("金魚ばち");
+        player.WaitFor(() => objects.EditInstance != null, "the choice");
+        player.Step(120);
+        var place = objects.EditPosition;
+
+        Touch("まるいソファ");
+        Assert.Equal(place, objects.EditPosition);
+        var desk = Touch("作業づくえ");
+        Assert.Equal(desk.ManageId, objects.EditInfo.ParentManageId);
+        Assert.True(objects.IsTouchObjectPlacement);
+
+        UserMyRoomObject Touch(string name) => this.Touch(piece => piece.MyRoomObject.Name == name);
     }
 
     [Fact]

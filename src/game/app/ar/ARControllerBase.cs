@@ -188,6 +188,12 @@ public abstract class ARControllerBase : Component
         m_ARShareController?.OnCalibrate();
     }
 
+    [EventHandler(UIARCommon.Event.Turn)]
+    void OnTurn(float degrees) => m_ARManager?.Turn(degrees);
+
+    [EventHandler(UIARCommon.Event.Move)]
+    void OnMove(Vector2 way) => m_ARManager?.Move(way);
+
     void Unlock()
     {
         m_LockHandle?.Dispose();

@@ -146,6 +146,27 @@ public class ARManager : Component
         PlaceSession();
     }
 
+    /// Turns the scene where it stands.
+    public void Turn(float degrees)
+    {
+        if (CalibrationState != ARCalibrationState.Calibrated)
+            return;
+        var turn = Rotations.FromAngles(new Vector3(0, -degrees, 0));
+        m_SeenFrom = Vector3.Transform(m_SeenFrom, turn);
+        m_SessionOrigin.Rotation = turn * m_SessionOrigin.Rotation;
+        PlaceSession();
+    }
+
+    /// Pushes the scene over the floor, so many metres to the player's right and away from him.
+    public void Move(Vector2 way)
+    {
+        if (CalibrationState != ARCalibrationState.Calibrated)
+            return;
+        var right = m_Camera.Transform.Right;
+        m_SeenFrom -= right * way.X + Vector3.Cross(right, Vector3.UnitY) * way.Y;
+        PlaceSession();
+    }
+
     /// The point of the scene that is seen at its place on the floor.
     public void SetARCameraOffset(Vector3 offset)
     {

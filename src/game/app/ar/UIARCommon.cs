@@ -2,14 +2,21 @@ using Quorix.SimpleEvent;
 
 namespace Brevant;
 
-/// Over a scene in the room: leave, choose another place, and two fingers for its size.
+/// Over a scene in the room: leave, choose another place, turn it with one finger, move and size it with two.
 public class UIARCommon : Component
 {
     public const string AssetPath = "UI/UIARCommon";
     const float SmallestScale = 0.1f,
         LargestScale = 1;
 
+    /// What a finger does that goes once across the screen: to the right, and up.
+    const float DegreesAcross = 240,
+        MetresUp = 2.5f;
+
     SceneObject m_ResetButtonRoot;
+
+    /// Says what fingers do, until one has done it.
+    SceneObject m_HintRoot;
     float m_Scale;
     IDispatcher m_Dispatcher;
     InputHandler m_InputHandler;
@@ -19,6 +26,12 @@ public class UIARCommon : Component
         ChangeOff,
         Scale,
         Reset,
+
+        /// With degrees.
+        Turn,
+
+        /// With metres to the right, and away from the player.
+        Move,
     }
 
     public void Init(IDispatcher dispatcher)
@@ -26,7 +39,7 @@ public class UIARCommon : Component
         m_InputHandler = new InputHandler(ignoreUITouch: false);
         m_Dispatcher = dispatcher;
         ShowSlider(false);
-        m_InputHandler.Regist(null, OnPinch);
+        m_InputHandler.Regist(OnSwipe, OnPinch, OnDoubleSwipe);
         SetScale(1);
     }
 
@@ -34,10 +47,23 @@ public class UIARCommon : Component
 
     public void SetScale(float scale) => m_Scale = Math.Clamp(scale, SmallestScale, LargestScale);
 
-    public void ShowSlider(bool isShow) => m_ResetButtonRoot.ActiveSelf = isShow;
+    public void ShowSlider(bool isShow) => m_ResetButtonRoot.ActiveSelf = m_HintRoot.ActiveSelf = isShow;
+
+    void OnSwipe(Vector2 way)
+    {
+        m_HintRoot.ActiveSelf = false;
+        m_Dispatcher.Dispatch(Event.Turn, -way.X / Screen.Width * DegreesAcross);
+    }
+
+    void OnDoubleSwipe(Vector2 way)
+    {
+        m_HintRoot.ActiveSelf = false;
+        m_Dispatcher.Dispatch(Event.Move, way / Screen.Height * MetresUp);
+    }
 
     void OnPinch(float diff)
     {
+        m_HintRoot.ActiveSelf = false;
         SetScale(m_Scale - m_Scale * diff);
         m_Dispatcher.Dispatch(Event.Scale, m_Scale);
     }

@@ -5,7 +5,7 @@ using UIStackInfo = Brevant.MyRoomScene.ReOpenUIParam.UIStackInfo;
 
 namespace Brevant;
 
-/// The ways from a profile into a room, and what will be open when the player comes back.
+/// The ways from a profile into a room, also into the player's own, and what will be open when he comes back.
 public sealed partial class ProfileController
 {
     [EventHandler(UIProfileDialog.Event.Header)]
@@ -19,6 +19,14 @@ public sealed partial class ProfileController
         AskToLeave(MessageId.CommonData.ProfileEditConfirmMessageMoveMyRoom, () =>
             new SceneParam { ToState = MyRoomState.Transition.Edit, UserId = UserId }
         );
+
+    [EventHandler(UIProfileDialog.Event.AR)]
+    void OnAR(int pellomaId)
+    {
+        var way = new SceneParam();
+        AddHistoryUI(way, AppGameSceneManager.Instance!.GetCurrentScene()!);
+        ProfileARScene.Enter(pellomaId, way);
+    }
 
     void AskToLeave(MessageId.CommonData question, Func<SceneParam> makeParam) =>
         UIManager.I.OpenYesNoDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), question, () =>

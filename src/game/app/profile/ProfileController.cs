@@ -82,9 +82,6 @@ public sealed partial class ProfileController
             );
     }
 
-    [EventHandler(UIProfileDialog.Event.AR)]
-    void OnAR(int pellomaId) => ProfileARScene.Enter(pellomaId);
-
     [EventHandler(UIProfileDialog.Event.Achieve)]
     void OnAchieve(int pellomaId) =>
         Stacker.Push<UIAchieveList>(

@@ -135,12 +135,12 @@ public class MyRoomCameraManager : Singleton<MyRoomCameraManager>
         return (from, Vector3.Normalize(m_mainCamera.ViewportToWorld(new Vector3(x, y, m_mainCamera.Near + 1)) - from));
     }
 
-    /// A picture for the top of the user's profile, from a part of the screen so many points high; it belongs to whoever waits for it.
-    public void CaptureHeader(Future<Texture> future, float height)
+    /// A picture for the top of the user's profile, across the whole width of a screen of that size; it belongs to whoever waits for it.
+    public void CaptureHeader(Future<Texture> future, Vector2 screen)
     {
-        m_headerCapture.SetFov(
-            m_headerCapture.GetCaptureSize().Y * m_mainCamera.FieldOfView / height * CaptureCamera.BiasScale
-        );
+        var picture = m_headerCapture.GetCaptureSize();
+        var height = screen.Y * picture.X / screen.X;
+        m_headerCapture.SetFov(picture.Y * m_mainCamera.FieldOfView / height * CaptureCamera.BiasScale);
         m_headerCapture.Capture(future);
     }
 

@@ -18,6 +18,9 @@ public class MyRoomCameraRoomCtrl(
 
         /// The floor's size; it shall be on the screen from wall to wall.
         public Vector2 Size;
+
+        public static Param WholeFloor =>
+            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ(), Size = MyRoomFloorManager.I.GetFloorSize() };
     }
 
     public const float MinZoomRange = 10,
@@ -33,7 +36,7 @@ public class MyRoomCameraRoomCtrl(
         DistanceScale = 1.5f;
 
     /// The nearer corners look farther apart.
-    const float Nearness = 1.08f;
+    const float Nearness = 1.13f;
     static readonly Vector3 MainRootPos = new(0, 0, 23.36f),
         MainRootAngle = new(0, 180, 0),
         PivotRootAngle = new(-40, 340, 0);
@@ -41,22 +44,35 @@ public class MyRoomCameraRoomCtrl(
     (Vector3 Main, Vector3 Pivot, Vector3 Angles) m_Cached;
     float m_maxZoomRange = MaxZoomRange;
 
+    /// From so far away the whole floor is on the screen.
+    float m_FloorArm;
+
     /// Around what it turned before it looked at one thing; none once the player has moved it himself.
     Vector3? m_PivotBeforeFocus;
 
     float Arm => mainRoot.LocalPosition.Z;
-    float Rate => Math.Clamp((Arm - MinZoomRange) / (m_maxZoomRange - MinZoomRange), 0, 1);
+
+    /// A large floor can be seen whole too.
+    float LongestArm => Math.Max(m_maxZoomRange, m_FloorArm);
+    float Rate => Math.Clamp((Arm - MinZoomRange) / (LongestArm - MinZoomRange), 0, 1);
 
     public void Setup(Param param)
     {
-        mainRoot.LocalPosition = MainRootPos with { Z = Math.Clamp(ArmFor(param.Size), MainRootPos.Z, m_maxZoomRange) };
         mainRoot.LocalAngles = MainRootAngle;
-        pivotRoot.LocalPosition = param.Pos;
         pivotRoot.LocalAngles = PivotRootAngle;
+        ShowFloor(param);
         Delay.Setup(mainRoot, pivotRoot);
         Delay.ResetTransform();
         Delay.Damping = MyRoomCameraHomeCtrl.Damping;
         ApplySetting();
+    }
+
+    /// From the side from which the player looks already.
+    public void ShowFloor(Param param)
+    {
+        m_FloorArm = ArmFor(param.Size);
+        SetArm(Math.Max(m_FloorArm, MainRootPos.Z));
+        SetPivot(param.Pos);
     }
 
     static float ArmFor(Vector2 floor)
@@ -91,7 +107,7 @@ public class MyRoomCameraRoomCtrl(
     }
 
     public void ZoomInputCamera(float delta) =>
-        SetArm(Math.Clamp(Arm + Arm * Scaled(ZoomSencitivity) * delta, MinZoomRange, m_maxZoomRange));
+        SetArm(Math.Clamp(Arm + Arm * Scaled(ZoomSencitivity) * delta, MinZoomRange, LongestArm));
 
     public void SetZoomLevelMax(float max) => m_maxZoomRange = max;
 

@@ -24,9 +24,5 @@ public class MyRoomEditObjectJumpState : MyRoomState<MyRoomEditState>
         MyRoomManager.I.ScreenPointToWallGrid(TapPosition, out var cell, out var direction)
         && Objects.MoveTouchWallObject(cell, direction);
 
-    /// What can stand on a table goes onto the one that was tapped, and not behind it.
-    static bool JumpOnFloor() =>
-        Objects.MoveTouchFloorObject(
-            MyRoomManager.I.ScreenPointToFloorGrid(TapPosition, Objects.FindTopHeight(TapPosition))
-        );
+    static bool JumpOnFloor() => Objects.FindPlaceForTap(TapPosition) is { } cell && Objects.MoveTouchFloorObject(cell);
 }

@@ -23,6 +23,13 @@ public class MyRoomEditShopListState : MyRoomEditListState
                 {
                     Dispatcher = Dispatcher,
                     ShopList = CreateShopList(),
+                    MissingThemes =
+                    [
+                        .. Sorting
+                            .ShopList.SelectMany(group => group)
+                            .Where(item => !IsSold(item))
+                            .Select(item => item.ThemeID),
+                    ],
                     CategoryList = Categories,
                     BuyFilter = Sorting.ShopBuyFilter,
                     NewFilter = Sorting.ShopNewFilter,
@@ -42,17 +49,16 @@ public class MyRoomEditShopListState : MyRoomEditListState
     }
 
     /// Some articles are only for those who have their catalogue.
-    static List<List<UIMyRoomShopItem.Param>> CreateShopList()
-    {
-        var catalogs = UserManager.I.UserDataSet?.UserMyRoomCatalogList ?? [];
-        return
+    static bool IsSold(MyRoomShopItem item) =>
+        item.CatalogId == 0
+        || UserManager.I.UserDataSet?.UserMyRoomCatalogList?.Any(own => own.MyRoomCatalogId == item.CatalogId) == true;
+
+    static List<List<UIMyRoomShopItem.Param>> CreateShopList() =>
         [
             .. Sorting
                 .ShopList.Select(group =>
                     group
-                        .Where(item =>
-                            item.CatalogId == 0 || Array.Exists(catalogs, own => own.MyRoomCatalogId == item.CatalogId)
-                        )
+                        .Where(IsSold)
                         .Select(item => new UIMyRoomShopItem.Param
                         {
                             Data = item,
@@ -63,7 +69,6 @@ public class MyRoomEditShopListState : MyRoomEditListState
                 )
                 .Where(group => group.Count > 0),
         ];
-    }
 
     [EventHandler(UIMyRoomShopList.Event.Select)]
     public void OnSelectShopListEvent(UIMyRoomShopList.Result result)

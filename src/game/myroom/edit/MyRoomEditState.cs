@@ -6,7 +6,7 @@ namespace Brevant;
 /// The room from above, for the player to furnish. Its steps do what he chooses.
 public partial class MyRoomEditState : MyRoomState
 {
-    static readonly Vector2 Middle = new(0.5f);
+    static readonly Vector2 BelowRoom = new(0.5f, 0.2f);
 
     UIMyRoomEdit? m_uiMyRoomEdit;
 
@@ -29,10 +29,7 @@ public partial class MyRoomEditState : MyRoomState
     protected override void OnStart()
     {
         MyRoomAvatarManager.I.AttachParentObject();
-        MyRoomCameraManager.I.ChangeCamera(
-            MyRoomCameraManager.CameraType.Edit,
-            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ(), Size = MyRoomFloorManager.I.GetFloorSize() }
-        );
+        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Edit, MyRoomCameraRoomCtrl.Param.WholeFloor);
         var input = MyRoomInputManager.I;
         input.SetInputEnable(true);
         input.OnTouchEvent += OnTouchEvent;
@@ -130,7 +127,7 @@ public partial class MyRoomEditState : MyRoomState
         );
 
     public void OnPanelOpenFromDecoration() =>
-        m_uiMyRoomEdit?.OpenPanel(false, true, false, () => m_uiMyRoomEdit?.SetPanelPosition(Middle));
+        m_uiMyRoomEdit?.OpenPanel(false, true, false, () => m_uiMyRoomEdit?.SetPanelPosition(BelowRoom));
 
     public void OnPanelButtonUpdate() => m_uiMyRoomEdit?.SetDecideButton(Objects.IsTouchObjectPlacement);
 

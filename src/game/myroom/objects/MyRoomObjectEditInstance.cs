@@ -14,14 +14,14 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
 
     /// Where others can stand on it.
     MyRoomObjectUnderMarkerEffect? m_markerEffect;
-    bool m_isColliderEnable;
-    Collider? m_selectCollider;
 
     public bool IsEditMode => m_InstanceParam.Param.IsEditMode;
 
+    /// The player can choose it.
+    public bool IsTouchable { get; private set; } = true;
+
     public override void Initialize(InstanceParam param)
     {
-        m_isColliderEnable = true;
         base.Initialize(param);
         if (!IsEditMode || !Info.MyRoomObject.IsUnder)
             return;
@@ -51,8 +51,6 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
             m_hitTransparent = CameraHitTransparent.Attach(model);
             m_transparent = model.Add<MyRoomObjectTransparent>();
         }
-        m_selectCollider = model.Get<Collider>();
-        ApplyEnableTouch();
     }
 
     public void Select(bool isSelected)
@@ -79,17 +77,7 @@ public class MyRoomObjectEditInstance : MyRoomObjectInstance
             Run(RemoveAnimation(() => Object.Destroy()));
     }
 
-    public void SetEnableTouch(bool isEnable)
-    {
-        m_isColliderEnable = isEnable;
-        ApplyEnableTouch();
-    }
-
-    void ApplyEnableTouch()
-    {
-        if (m_selectCollider.Exists())
-            m_selectCollider.Enabled = m_isColliderEnable;
-    }
+    public void SetEnableTouch(bool isEnable) => IsTouchable = isEnable;
 
     /// Shows where the piece of that number can stand on this one.
     public void SetMarkerEnable(bool isEnable, int manageId) => m_markerEffect?.SetEnable(isEnable, manageId);

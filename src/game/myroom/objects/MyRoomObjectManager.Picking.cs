@@ -39,12 +39,10 @@ public partial class MyRoomObjectManager
     /// What stands on a table comes before the table, even where the finger meets the table first.
     public MyRoomObjectEditInstance? FindObjectFromScreenPoint(Vector3 position)
     {
-        var (from, direction) = MyRoomCameraManager.I.ScreenRay(position);
-        Physics.Ray(from, direction, m_Hits, layers: m_touchLayer);
         MyRoomObjectEditInstance? first = null;
-        foreach (var hit in m_Hits)
+        foreach (var (instance, _) in FindAllFromScreenPoint(position))
         {
-            if (hit.Collider.Object.GetInParents<MyRoomObjectEditInstance>() is not { } instance)
+            if (!instance.IsTouchable)
                 continue;
             if (first == null)
             {
@@ -55,6 +53,51 @@ public partial class MyRoomObjectManager
                 return instance;
         }
         return first;
+    }
+
+    /// All furniture below a point of the screen, the nearest first, and where one meets it.
+    IEnumerable<(MyRoomObjectEditInstance Instance, Vector3 Point)> FindAllFromScreenPoint(Vector3 position)
+    {
+        var (from, direction) = MyRoomCameraManager.I.ScreenRay(position);
+        Physics.Ray(from, direction, m_Hits, layers: m_touchLayer);
+        foreach (var hit in m_Hits)
+            if (hit.Collider.Object.GetInParents<MyRoomObjectEditInstance>() is { } instance)
+                yield return (instance, hit.Point);
+    }
+
+    /// Where a tap brings the piece under edit: to the free floor, or on a table to the free place nearest to the finger. None on what can't carry it.
+    public RoomCell? FindPlaceForTap(Vector3 position)
+    {
+        foreach (var (tapped, point) in FindAllFromScreenPoint(position))
+        {
+            // These are no more than a piece of wall or floor.
+            if (tapped.Info.MyRoomObject is { IsWall: true } or { IsRug: true })
+                continue;
+            var below = MyRoomManager.I.PositionToFloorGrid(point);
+            return EditInfo.MyRoomObject.IsRug ? below : FindPlaceOn(tapped.Info, below);
+        }
+        return MyRoomManager.I.ScreenPointToFloorGrid(position);
+    }
+
+    RoomCell? FindPlaceOn(UserMyRoomObject table, RoomCell wanted)
+    {
+        table.GetRect(out var corner, out var size);
+        var trial = UserMyRoomObject.CreateEmpty();
+        trial.Copy(EditInfo);
+        trial.ParentManageId = table.ManageId;
+        return (
+            from x in Enumerable.Range(corner.X, size.X + 1)
+            from z in Enumerable.Range(corner.Y, size.Y + 1)
+            where FitsAt(x, z)
+            orderby (x - wanted.X) * (x - wanted.X) + (z - wanted.Z) * (z - wanted.Z)
+            select (RoomCell?)(x, wanted.Y, z)
+        ).FirstOrDefault();
+
+        bool FitsAt(int x, int z)
+        {
+            (trial.PositionX, trial.PositionZ) = (x, z);
+            return GetUnderObjectId(trial) == table.ManageId && IsPlacementObject(trial);
+        }
     }
 
     /// Height of the table under a point of the screen on which the piece under edit could stand; 0 without one.
@@ -109,7 +152,8 @@ public partial class MyRoomObjectManager
         var floor = MyRoomFloorManager.I;
         var half = m_setting.GridSize / 2;
         var position = (Math.Min(l.X, r.X) + half, Math.Min(l.Z, r.Z) + half);
-        var size = (Math.Abs(l.X - r.X), Math.Abs(l.Z - r.Z));
+        // Also when one looks straight along a row of cells, things stand in it.
+        var size = (Math.Max(1, Math.Abs(l.X - r.X)), Math.Max(1, Math.Abs(l.Z - r.Z)));
         var ids = new List<int>();
         floor.GetAreaPlacementFloorList(1, position, size, ids);
         floor.GetAreaPlacementFloorList(2, position, size, ids);

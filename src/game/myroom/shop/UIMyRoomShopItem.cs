@@ -22,7 +22,6 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
 
     ImageBundleHelper m_iconHelper;
 
-    /// Says whether it is for the floor or for the walls.
     ImageBundleHelper m_categoryHelper;
     Text m_rankText;
     Text m_priceText;
@@ -45,9 +44,7 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         var hasCoins = user.IsEnoughItem(coin);
         var hasMaterials = user.IsEnoughItem(Data.GetMaterialItem());
         m_iconHelper.Load(Data.AssetPath);
-        m_categoryHelper.Object.ActiveSelf = !Data.IsObject;
-        if (!Data.IsObject)
-            m_categoryHelper.Load(string.Format(CategoryPath, Data.CategoryTop));
+        ShowCategory(m_categoryHelper, Data);
         m_rankText.Value = Data.RequiredRank.ToString();
         m_priceText.Value = coin.Amount.ToString();
         m_priceText.Color = MyRoomConstants.PriceColor(hasCoins);
@@ -60,6 +57,14 @@ public class UIMyRoomShopItem : UIListAnimationItemCommon<UIMyRoomShopItem.Param
         m_materialObject.Object.ActiveSelf = hasRank && !hasMaterials;
         m_priceObject.Alpha = m_materialObject.Alpha = 1;
         return false;
+    }
+
+    /// A pattern alone doesn't tell a floor from a wallpaper.
+    internal static void ShowCategory(ImageBundleHelper sign, MyRoomArticle article)
+    {
+        sign.Object.ActiveSelf = !article.IsObject;
+        if (!article.IsObject)
+            sign.Load(string.Format(CategoryPath, article.CategoryTop));
     }
 
     protected override void OnFrame()

@@ -25,6 +25,9 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
 
         /// Groups of the same article in several colours, as they are sorted.
         public List<List<UIMyRoomShopItem.Param>> ShopList;
+
+        /// Themes from a catalogue that the player hasn't got.
+        public int[] MissingThemes = [];
         public MyRoomShopItemCategoryInfo[] CategoryList = [];
         public bool BuyFilter,
             NewFilter;
@@ -45,6 +48,7 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
     static int m_categoryCache;
 
     Text m_heldText;
+    Text m_emptyText;
 
     [NonSerialized]
     Param m_param;
@@ -97,6 +101,10 @@ public class UIMyRoomShopList : UIMyRoomItemList<UIMyRoomShopList.Param>
         foreach (var item in shown)
             item.IsOffered = item == offered;
         ShowCells(shown);
+        m_emptyText.Value =
+            m_param.ThemeFilter.Any(m_param.MissingThemes.Contains) ? "カタログをもらうと、ならびます"
+            : m_param.NewFilter ? "ランクが上がると、新しい家具がならびます"
+            : "えらぶ条件を、へらしてみましょう";
     }
 
     /// The first colour that passes the filters; none when the group doesn't.

@@ -12,6 +12,7 @@ public class UIMyRoomStoreItem : UIListAnimationItemCommon<UIMyRoomStoreItem.Par
 
     Text m_amountLabel;
     ImageBundleHelper m_iconHelper;
+    ImageBundleHelper m_categoryHelper;
     SceneObject m_newObject;
 
     public UserMyRoomStorage Data => m_Param.Data;
@@ -22,6 +23,7 @@ public class UIMyRoomStoreItem : UIListAnimationItemCommon<UIMyRoomStoreItem.Par
         m_amountLabel.Value = Data.Amount.ToString();
         m_newObject.ActiveSelf = Data.IsNewBadge;
         m_iconHelper.Load(Data.AssetPath);
+        UIMyRoomShopItem.ShowCategory(m_categoryHelper, Data);
         return false;
     }
 

@@ -12,6 +12,9 @@ public class MyRoomARController : ARControllerBase
         Finish = 1,
     }
 
+    /// Metres: the whole room stands on the player's desk at first.
+    const float WidthOnDesk = 1;
+
     MyRoomScene m_owner;
     UIARCommon? m_UIARCommon;
 
@@ -55,9 +58,12 @@ public class MyRoomARController : ARControllerBase
 
     protected override void _OnCalibrate(Transform origin)
     {
+        var floor = MyRoomFloorManager.I.GetFloorSize();
+        var scale = WidthOnDesk / Math.Max(floor.X, floor.Y);
         m_ARManager!.SetARCameraOffset(OffsetPosition);
+        m_ARManager.SetCalibrationScale(scale);
         m_UIARCommon?.ShowSlider(true);
-        m_UIARCommon?.SetScale(origin.LocalScale.X);
+        m_UIARCommon?.SetScale(scale);
     }
 
     protected override void _Dispose()

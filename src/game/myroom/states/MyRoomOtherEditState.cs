@@ -8,10 +8,7 @@ public class MyRoomOtherEditState : MyRoomState
     protected override void OnStart()
     {
         MyRoomAvatarManager.I.AttachParentObject();
-        MyRoomCameraManager.I.ChangeCamera(
-            MyRoomCameraManager.CameraType.Edit,
-            new() { Pos = MyRoomFloorManager.I.GetFloorCenterXZ(), Size = MyRoomFloorManager.I.GetFloorSize() }
-        );
+        MyRoomCameraManager.I.ChangeCamera(MyRoomCameraManager.CameraType.Edit, MyRoomCameraRoomCtrl.Param.WholeFloor);
         MyRoomUIManager.I.UIStacker.Push<UIMyRoomOtherEdit>(
             "UI/UIMyRoomOtherEdit",
             new UIMyRoomOtherEdit.Param { Dispatcher = Dispatcher, UserProfile = MyRoomManager.I.UserProfile! }

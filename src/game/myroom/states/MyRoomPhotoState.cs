@@ -40,7 +40,7 @@ public class MyRoomPhotoState : MyRoomState
         picture.ObserveSuccess(Upload);
         // Then the other camera sees it too, where it stands.
         Screens.UIBack.ChangeRendererMode(CanvasKind.World);
-        Cameras.CaptureHeader(picture, Screens.CanvasSize.Y);
+        Cameras.CaptureHeader(picture, Screens.CanvasSize);
         SoundManager.I.PlaySe(SoundId.SE.MyRoomCameraPhoto);
     }
 

@@ -13,6 +13,7 @@ public class MyRoomUnlockState : MyRoomState
 
     RoomCell TouchPrevBlock;
     bool m_isFloorTouch;
+    bool m_isFloorChanged;
     UIMyRoomUnlock? m_uiMyRoomUnlock;
 
     /// The cells on which the robot stands.
@@ -26,6 +27,7 @@ public class MyRoomUnlockState : MyRoomState
     protected override void OnStart()
     {
         MyRoomObjectManager.I.GetActorPositionSize(out m_actorPos, out m_actorSize);
+        m_isFloorChanged = false;
         Camera.CacheTransform();
         Camera.SetZoomLevelMax(CameraZoom);
         Camera.ForceMove(CameraZoom, CameraPosition, CameraAngle);
@@ -54,6 +56,8 @@ public class MyRoomUnlockState : MyRoomState
     {
         Camera.RestoreTransform();
         Camera.SetZoomLevelMax(MyRoomCameraRoomCtrl.MaxZoomRange);
+        if (m_isFloorChanged)
+            Camera.ShowFloor(MyRoomCameraRoomCtrl.Param.WholeFloor);
         Floor.ResetEditFloor();
         Floor.SetEditDisp(false);
         var input = MyRoomInputManager.I;
@@ -137,10 +141,26 @@ public class MyRoomUnlockState : MyRoomState
             return;
         }
         var blocks = Floor.GenerateEditIndexArray();
-        var (opened, closed) = mode == UIMyRoomUnlock.Mode.Minus ? (null, blocks) : (blocks, (int[]?)null);
+        if (mode == UIMyRoomUnlock.Mode.Plus)
+        {
+            ChangeFloor(blocks, null);
+            return;
+        }
+        // Nobody expects to pay for less room.
+        var texts = MessageDataManager.I;
+        UIManager.I.OpenYesNoDialog(
+            string.Format(texts.GetMessage("MyRoomFloorCloseTitle"), blocks.Length),
+            string.Format(texts.GetMessage("MyRoomFloorCloseMessage"), blocks.Length * Room.LockItem!.Amount),
+            () => ChangeFloor(null, blocks)
+        );
+    }
+
+    void ChangeFloor(int[]? opened, int[]? closed)
+    {
         var stored = MyRoomObjectManager.I.StoreObjectsByFloorLockUnLock(closed, opened);
         Room.SendUpdateFloorRequest(opened, closed, stored, response =>
         {
+            m_isFloorChanged = true;
             Floor.ReleaseFloorEffect();
             Floor.ApplyFloorMapping(response.UnlockStatusMap);
             Floor.ApplyWallTransparent();

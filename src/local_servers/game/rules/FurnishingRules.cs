@@ -158,8 +158,7 @@ static class FurnishingRules
         var article = Array.Find(call.Master.Tables.MyRoomShopItemList, item =>
             item.MyRoomShopItemId == request.MyRoomShopItemId
         ) ?? throw Missing();
-        bool isListed = article.CatalogId == 0 || call.Find<UserMyRoomCatalog>(article.CatalogId.ToString()) != null;
-        if (!isListed || call.User.RankGauge.Level < article.RequiredRank || request.Amount < 1)
+        if (!FurnitureShop.Open(call).Contains(article) || request.Amount < 1)
             throw new Refusal(ErrorType.Notification, "この品は、まだ買えません。");
         foreach (var price in article.RequiredItemList)
             call.PayItem((int)price.ItemId, (int)price.Amount * request.Amount);

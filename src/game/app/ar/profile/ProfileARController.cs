@@ -40,10 +40,11 @@ public class ProfileARController : ARControllerBase
             .Instantiate(UIARCommon.AssetPath, m_ARManager!.Transform)
             .GetInChildren<UIARCommon>()!;
         m_UIARCommon.Init(m_Dispatcher!);
-        ResourcesUtility
+        var shutter = ResourcesUtility
             .Instantiate("UI/UIARShareCamera", m_ARManager.Transform)
-            .GetInChildren<UIARShareCamera>()!
-            .Init(m_Dispatcher!);
+            .GetInChildren<UIARShareCamera>()!;
+        shutter.Init(m_Dispatcher!);
+        shutter.Hide();
     }
 
     // Without AR there is nothing to see here.
@@ -55,6 +56,7 @@ public class ProfileARController : ARControllerBase
         m_Chara.SetTransform(origin.Position, origin.LocalScale);
         m_UIARCommon?.ShowSlider(true);
         m_UIARCommon?.SetScale(origin.LocalScale.X);
+        m_Dispatcher!.Dispatch(ARShareController.Event.OnShowUICamera);
     }
 
     [EventHandler(UIARCommon.Event.ChangeOff)]

@@ -8,6 +8,10 @@ public class ProfileARSceneParam
     /// The player came from the town and goes back there.
     public bool IsMapScene;
     public int PellomaId;
+
+    /// The screens that he had open, the profile on top, and what he did in the room.
+    public MyRoomScene.ReOpenUIParam? ReOpenUI;
+    public MyRoomState.Transition ToState;
 }
 
 /// A performer in the player's own room.
@@ -20,11 +24,19 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
     /// Home and town can be left for this scene; a live would be lost.
     public static bool CanBeEntered => AppGameSceneManager.Instance?.GetCurrentScene() is MyRoomScene or MapScene;
 
-    /// Afterwards the player is back where he was.
-    public static void Enter(int pellomaId)
+    /// `way` tells where the player comes from: afterwards he is back there.
+    public static void Enter(int pellomaId, MyRoomScene.SceneParam way)
     {
         var from = (AppGameScene)AppGameSceneManager.Instance!.GetCurrentScene()!;
-        from.Change<ProfileARScene>(new ProfileARSceneParam { PellomaId = pellomaId, IsMapScene = from is MapScene });
+        from.Change<ProfileARScene>(
+            new ProfileARSceneParam
+            {
+                PellomaId = pellomaId,
+                IsMapScene = from is MapScene,
+                ReOpenUI = way.ReOpenUI,
+                ToState = (way.PrevSceneParam as MyRoomScene.SceneParam)?.ToState ?? MyRoomState.Transition.None,
+            }
+        );
     }
 
     protected override string GetRequiredSceneName() => "ProfileAR";
@@ -67,9 +79,17 @@ public class ProfileARScene : AppGameScene<ProfileARSceneParam>
 
     public void Exit()
     {
+        const MenuController.ReceiveEvent ReOpen = MenuController.ReceiveEvent.ShowReOpenUI;
         if (Param!.IsMapScene)
-            Change<MapScene>();
+            Change<MapScene>(new MapSceneParam { TransitionEvent = ReOpen, TransitionParam = Param.ReOpenUI });
         else
-            Change<MyRoomScene>();
+            Change<MyRoomScene>(
+                new MyRoomScene.SceneParam
+                {
+                    TransitionEvent = ReOpen,
+                    TransitionParam = Param.ReOpenUI,
+                    ToState = Param.ToState,
+                }
+            );
     }
 }

@@ -1,0 +1,39 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What the furniture shop sells to a user, and what of it he hasn't looked at yet.
+static class FurnitureShop
+{
+    /// Some articles need a catalogue, most a rank.
+    public static IEnumerable<MyRoomShopItem> Open(Call call)
+    {
+        int rank = call.User.RankGauge.Level;
+        uint[] catalogues = [0, .. call.All<UserMyRoomCatalog>().Select(catalogue => catalogue.MyRoomCatalogId)];
+        return call.Master.Tables.MyRoomShopItemList.Where(article =>
+            article.RequiredRank <= rank && catalogues.Contains(article.CatalogId)
+        );
+    }
+
+    /// Marks what he can have since his last visit. When his room opens he knows all that is there.
+    public static void MarkNew(Call call)
+    {
+        if (!Walk.HasDone(call, DividedTutorialFlag.OpenMyRoom))
+            return;
+        int[] open = [.. Open(call).Select(article => article.GroupId).Distinct()];
+        int[] known = call.Find<KnownFurniture>()?.Groups ?? [];
+        int[] opened = [.. open.Except(known)];
+        if (opened.Length == 0)
+            return;
+        call.Save(new KnownFurniture { Groups = [.. known, .. opened] });
+        if (known.Length > 0)
+            foreach (int group in opened)
+                call.Change(new UserMyRoomShopItemGroup { MyRoomShopItemGroupId = (uint)group, IsNewBadge = true });
+    }
+
+    [Serializable]
+    class KnownFurniture
+    {
+        public int[] Groups = [];
+    }
+}
