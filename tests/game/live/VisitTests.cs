@@ -84,7 +84,7 @@ public sealed class VisitTests
         using var player = new Player(mode: album.Mode);
         player.EnterRoom();
         // With a welcome first, so that nobody comes too late for the question.
-        Enter(player, "WelcomeMikan ask answer TwelveRoles TwelveRoles");
+        Enter(player, "WelcomeMikan ask answer TwelveRoles TwelveRoles", seconds: 25);
 
         player.WaitFor<UIVoteSelection>();
         player.Step(60);
@@ -106,6 +106,8 @@ public sealed class VisitTests
         player.Tap("送る");
         player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() == null, "the end of writing");
         Assert.True(player.Sees(words));
+        // for so many comments he gets a medal
+        player.Tap("OK");
 
         var (stamps, gold) = Purse();
         player.TapNamed("m_GiftButton");

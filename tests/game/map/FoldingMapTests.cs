@@ -48,7 +48,7 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap(town!.Object.GetInChildren<Button>()!);
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
-        player.GoBack(() => player.Sees("km/h"), "the walk");
+        player.GoBack(() => Player.IsWalking, "the walk");
         player.Step(60);
         AssertArrowLeadsToGoal();
         player.AssertNoErrors();

@@ -86,10 +86,12 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void The_radio_is_silent_once_it_is_switched_off()
     {
+        // No effect is so long, and music begins anew.
+        const float show = 20;
         static bool Talks() =>
             SceneObject
                 .FindAll<AudioSource>()
-                .Any(source => source is { IsPlaying: true, Clip.AssetName: { } name } && name.Contains("/Radio/"));
+                .Any(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show });
 
         player.GoToTown();
         player.TapNamed("m_RadioButton");

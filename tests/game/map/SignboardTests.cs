@@ -54,6 +54,7 @@ public sealed class SignboardTests : PlayedTests
         player.Step(30);
         player.Type(SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!, words);
         player.Tap("ポストに入れる");
+        player.Tap("はい");
         player.WaitFor<UILetterSent>();
         Assert.Equal(words, player.Servers.Game.Store.All<PostedLetters.Posted>("").Single().Letter.Message);
         Assert.Equal(0, UserManager.I.GetItemAmount(postcard));
