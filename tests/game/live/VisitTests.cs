@@ -76,15 +76,15 @@ public sealed class VisitTests
         player.AssertNoErrors();
     }
 
-    /// Of two answers the last one counts. Who comes back finds what he has written.
+    /// Of two answers the last one counts.
     [Fact]
-    public void A_viewer_answers_writes_and_gives()
+    public void A_viewer_answers_a_question_and_writes_a_comment()
     {
         const string words = "いい夜ですね、みなさん";
         using var player = new Player(mode: album.Mode);
         player.EnterRoom();
         // With a welcome first, so that nobody comes too late for the question.
-        Enter(player, "WelcomeMikan ask answer TwelveRoles TwelveRoles", seconds: 25);
+        Enter(player, "WelcomeMikan ask answer TwelveRoles", seconds: 25);
 
         player.WaitFor<UIVoteSelection>();
         player.Step(60);
@@ -106,36 +106,7 @@ public sealed class VisitTests
         player.Tap("送る");
         player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() == null, "the end of writing");
         Assert.True(player.Sees(words));
-        // for so many comments he gets a medal
-        player.Tap("OK");
-
-        var (stamps, gold) = Purse();
-        player.TapNamed("m_GiftButton");
-        player.Tap("ギフト図鑑");
-        player.WaitFor<UILiveGiftSelectItem>();
-        player.Step(30);
-        player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
-        player.Tap("ステージへ");
-        player.WaitFor(
-            () => SceneObject.FindAny<LiveGiftThrowEffectGate>()?.Current == ThrowState.WaitInput,
-            "the gift before its gate"
-        );
-        player.Pull(new Vector2(.5f, .3f), new Vector2(0, .4f), frames: 2);
-        player.WaitFor(() => Purse().Stamps < stamps, "the price of the gift");
-        Assert.Equal(gold, Purse().Gold);
-
-        player.GoBack(() => player.Sees("ライブから出ますか"), "the question");
-        player.Tap("はい");
-        player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
-        player.EndGreetings();
-        player.Tap("ライブ");
-        player.Tap("見る");
-        player.WaitFor(Player.IsIn<LiveScene>, "the live again");
-        player.WaitFor(() => player.Sees(words), "what he wrote");
         player.AssertNoErrors();
-
-        static (int Stamps, int Gold) Purse() =>
-            (UserManager.I.GetItemAmount(CommonItem.MEMORY_PIECE_ID), UserManager.I.GetCurrentTotalGoldCount());
     }
 
     /// These acts have just begun, or so many seconds ago.

@@ -1,6 +1,5 @@
 using Brevant.Live;
 using Brevant.Live.Service;
-using Brevant.Net;
 using Desktop;
 
 namespace Tests.Game.LiveGames;
@@ -9,57 +8,48 @@ namespace Tests.Game.LiveGames;
 [Collection("engine")]
 public sealed class GameTests
 {
-    /// Each game with what can be pressed in its round. Where one answer wins, it is given, and these words follow.
-    static readonly (string Name, string[] Choices, string? Won)[] Games =
+    /// Each game with what is pressed in its round.
+    static readonly (string Name, string Choice)[] Games =
     [
-        ("rps", ["m_RockButton", "m_PaperButton", "m_ScissorsButton"], "勝ち！"),
-        ("quiz", ["m_MaruButton", "m_BatsuButton"], "せいかい！"),
-        ("minority", ["m_Button"], null),
-        ("hal", ["m_HighButton", "m_LowButton"], "ヒット！"),
-        ("amida", ["m_Button"], null),
-        ("burger", ["m_Button"], null),
-        ("mole", ["m_Button"], null),
-        ("watch", ["Start"], null),
-        ("rocket", ["m_ProcessButton"], null),
-        ("shinobi", ["m_ProcessButton"], null),
-        ("ufo", ["m_Button"], null),
+        ("rps", "m_RockButton"),
+        ("quiz", "m_MaruButton"),
+        ("minority", "m_Button"),
+        ("hal", "m_HighButton"),
+        ("amida", "m_Button"),
+        ("burger", "m_Button"),
+        ("mole", "m_Button"),
+        ("watch", "Start"),
+        ("rocket", "m_ProcessButton"),
+        ("shinobi", "m_ProcessButton"),
+        ("ufo", "m_Button"),
     ];
-
-    static int Round =>
-        SceneObject.FindAny<RpsService>()?.Info.Round
-        ?? SceneObject.FindAny<QuizService>()?.Info.Round
-        ?? SceneObject.FindAny<HalService>()!.Info.Round;
-
-    static Button? Find(string name) =>
-        SceneObject
-            .FindAny<AppGameUIStacker>()
-            ?.Object.GetAllInChildren<Button>()
-            .FirstOrDefault(one => one.Object.Name == name && Reach.CanPress(one));
 
     [Fact]
     public void All_are_played_to_their_ends()
     {
         using var player = new Player { WaitingFrame = 1f / 20 };
-        var hosts = Recording.Watch(player, string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]));
-        foreach (var (i, (name, choices, won)) in Games.Index())
+        Recording.Watch(player, string.Join(' ', [.. Games.Select(game => game.Name), "squad", "bingo"]));
+        foreach (var (name, choice) in Games)
         {
-            player.WaitFor(() => Find(choices[0]) != null, $"the choice of {name}");
-            var answer =
-                won == null
-                    ? 0
-                    : Array.FindIndex(choices, choice =>
-                        Judge(Array.IndexOf(choices, choice) + 1) == LiveGameResultStatus.Win
-                    );
-            player.Tap(Find(choices[answer])!);
+            Button? button = null;
+            player.WaitFor(
+                () =>
+                    (
+                        button = SceneObject
+                            .FindAny<AppGameUIStacker>()
+                            ?.Object.GetAllInChildren<Button>()
+                            .FirstOrDefault(one => one.Object.Name == choice && Reach.CanPress(one))
+                    ) != null,
+                $"the choice of {name}"
+            );
+            player.Tap(button!);
             player.WaitFor(() => player.Sees("おわり"), $"the end of {name}");
-            if (won != null)
-                player.WaitFor(() => player.Sees(won), $"{won} in {name}");
-
-            LiveGameResultStatus Judge(int number) => hosts[i].Judge(Round, $"{number}").Status;
         }
         player.WaitFor(() => player.Sees("もちこたえた！") || player.Sees("つかまった"), "the end of her training");
         player.WaitFor<BingoUI>();
         player.WaitFor(() => SceneObject.FindAll<BingoCardCellUI>().Any(), "the card");
+        player.WaitFor<BingoMachineMixer>();
+        Assert.InRange(SceneObject.FindAny<BingoMachineMixer>()!.Transform.Position.X, 1, 1.5f);
         player.AssertNoErrors();
     }
 

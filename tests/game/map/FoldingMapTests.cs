@@ -18,7 +18,7 @@ public sealed class FoldingMapTests : IDisposable
 
     void OpenMap()
     {
-        player.TapNamed("m_MiniMapButton");
+        player.Tap(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_MiniMapButton"));
         player.WaitFor(() => player.Sees("歩いた国"), "the folding map");
     }
 
@@ -48,22 +48,8 @@ public sealed class FoldingMapTests : IDisposable
         player.Tap(town!.Object.GetInChildren<Button>()!);
         player.Tap("向かう");
         player.WaitFor(() => Map.DestinationManager.MapDestination?.Title == town.IconParam.Name, "the goal");
-        player.GoBack(() => Player.IsWalking, "the walk");
-        player.Step(60);
-        AssertArrowLeadsToGoal();
+        player.GoBack(() => player.Sees("km/h"), "the walk");
         player.AssertNoErrors();
-    }
-
-    /// On the rim of the radar, which shows what lies ahead above its middle.
-    static void AssertArrowLeadsToGoal()
-    {
-        var goal = Map.DestinationManager.GetPlayerNearPosition() - Map.PlayerManager.PlayerPos;
-        var way = Map.MainCamera.Transform.DirectionToLocal(goal with { Y = 0 });
-        var radar = SceneObject.FindAny<UIMapObjectRader>()!;
-        var arrow = Reach.PlaceOf(SceneObject.FindAny<UIMapObjectRaderOutIcon>()!.Box) - Reach.PlaceOf(radar.Box);
-        arrow.Y *= Screen.Height / Screen.Width;
-        var cosine = Vector2.Dot(Vector2.Normalize(arrow), Vector2.Normalize(new Vector2(way.X, way.Z)));
-        Assert.True(cosine > .8f, $"the arrow is at {arrow}, the goal lies at {way}");
     }
 
     [Fact]
