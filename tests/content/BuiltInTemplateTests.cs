@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brevant;
 using LocalServers;
 
@@ -38,6 +39,32 @@ public sealed class BuiltInTemplateTests : IDisposable
             .Order()
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(Content, file), null).Replace('\\', '/'))
             .Where(path => path != "Styles");
+
+    /// What only a performer's device opens; ours are played by the servers.
+    static readonly string[] ForPerformers = ["UI/RealTimeCommon/UICallForActor", "UI/UILiveChatAndGift"];
+
+    /// A screen that nobody wrote never opens, mostly without a word. Of a path that code completes the beginning counts.
+    [Fact]
+    public void Screens_that_code_names_are_written()
+    {
+        string root = ServerSettings.FindContent();
+        string[] bundles = Directory.GetFiles(Path.Combine(root, "bundles/UI")),
+            there = [.. Paths, .. bundles.Select(file => $"UI/{Path.GetFileNameWithoutExtension(file)}")],
+            missing =
+
+            [
+                .. Directory
+                    .EnumerateFiles(Path.Combine(root, "../src/game"), "*.cs", SearchOption.AllDirectories)
+                    .SelectMany(File.ReadLines)
+                    // Orders of the story are called alike.
+                    .Where(line => !line.Contains("[EventScriptOperation"))
+                    .SelectMany(line => Regex.Matches(line, @"(?<="")(UI|UI3D|Widgets)/[\w/]+"))
+                    .Select(path => path.Value)
+                    .Except(ForPerformers)
+                    .Where(path => !Array.Exists(there, one => one.StartsWith(path, StringComparison.Ordinal))),
+            ];
+        Assert.True(missing.Length == 0, string.Join('\n', missing));
+    }
 
     /// Only a graphic that takes pointers, or the one that a control names, feels them.
     [Fact]

@@ -30,9 +30,9 @@ public sealed class DealTests : OneUserTests
     string[] Waiting() => Array.ConvertAll(game.Send(new PresentListApi())!.PresentList, present => present.Id);
 
     [Fact]
-    public void A_train_takes_its_fare()
+    public void A_train_takes_its_fare_and_leads_to_the_ground_of_another_region()
     {
-        var here = host.Game.Master.Tables.Cities.First(city => city.CityType == CityType.MegaCity);
+        var here = host.Game.Master.Tables.Cities.First(city => city.Name == "札幌");
         var ways = game.Send(
             new MapTransportationApi
             {
@@ -61,7 +61,9 @@ public sealed class DealTests : OneUserTests
             },
             Coins(way.Fare)
         );
-        Assert.Equal(way.Latitude, Call().Find<UserLocation>()!.Latitude, 0.02);
+        var place = Call().Find<UserLocation>()!;
+        Assert.Equal(way.Latitude, place.Latitude, 0.02);
+        Assert.Equal("東北", host.Game.Master.Field(place.FieldId).Name);
     }
 
     [Fact]

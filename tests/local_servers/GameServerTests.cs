@@ -18,7 +18,14 @@ public sealed class GameServerTests : IDisposable
 
     void Start()
     {
-        host = ServerHost.Start(new ServerSettings { DataFolder = folder, MakesContent = false });
+        host = ServerHost.Start(
+            new ServerSettings
+            {
+                DataFolder = folder,
+                PlayersFolder = folder,
+                MakesContent = false,
+            }
+        );
         game = new ServerClient(host.Url) { Token = game?.Token ?? "" };
     }
 
@@ -246,7 +253,9 @@ public sealed class GameServerTests : IDisposable
                 Param = { SendContactForm = new SendContactForm { ContactType = ContactType.DataMigration } },
             }
         );
-        var letter = game.Send(new NewsImportantListApi())!.ImportantNewsList[0].Contents[1].Text.Split('：', '\n');
+        var contents = game.Send(new NewsImportantListApi())!.ImportantNewsList[0].Contents;
+        var letter = contents[1].Text.Split('：', '\n');
+        Assert.Contains(contents, content => content.Text?.Contains(folder) == true);
 
         using var other = new ServerClient(host.Url);
         Assert.Null(other.Send(new SnsLoginLineAccountApi { Param = { AccessToken = "somebody@line" } }));

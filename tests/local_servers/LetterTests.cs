@@ -26,9 +26,8 @@ public sealed class LetterTests : OneUserTests
         );
     }
 
-    /// A letter that greets the player leads away from the home: what else is new waits until he is back, and comes once.
     [Fact]
-    public void After_a_mornings_letter_come_the_months_result_and_the_news()
+    public void A_morning_brings_the_months_result_the_news_and_a_letter_once()
     {
         var clock = host.Game.Clock;
         clock.Now = new DateTime(2026, 12, 30, 9, 0, 0);
@@ -40,10 +39,49 @@ public sealed class LetterTests : OneUserTests
 
         var visits = Enumerable.Range(0, 3).Select(_ => Visit()).ToArray();
 
-        Assert.True(visits[0].UserGiftMessage.IsFirstPriority);
-        Assert.Equal([0, 1, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
-        Assert.Equal([false, true, false], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
-        Assert.All(visits[1..], visit => Assert.Null(visit.UserGiftMessage));
+        Assert.Equal([1, 0, 0], visits.Select(visit => visit.PellomaRankingResults?.Length ?? 0));
+        Assert.Equal([true, false, false], visits.Select(visit => visit.UnreadNewsList is { Length: > 0 }));
+        Assert.Equal([true, false, false], visits.Select(visit => visit.UserGiftMessage != null));
+    }
+
+    /// A letter that brings back who was away for long leads on to the lives: what else is new waits until he is home again.
+    [Fact]
+    public void After_the_letter_of_who_was_missed_come_the_news()
+    {
+        var clock = host.Game.Clock;
+        clock.Now = new DateTime(2026, 11, 1, 9, 0, 0);
+        Medals.Add(host.Game.Store, Call().UserId, 1, Medals.Deed.Watch, 1);
+        Visit();
+        clock.Now = clock.Now.AddDays(40);
+
+        Assert.Empty(Visit().UnreadNewsList ?? []);
+        Assert.NotEmpty(Visit().UnreadNewsList);
+    }
+
+    [Fact]
+    public void On_each_birthday_another_performer_writes()
+    {
+        game.Send(
+            new ProfileChangeProfileApi
+            {
+                Param =
+                {
+                    Name = "ミカ",
+                    BirthMonth = 2,
+                    BirthDay = 29,
+                },
+            }
+        );
+        string[] WrittenIn(int year)
+        {
+            host.Game.Clock.Now = new DateTime(year, 2, 28, 9, 0, 0);
+            return [.. Enumerable.Range(0, 3).Select(_ => Visit().UserGiftMessage?.UserGiftMessageId ?? "")];
+        }
+
+        var letters = WrittenIn(2027).Concat(WrittenIn(2029)).Where(letter => letter != "").ToArray();
+
+        Assert.Equal(2, letters.Distinct().Count(letter => letter.EndsWith("Birthday")));
+        Assert.Equal(2, letters.Length);
     }
 
     /// He reads what has come.

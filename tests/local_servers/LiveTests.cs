@@ -248,12 +248,42 @@ public sealed class LiveTests : IDisposable
         );
         using var live = new Broadcast(playbill) { Clock = host.Game.Clock };
         live.BeginAt(host.Game.Clock.Now);
-        var task = new PartnerDesk(host.Game, new ServerSettings { DataFolder = folder }).Order(
-            live,
-            playbill.Duel!,
-            0
-        );
+        var task = new PartnerDesk(host.Game, new ServerSettings { DataFolder = folder }).Order(live, playbill.Duel!);
         Assert.InRange(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds() - task.Began - live.Tick, -1000, 1000);
+    }
+
+    /// She falls in one of the next nights, and the evening is over before its time.
+    [Fact]
+    public void A_live_that_ends_early_makes_room_for_the_next()
+    {
+        host.Game.Lives.Acts = "zombie";
+        LiveForUser night,
+            now;
+        do
+        {
+            night = Begin(live => live.CostItem.Amount == 0);
+            Join(night.Id);
+            host.Game.Clock.Now = night.OnAirScheduleEndAt!.Value.AddSeconds(-4);
+            now = game.Send(new LiveBroadcastStatusApi { Param = { LiveId = night.Id } })!.Live;
+        } while (now.State == LiveStatusState.Live);
+
+        Assert.True(now.OnAirScheduleEndAt < night.OnAirScheduleEndAt);
+        Assert.Equal(night.Id + 1, Lives[0].Id);
+        Assert.NotEmpty(game.Send(new LiveEndViewingApi { Param = { LiveId = night.Id } })!.Trailers);
+    }
+
+    /// No answer tells it at once.
+    [Fact]
+    public void What_coming_to_a_live_has_won_is_told_at_home_once()
+    {
+        var live = Begin(live => live.CostItem.Amount == 0);
+        Join(live.Id);
+        var told = Enumerable
+            .Range(0, 2)
+            .Select(_ => game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.LiveRewards)
+            .ToArray();
+        Assert.Equal(live.PellomaIds.Order(), told[0].Select(medal => (int)medal.PellomaId).Order());
+        Assert.Empty(told[1]);
     }
 
     [Fact]
@@ -359,7 +389,8 @@ public sealed class LiveTests : IDisposable
         bool IsGreeting()
         {
             host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
-            return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage!.IsFirstPriority;
+            return game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!
+                .UserGiftMessage!.UserGiftMessageId.Contains("Next");
         }
         Join(Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 }).Id);
         Assert.False(IsGreeting());
@@ -370,8 +401,8 @@ public sealed class LiveTests : IDisposable
     public void Who_comes_back_on_another_day_is_greeted_by_somebody_whom_he_has_watched()
     {
         UserGiftMessage? Greeting() =>
-            game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage
-                is { IsFirstPriority: true } letter
+            game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!.UserGiftMessage is { } letter
+            && (letter.UserGiftMessageId.Contains("Next") || letter.IsFirstPriority)
                 ? letter
                 : null;
         var live = Begin(live => live is { CostItem.Amount: 0, PellomaIds.Length: 1 });
@@ -379,9 +410,7 @@ public sealed class LiveTests : IDisposable
         Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Equal(live.PellomaId, Greeting()!.PellomaId);
-        var afterwards = game.Send(new MyRoomTopApi { Param = { RoomNumber = 1 } })!;
-        Assert.Null(afterwards.UserGiftMessage);
-        Assert.NotEmpty(afterwards.UnreadNewsList);
+        Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         Assert.Null(Greeting());
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(6);

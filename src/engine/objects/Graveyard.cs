@@ -12,6 +12,7 @@ internal static class Graveyard
         Doomed.Clear();
         Frame.Join(FrameMoment.Updates, static _ => DestroyDue());
         Frame.Join(FrameMoment.Destructions, static _ => Bury());
+        Frame.Join(FrameMoment.Destructions, static _ => Scratch.Clear());
     }
 
     public static void Add(IDestroyable thing) => Absent.Add(thing);

@@ -14,8 +14,8 @@ public static class Physics
 
     static readonly Vector3 Earth = new(0, -9.81f, 0);
     static readonly int[] Ignored = new int[32];
-    static readonly List<ISolid> Near = [];
-    static readonly List<Hit> Hits = [];
+    static readonly List<ISolid> Near = Scratch.List<ISolid>();
+    static readonly List<Hit> Hits = Scratch.List<Hit>();
 
     public static Vector3 Gravity { get; set; } = Earth;
 

@@ -25,7 +25,7 @@ internal static class Triggers
     static readonly List<(Collider A, Collider B)> Entered = [],
         Staying = [],
         Left = [];
-    static readonly List<ISolid> Near = [];
+    static readonly List<ISolid> Near = Scratch.List<ISolid>();
     static int step;
 
     public static void Clear() => Inside.Clear();

@@ -7,7 +7,7 @@ namespace Engine;
 /// A sample counts once for all channels, here and everywhere.
 public sealed class AudioSource : Component
 {
-    static readonly List<IAudioNode> Found = [];
+    static readonly List<IAudioNode> Found = Scratch.List<IAudioNode>();
 
     readonly List<Voice> once = [];
     Voice? voice;

@@ -8,7 +8,7 @@ internal static class UiFrame
     /// Things may lie this far before or behind a canvas over the screen.
     const float Depth = 10_000;
 
-    static readonly List<Canvas> Sorted = [];
+    static readonly List<Canvas> Sorted = Scratch.List<Canvas>();
 
     public static void JoinBeforeDrawing()
     {

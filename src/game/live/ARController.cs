@@ -1,5 +1,6 @@
 using Quorix;
 using Quorix.Pelloma;
+using Quorix.Pelloma.CDN;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
 
@@ -37,6 +38,8 @@ public class ARController : ARControllerBase
     InputHandler? m_InputHanlder;
     ARHandler? m_ARHandler;
     SceneObject? m_MaskFloor;
+    IArchiveController? m_Recording;
+    bool m_IsHolding;
     int m_IgnoreMaskFloorCount;
     float m_Scale = 1;
 
@@ -83,9 +86,25 @@ public class ARController : ARControllerBase
         m_LockHandle = InputManager.I.UIBlocker.HandledLock();
     }
 
+    [EventHandler(LiveController.Event.BindArchiveController)]
+    void BindRecording(IArchiveController recording) => m_Recording = recording;
+
+    /// A recording would run to its end behind the question.
+    protected override void _OnAsk(bool isAsking)
+    {
+        if (isAsking && m_Recording is { IsPause: false })
+            m_Recording.Pause();
+        else if (!isAsking && m_IsHolding)
+            m_Recording!.Resume();
+        else
+            return;
+        m_IsHolding = isAsking;
+    }
+
     [EventHandler(UILiveHeader.Event.AROff)]
     void EndAR()
     {
+        StopAsking();
         if (!m_ARManager.Exists())
             return;
         m_Dispatcher!.Dispatch(Event.Object, false);
@@ -154,8 +173,10 @@ public class ARController : ARControllerBase
     [EventHandler(UILiveState.Event.OnHideLive)]
     void OnHideLive(int status)
     {
-        if ((LiveStatus)status is LiveStatus.After or LiveStatus.End)
-            m_Dispatcher!.Dispatch(UILiveHeader.Event.AROff);
+        if ((LiveStatus)status is not (LiveStatus.After or LiveStatus.End))
+            return;
+        m_ARShareController?.KeepPhoto();
+        m_Dispatcher!.Dispatch(UILiveHeader.Event.AROff);
     }
 
     static void EnableLiveCamera(bool isEnabled)

@@ -9,6 +9,9 @@ static partial class References
     /// Raise it when something else counts as a path: what was found before is kept with each bundle, and all are packed anew.
     public const int Version = 2;
 
+    /// Lists of what the games of a live need: it is loaded when such a live is, not with the list.
+    const string Lists = "Live/Common/AssetData";
+
     static readonly string[] Texts = [".xml", ".json", ".atlas"];
 
     /// Files of other kinds refer to nothing.
@@ -16,7 +19,7 @@ static partial class References
 
     public static IEnumerable<string> In(string path, byte[] content)
     {
-        if (!MayBeIn(path))
+        if (!MayBeIn(path) || path.StartsWith(Lists, StringComparison.Ordinal))
             yield break;
         foreach (Match quoted in Quoted().Matches(Encoding.UTF8.GetString(content)))
         foreach (var part in quoted.Groups[1].Value.Split(';', StringSplitOptions.TrimEntries))

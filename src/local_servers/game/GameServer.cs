@@ -41,6 +41,9 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     /// Where its tokens for the rooms of lives let people in.
     public Relays Relays { get; } = new(Path.Combine(settings.DataFolder, "relays.pfx"));
 
+    /// Where this user's game keeps itself, servers and all. None for who has joined from another folder: these servers know him as long as they run.
+    internal string? FolderOf(string? user) => Accounts.IsHome(user) ? settings.PlayersFolder : null;
+
     internal MasterData Master { get; private set; } = null!;
     internal Programme Programme { get; private set; } = null!;
     internal MasterTables Tables { get; private set; } = null!;
@@ -54,7 +57,7 @@ public sealed class GameServer(ServerSettings settings) : ILocalServer
     public void Start(IEndpointRouteBuilder routes)
     {
         Master = new MasterData(settings.ContentFolder);
-        Programme = new Programme(Master, Lives.OutlineOf, Lives.ClapsIn);
+        Programme = new Programme(Master, Lives);
         Lives.Clock = Clock;
         Lives.RowOf = Programme.RowOf;
         Lives.Town = Master;

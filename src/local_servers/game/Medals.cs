@@ -22,18 +22,25 @@ static class Medals
         Costume,
         Game,
         Letter,
+
+        /// Counts down: the best place at the end of a month.
+        Place,
     }
 
     public static int IdOf(int performer, int medal, int step) => 100 * performer + Steps * medal + step + 1;
 
-    /// The viewer is told at once of what he has reached.
+    /// The viewer is told at once of what he has reached. Without an answer to tell it with he hears of it when he is back.
     public static void Count(Call call, int performer, Deed deed, int times, ResponseBase? answer = null)
     {
         var before = Of(call, call.UserId, performer, deed);
         Add(call.Server.Store, call.UserId, performer, deed, times);
         var after = Of(call, call.UserId, performer, deed);
-        for (int step = 0; step < Steps; step++)
-            if (answer != null && after.AchievementDetails[step].Status > before.AchievementDetails[step].Status)
+        foreach (
+            var step in after.AchievementDetails.Where((step, i) => step.Status > before.AchievementDetails[i].Status)
+        )
+            if (answer == null)
+                call.Save(new UntoldMedal { Id = step.Id }, $"{step.Id}");
+            else
                 LiveRewards.Tell(
                     answer,
                     new InLiveNotification
@@ -41,23 +48,50 @@ static class Medals
                         IconType = InLiveNotificationIconType.Achievement,
                         Title = "メダルをとりました",
                         Description = after.Title,
-                        AchievementData = new AchievementData
-                        {
-                            Title = after.Title,
-                            ThumbnailId = after.ThumbnailId,
-                            AchievementDetails = [after.AchievementDetails[step]],
-                        },
+                        AchievementData = With(after, step),
                     }
                 );
     }
+
+    /// What he has won and not been told, each once.
+    public static LiveReward[] TakeNews(Call call) =>
+        [
+            .. call.All<UntoldMedal>()
+                .Select(untold =>
+                {
+                    call.Server.Store.Remove<UntoldMedal>(call.UserId, $"{untold.Id}");
+                    var (performer, medal) = (untold.Id / 100, (untold.Id % 100 - 1) / Steps);
+                    var data = Of(call, call.UserId, performer, (Deed)medal);
+                    return new LiveReward
+                    {
+                        Type = InLiveNotificationIconType.Achievement,
+                        PellomaId = (short)performer,
+                        AchievementData = With(data, data.AchievementDetails.First(step => step.Id == untold.Id)),
+                    };
+                }),
+        ];
+
+    static AchievementData With(AchievementData medal, AchievementDetail step) =>
+        new()
+        {
+            Title = medal.Title,
+            ThumbnailId = medal.ThumbnailId,
+            AchievementDetails = [step],
+        };
 
     public static void Add(UserStore store, string user, int performer, Deed deed, int times)
     {
         var key = $"{performer}/{deed}";
         var done = store.Find<Done>(user, key) ?? new Done();
-        done.Count += times;
+        done.Count =
+            deed != Deed.Place ? done.Count + times
+            : done.Count == 0 ? times
+            : Math.Min(done.Count, times);
         store.Save(user, done, key);
     }
+
+    static bool IsEnough(Deed deed, int done, int needed) =>
+        deed == Deed.Place ? done > 0 && done <= needed : done >= needed;
 
     /// How often the one who asks has done it.
     public static int TimesOf(Call call, int performer, Deed deed) => TimesOf(call, call.UserId, performer, deed);
@@ -91,7 +125,7 @@ static class Medals
             let done = TimesOf(call, performer.PellomaId, deed)
             where done > 0
             from step in Enumerable.Range(0, Steps)
-            where done >= call.Master.Medals[(int)deed].Amounts[step]
+            where IsEnough(deed, done, call.Master.Medals[(int)deed].Amounts[step])
             select IdOf(performer.PellomaId, (int)deed, step)
         ).Count(id => call.Find<Received>(id.ToString()) == null);
 
@@ -109,19 +143,25 @@ static class Medals
         AchievementDetail Detail(int step)
         {
             int id = IdOf(performer, (int)deed, step);
+            bool isPlace = deed == Deed.Place,
+                isEnough = IsEnough(deed, done, amounts[step]);
             return new AchievementDetail
             {
                 Id = id,
+                Type = isPlace ? CommonMissionType.MonthlyRanking1 + step : default,
                 Title = string.Format(description, amounts[step].ToString("#,0")),
                 Rarity = step + 1,
                 RequiredAmount = amounts[step],
                 DisplayRequiredAmount = amounts[step],
-                ProgressAmount = Math.Min(done, amounts[step]),
-                DisplayProgressAmount = Math.Min(done, amounts[step]),
+                ProgressAmount = isPlace ? 0 : Math.Min(done, amounts[step]),
+                DisplayProgressAmount =
+                    !isPlace ? Math.Min(done, amounts[step])
+                    : done == 0 ? -1
+                    : done,
                 BaseGaugeAmount = step == 0 ? 0 : amounts[step - 1],
                 Status =
                     call.Server.Store.Find<Received>(user, id.ToString()) != null ? CommonMissionStatus.Received
-                    : done >= amounts[step] ? CommonMissionStatus.NotReceive
+                    : isEnough ? CommonMissionStatus.NotReceive
                     : CommonMissionStatus.NotClear,
                 Reward = ItemNames.Gold(Rewards[step]),
             };
@@ -132,6 +172,12 @@ static class Medals
     class Done
     {
         public int Count;
+    }
+
+    [Serializable]
+    class UntoldMedal
+    {
+        public int Id;
     }
 
     [Serializable]

@@ -86,6 +86,7 @@ static class MonthRewards
                 is not { } step
             )
                 continue;
+            Medals.Count(call, performer.PellomaId, Medals.Deed.Place, rank);
             foreach (var reward in step.RankingReward)
                 if (reward.Type == RankingRewardItemType.CommonItem)
                     call.Hand(reward.CommonItem, "先月のランキングの、ごほうびです。");
@@ -93,7 +94,7 @@ static class MonthRewards
                 new PellomaRankingResult
                 {
                     PellomaId = performer.PellomaId,
-                    Title = performer.Name,
+                    Title = $"{performer.Name}のランキング",
                     StartAt = month,
                     EndAt = end.AddMinutes(-1),
                     Rank = rank,

@@ -13,7 +13,13 @@ public abstract class PartnerGame(PartnerStage stage) : IDisposable
     /// Seconds in which the game's title covers her: she speaks after it.
     protected const float TitleTime = 2.5f;
 
+    /// Milliseconds before her act, which names things of hers, in which the live gets them.
+    const int SetUpTime = 1000;
+
     protected PartnerStage Stage => stage;
+
+    /// From then on the live may see her things. Before, they would stand on the stage while another act goes on.
+    protected bool IsSetUp => stage.Live.Tick >= stage.Begin - SetUpTime;
 
     /// The same class as on the player's device.
     public abstract IRealtimeGameService Service { get; }

@@ -44,6 +44,8 @@ sealed class PartnerHost : Component
     {
         if (order.Split(' ', 2) is [PartnerOrder.Admit, var member])
             stage.Admit(member);
+        else if (order.Split(' ', 2) is [PartnerOrder.Begin, var tick])
+            stage.BeginAt(int.Parse(tick));
         else if (order.Split(' ', 2) is [PartnerOrder.Speak, var reading])
             voice?.Say(reading);
         else if (order.Split(' ', 2) is [PartnerOrder.Show, var command])
@@ -149,14 +151,17 @@ sealed class PartnerHost : Component
         public Func<VoiceChatPeer[]> Talkers = () => [];
         public readonly PartnerLive Recorder = new(task.Began);
         readonly HashSet<string> admitted = [];
+        int begin = task.Begin;
         readonly GameTexts texts = new(task.Table);
 
         public override int LiveId => task.LiveId;
         public override int PellomaId => task.PellomaId;
         public override int SettingId => task.SettingId;
-        public override int Begin => task.Begin;
+        public override int Begin => begin;
         public override IDispatcher Dispatcher { get; } = new EventDispatcher<EventHandlerAttribute>();
         public override ILiveRecorder Live => Recorder;
+
+        public void BeginAt(int tick) => begin = tick;
 
         /// Whoever isn't named any more would lose his place.
         public override void Admit(params string[] members)

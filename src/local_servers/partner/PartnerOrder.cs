@@ -3,6 +3,9 @@ namespace LocalServers.Partner;
 /// What the servers tell a partner, beside the game's own orders.
 static class PartnerOrder
 {
+    /// Comes with the live's tick at which her act begins.
+    public const string Begin = "begin";
+
     /// Comes with the id of a user in the room: he may come in.
     public const string Admit = "admit";
 

@@ -9,7 +9,7 @@ namespace LocalServers.Partner;
 /// <param name="Owner">What lets her in, as its owner.</param>
 /// <param name="Neighbour">The same for somebody who plays when no viewer does.</param>
 /// <param name="Began">When the live's tick 0 was, in Unix milliseconds.</param>
-/// <param name="Begin">The live's tick at which the game begins.</param>
+/// <param name="Begin">The live's tick at which the game begins; the last there is until the servers tell it.</param>
 /// <param name="IsRehearsal">Nobody watches, so it goes faster than life.</param>
 sealed record PartnerTask(
     string Game,

@@ -37,6 +37,8 @@ sealed class CurtainTrack(Playbill playbill)
             },
             tick
         );
+        // It would stand in the middle of a neighbour's room.
+        track.Record(HeldThing.Standing(default, act.Game is VisitHost ? 0 : 1), tick);
         track.Record(
             new InstrumentTextEventData
             {

@@ -34,6 +34,14 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// See `ServerSettings.Acts`. A live that has been written stays as it is.
     public string? Acts { get; set; } = settings.Acts;
 
+    /// What to tell somebody who has named acts of which one doesn't exist; none when all do.
+    public static string? MistakeIn(string acts, string contentFolder)
+    {
+        var names = new Repertoire(contentFolder).Names;
+        var unknown = acts.Split(' ').FirstOrDefault(act => !names.Contains(act.Split('*', ':')[0]));
+        return unknown == null ? null : $"there is no act \"{unknown}\"; these are: {string.Join(' ', names.Order())}";
+    }
+
     /// Whose people sit in the audience; without them the house is empty.
     internal MasterData? Town { get; set; }
 
@@ -83,6 +91,9 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     public CdnResource Letter(string act, string serverUrl) =>
         Archive(FirstLetter + repertoire.Value.NumberOf(act), serverUrl);
 
+    /// When the box with a letter's present opens, in milliseconds from the beginning.
+    public int PresentOf(string letter) => repertoire.Value.PresentOf(letter);
+
     /// A channel of the show for new players: the same song, each with another performer.
     public CdnResource Opening(int performer, string serverUrl) => Archive(-performer, serverUrl);
 
@@ -96,24 +107,35 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
     /// What a row of the table of lives comes to, when this live plays it.
     internal Outline OutlineOf(int live, LiveForUser row) =>
         outlines.GetOrAdd((row.Id, live % Repertoire.Versions), _ =>
-        {
-            var evening = repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts);
-            return new(
-                TimeSpan.FromMilliseconds(evening.Length),
-                evening
+            Sum(repertoire.Value.Get(live, row.Id, row.PellomaIds, Acts))
+        );
+
+    /// What a live comes to that began so long ago and has viewers, or had some: what they do in it may end it early. None for others.
+    internal Outline? OutlineOf(int live, TimeSpan sinceStart)
+    {
+        if (!HasViewers(live))
+            return null;
+        var evening = Find(live).Playbill;
+        evening.Settle(Playbill.FirstTick + (long)sinceStart.TotalMilliseconds);
+        return Sum(evening);
+    }
+
+    static Outline Sum(Playbill evening) =>
+        new(
+            TimeSpan.FromMilliseconds(evening.Length),
+            evening
+                .Acts()
+                .Where(one => one.Act.IsSecret)
+                .Select(one => (TimeSpan?)TimeSpan.FromMilliseconds(one.Tick - Playbill.FirstTick))
+                .FirstOrDefault(),
+            [
+                .. evening
                     .Acts()
-                    .Where(one => one.Act.IsSecret)
-                    .Select(one => (TimeSpan?)TimeSpan.FromMilliseconds(one.Tick - Playbill.FirstTick))
-                    .FirstOrDefault(),
-                [
-                    .. evening
-                        .Acts()
-                        .Select(one => one.Act.Game)
-                        .OfType<LetterHost>()
-                        .Select(host => (host.Reader, host.Theme)),
-                ]
-            );
-        });
+                    .Select(one => one.Act.Game)
+                    .OfType<LetterHost>()
+                    .Select(host => (host.Reader, host.Theme)),
+            ]
+        );
 
     /// What opens a live while it is broadcast.
     public CdnResource OnAir(int live, DateTime start, string serverUrl, bool isAdmitted = false)
@@ -235,12 +257,17 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     string GuestsOf(int live) => Path.Combine(settings.DataFolder, "guests", $"{live}.jsonl");
 
+    bool HasViewers(int live)
+    {
+        lock (gate)
+            return lives.ContainsKey(live) || File.Exists(GuestsOf(live));
+    }
+
     /// How often the whole house has clapped; none when nobody has watched.
     public int? ClapsIn(int live)
     {
-        lock (gate)
-            if (!lives.ContainsKey(live) && !File.Exists(GuestsOf(live)))
-                return null;
+        if (!HasViewers(live))
+            return null;
         var watched = Find(live);
         watched.Play();
         return watched.Guests.CountUntil(long.MaxValue).Claps;

@@ -1,5 +1,6 @@
 using LocalServers.Tables;
 using Quorix.Pelloma.Media;
+using Sounds;
 
 namespace LocalServers.Performers;
 
@@ -66,6 +67,20 @@ sealed class Repertoire
 
     /// What the audience writes, by occasion.
     public CsvTable Audience { get; }
+
+    /// Those by which `evenings.csv` and `Acts` call what there is.
+    public IEnumerable<string> Names =>
+        [
+            .. talks.Keys,
+            .. Song.All.Select(song => song.Name),
+            .. GameList.Names,
+            .. LiveFilm.All.Select(film => film.Name),
+            Reply.Name,
+            Ask.Name,
+            Ask.SongName,
+            Ask.AnswerName,
+            .. Partner.PartnerGames.All.Keys,
+        ];
 
     /// Of a row of the table of lives, with the performers who sing in it. `acts` go in place of its own, a duel among them.
     public Playbill Get(
@@ -135,30 +150,35 @@ sealed class Repertoire
 
     public Playbill Letter(int live, int number)
     {
-        var (act, title, cast, seconds) = letters[number];
-        return new Playbill(live, [Talk(act, title, cast, seconds) with { Cues = _ => ShowPresent(seconds * 1000) }]);
+        var letter = Talk(letters[number]);
+        return new Playbill(live, [letter with { Cues = _ => ShowPresent(letter) }]);
     }
 
-    /// Shortly before the end the box opens, in letters that have a present.
-    static IEnumerable<Cue> ShowPresent(int length)
+    /// When the box opens, in letters that have a present: all has been said about it, and the farewell begins.
+    public int PresentOf(string letter) => PresentOf(Talk(letters[NumberOf(letter)]));
+
+    static int PresentOf(Act letter) => letter.Lines[^1].At;
+
+    static IEnumerable<Cue> ShowPresent(Act letter)
     {
-        const int present = 7000,
-            goodbye = 1500;
+        const int goodbye = 1500;
         TrackInfo Screen(LiveUIType type) => new LiveUITrackInfo { TrackID = TrackIds.Screen, UIType = type };
-        yield return new Cue(Math.Max(0, length - present), () => Screen(LiveUIType.TutorialPresent));
-        yield return new Cue(length - goodbye, () => Screen(LiveUIType.None));
+        yield return new Cue(PresentOf(letter), () => Screen(LiveUIType.TutorialPresent));
+        yield return new Cue(letter.Length - goodbye, () => Screen(LiveUIType.None));
     }
 
     Act Talk(CsvRow talk) =>
         Talk(
-            talk["Act"],
-            talk["Name"],
-            [.. talk["PellomaIds"].Split('|').Select(int.Parse)],
-            int.Parse(talk["seconds"])
+            (
+                talk["Act"],
+                talk["Name"],
+                [.. talk["PellomaIds"].Split('|').Select(int.Parse)],
+                int.Parse(talk["seconds"])
+            )
         );
 
-    Act Talk(string act, string title, int[] cast, int seconds) =>
-        new ShowTable(Path.Combine(folder, $"{act}.csv")).Talk(title, cast, seconds * 1000, Read);
+    Act Talk((string Act, string Title, int[] Cast, int Seconds) talk) =>
+        new ShowTable(Path.Combine(folder, $"{talk.Act}.csv")).Talk(talk.Title, talk.Cast, talk.Seconds * 1000, Read);
 
     /// How a line sounds, without what is only done.
     string Read(string words)

@@ -96,7 +96,9 @@ sealed class Reply
             ?? new Favour(Favour.Come, "", "みんな", "");
     }
 
-    string Fill(string text, Favour favour) => Blanks.Fill(text, blank => blank switch
+    /// Some names end with "さん" already.
+    string Fill(string text, Favour favour) =>
+        Blanks.Fill(favour.Name.EndsWith("さん") ? text.Replace("{name}さん", "{name}") : text, blank => blank switch
             {
                 "name" => favour.Name,
                 "count" or "costume" => favour.What,

@@ -35,6 +35,9 @@ public sealed class MasterData
     /// Prices in gold of ornaments and sets by their ids: no set has the id of an ornament.
     public Dictionary<int, int> OrnamentPrices { get; }
 
+    /// In which those are sold that have a season, from January, 1, on; December is 0.
+    public Dictionary<int, int[]> OrnamentMonths { get; }
+
     /// The main story's parts in their order.
     internal StoryPart[] Story { get; }
 
@@ -127,7 +130,7 @@ public sealed class MasterData
             .ToDictionary(row => int.Parse(row["Id"]), row => Enum.Parse<DayOfWeek>(row["day"]));
         LiveHours = Table("lives")
             .Rows.Where(row => row["hours"] != "")
-            .ToDictionary(row => int.Parse(row["Id"]), row => HoursOf(row["hours"]));
+            .ToDictionary(row => int.Parse(row["Id"]), row => Round(row["hours"], 24));
         PreferredTips =
         [
             .. Table("tips")
@@ -148,6 +151,9 @@ public sealed class MasterData
             .Rows.Select(row => (Id: row["OrnamentItemId"], Gold: row["gold"]))
             .Concat(Table("ornament_sets").Rows.Select(row => (Id: row["OrnamentItemSetId"], Gold: row["gold"])))
             .ToDictionary(price => int.Parse(price.Id), price => int.Parse(price.Gold));
+        OrnamentMonths = Table("ornaments")
+            .Rows.Where(row => row["months"] != "")
+            .ToDictionary(row => int.Parse(row["OrnamentItemId"]), row => Round(row["months"], 12));
         Story = [.. Table("episodes").Rows.Select(row => new StoryPart(row))];
         SideStories = [.. Table("side_episodes").Rows.Select(row => new SideStory(row))];
         Programmes = RadioProgramme.ReadAll(Path.Combine(folder, "radio"));
@@ -404,12 +410,11 @@ public sealed class MasterData
     }
 
     /// "18-5" is from six in the evening until before six in the morning.
-    static int[] HoursOf(string span)
+    static int[] Round(string span, int length)
     {
-        const int hoursOfDay = 24;
         int[] ends = Array.ConvertAll(span.Split('-'), int.Parse);
-        int count = (ends[1] - ends[0] + hoursOfDay) % hoursOfDay + 1;
-        return [.. Enumerable.Range(ends[0], count).Select(hour => hour % hoursOfDay)];
+        int count = (ends[1] - ends[0] + length) % length + 1;
+        return [.. Enumerable.Range(ends[0], count).Select(one => one % length)];
     }
 
     CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv"));

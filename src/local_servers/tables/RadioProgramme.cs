@@ -1,24 +1,36 @@
+using Brevant.Net;
+
 namespace LocalServers.Tables;
 
-/// A programme of the radio, as `content/tables/radio` has it: who says what, and the song in its middle.
-public sealed record RadioProgramme(int Episode, string Title, string Song, (string Who, string Reading)[] Lines)
+/// A programme of the radio, as `content/tables/radio` has it: who says what, and the song in its middle. Some are only sent in their region.
+public sealed record RadioProgramme(
+    int Episode,
+    string Title,
+    string Song,
+    RegionType? Region,
+    (string Who, string Reading)[] Lines
+)
 {
     /// The speaker of a row that stands for the song.
     public const string SongSign = "♪";
 
-    public string AssetPath => $"Vtalk_{Episode:D3}";
+    public string AssetPath => Region is { } region ? $"Vtalk_{region}" : $"Vtalk_{Episode:D3}";
 
     public static RadioProgramme[] ReadAll(string folder) =>
         [
-            .. new CsvTable(Path.Combine(folder, "programmes.csv")).Rows.Select(row => new RadioProgramme(
-                int.Parse(row["episode"]),
+            .. from row in new CsvTable(Path.Combine(folder, "programmes.csv")).Rows
+            let episode = int.Parse(row["episode"])
+            let region = row["region"] == "" ? null : (RegionType?)Enum.Parse<RegionType>(row["region"])
+            select new RadioProgramme(
+                episode,
                 row["Title"],
                 row["song"],
+                region,
                 [
-                    .. new CsvTable(Path.Combine(folder, $"{int.Parse(row["episode"]):D2}.csv")).Rows.Select(line =>
-                        (line["Who"], line["reading"])
+                    .. new CsvTable(Path.Combine(folder, $"{region?.ToString() ?? $"{episode:D2}"}.csv")).Rows.Select(
+                        line => (line["Who"], line["reading"])
                     ),
                 ]
-            )),
+            ),
         ];
 }

@@ -15,6 +15,9 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
     const float Speech = 0.01f;
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(300);
 
+    /// Decibels between the softest sound that counts and the loudest there is. Speech begins at a fifth of the way.
+    const float Range = 50;
+
     readonly IOpusDecoder decoder = OpusCodecFactory.CreateDecoder(VoiceFormat.Rate, 1);
     readonly short[] heard = new short[VoiceFormat.FrameSize];
     readonly Channel<(byte[] Message, WebSocketMessageType Type)> outgoing = Channel.CreateBounded<(
@@ -75,7 +78,7 @@ sealed class VoiceGuest(WebSocket socket, ushort number)
             DisplayName = DisplayName,
             Number = number,
             IsSpeaking = isSpeaking,
-            Energy = energy,
+            Energy = Math.Clamp(1 + 20 * MathF.Log10(energy) / Range, 0, 1),
             X = Place.X,
             Y = Place.Y,
             Z = Place.Z,

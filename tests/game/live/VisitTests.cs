@@ -50,7 +50,7 @@ public sealed class VisitTests
         }
     }
 
-    /// A letter's present comes out of its box, can be drawn again, and is taken.
+    /// Who doesn't want to hear a letter out comes to its present all the same. It can be drawn again, and is taken.
     [Fact]
     public void A_letter_brings_a_present()
     {
@@ -61,10 +61,10 @@ public sealed class VisitTests
         player.Tap("おたより");
         player.Tap("ミカン");
         player.Tap("出だしが、十こ");
-        player.WaitFor<UIAGiftMessagePresent>();
-        album.Shoot(player, "present", after: 60);
+        player.Tap("とばす");
+        AssertPresentIsNext("present");
         player.Tap("もう一度");
-        player.WaitFor<UIAGiftMessagePresent>();
+        AssertPresentIsNext("another");
         player.Tap("うけとる");
         album.Shoot(player, "taken");
         player.Tap("わかった");
@@ -74,6 +74,17 @@ public sealed class VisitTests
             server.Store.Find<UserGiftMessage>(user, "LetterMikanTen")!.PresentStatus
         );
         player.AssertNoErrors();
+
+        // The whole letter would take twice as long.
+        void AssertPresentIsNext(string picture)
+        {
+            player.KeepsTime = true;
+            var now = Clock.Time;
+            player.WaitFor<UIAGiftMessagePresent>();
+            Assert.InRange(Clock.Time - now, 0, 15);
+            player.KeepsTime = false;
+            album.Shoot(player, picture, after: 60);
+        }
     }
 
     /// Of two answers the last one counts.

@@ -41,37 +41,50 @@ public sealed class FindsTests : PlayedTests
         player.AssertNoErrors();
     }
 
+    /// The places lie near one another: nobody has to go away and come back.
     [Fact]
-    public void A_box_on_the_way_of_a_quest_leads_on_to_the_next()
+    public void Each_box_of_a_quest_leads_to_the_next_until_he_is_thanked()
     {
-        const int benches = 6;
+        const int umbrella = 44;
         player.EnterRoom();
         var call = new ServerCall(player.Servers.Game, UserManager.I.UserData.Id, new ResponseBase());
-        var quest = ServerQuests.Open(call, ServerQuests.Rule(call, benches));
+        var quest = ServerQuests.Open(call, ServerQuests.Rule(call, umbrella));
         player.GoToTown();
         MapJumpController.Execute(Map.Dispatcher, new LatLng(quest.Latitude, quest.Longitude));
-        MapTreasureBox? box = null;
-        player.WaitFor(
-            () =>
-                (
-                    box = Map.EntityManager.TreasureBoxListener.AllTreasures.Values.FirstOrDefault(one =>
-                        one.ID.StartsWith($"quest-{benches}-")
-                    )
-                ) != null,
-            "its box"
-        );
-        player.Step(30);
-        Map.PlayerManager.SetPlayerPosition(box!.Transform.Position + new Vector3(2, 0, 1), false, true);
-        player.Tap("あける");
-        player.WaitFor<UIMapTreasureBox>();
+        for (var opened = 0; opened < quest.RequiredAmount; opened++)
+        {
+            MapTreasureBox? box = null;
+            player.WaitFor(
+                () =>
+                    Map.EntityManager.TreasureBoxListener.AllTreasures.TryGetValue(
+                        $"quest-{umbrella}-{opened}",
+                        out box
+                    ),
+                $"box {opened}"
+            );
+            player.Step(30);
+            Map.PlayerManager.SetPlayerPosition(box!.Transform.Position + new Vector3(2, 0, 1), false, true);
+            player.Tap("あける");
+            player.WaitFor<UIMapTreasureBox>();
+            player.Step(60);
+            player.Tap("うけとる");
+            if (opened + 1 == quest.RequiredAmount)
+                break;
+            player.Tap("ここへ行く");
+            player.WaitFor(
+                () =>
+                    Map.DestinationManager.MapDestination?.Quest is { QuestId: umbrella } next
+                    && next.ProgressAmount == opened + 1,
+                "the way to the next place"
+            );
+            album.Shoot(player, "next");
+            player.WaitFor(() => Map.UIManager.Peak is UIMapMiniMap, "the folding map");
+            player.Press(Key.Escape);
+            player.WaitForTown();
+        }
+        player.WaitFor<UIMapQuestResult>();
         player.Step(60);
-        player.Tap("うけとる");
-        player.Tap("ここへ行く");
-        player.WaitFor(
-            () => Map.DestinationManager.MapDestination?.Quest is { QuestId: benches, ProgressAmount: 1 },
-            "the way to the next place"
-        );
-        album.Shoot(player, "next");
+        album.Shoot(player, "thanks");
         player.AssertNoErrors();
     }
 

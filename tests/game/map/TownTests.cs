@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Brevant;
 
 namespace Tests.Game.Maps;
@@ -59,4 +60,25 @@ public sealed class TownTests : IDisposable
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
         player.AssertNoErrors();
     }
+
+    [Fact]
+    public void At_home_nothing_keeps_the_town()
+    {
+        player.GoToTown();
+        player.Step(60);
+        var town = Remember();
+        player.Press(Key.Escape);
+        player.WaitFor(Player.IsIn<MyRoomScene>, "the room again");
+        player.WaitFor(
+            () =>
+            {
+                GC.Collect();
+                return !town.IsAlive;
+            },
+            "the end of the town"
+        );
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference Remember() => new(Map);
 }

@@ -30,6 +30,16 @@ internal sealed class Batch
             Values.Clear();
     }
 
+    /// It holds nothing any more.
+    public void End()
+    {
+        Pieces.Clear();
+        Values.Clear();
+        Material = null!;
+        Texture = null;
+        Mask = null;
+    }
+
     public bool Takes(Material material, Texture? texture, Mask? mask) =>
         Material == material && Texture == texture && Mask == mask;
 

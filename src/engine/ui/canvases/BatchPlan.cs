@@ -23,7 +23,10 @@ internal sealed class BatchPlan
         if (!isSame)
             (next, Batches) = (Batches, next);
         foreach (Batch batch in next)
+        {
+            batch.End();
             free.Push(batch);
+        }
         next.Clear();
         return !isSame;
     }

@@ -229,6 +229,8 @@ internal sealed class Sheet(SceneObject root) : IDisposable
             if (graphic.Sheet == this && graphic.OrderRound != orderRound)
                 graphic.Sheet = null;
         areBatchesOld |= !graphics.SequenceEqual(lastGraphics);
+        // a screen that has gone is free then, with all that it knew
+        lastGraphics.Clear();
     }
 
     void Take(Graphic graphic, Surroundings around)

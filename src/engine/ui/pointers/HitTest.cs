@@ -5,8 +5,8 @@ namespace Engine;
 /// Finds graphics under a point of the screen, as they were drawn last.
 internal static class HitTest
 {
-    static readonly List<Canvas> Front = [];
-    static readonly List<SceneObject> First = [];
+    static readonly List<Canvas> Front = Scratch.List<Canvas>();
+    static readonly List<SceneObject> First = Scratch.List<SceneObject>();
 
     public static SceneObject? FindFirst(Vector2 point)
     {

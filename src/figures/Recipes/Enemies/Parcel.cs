@@ -31,8 +31,13 @@ sealed class Parcel() : Kind(0)
     protected override (string, Vector3) Gift => ("Lid", new(0, .21f, 0));
     protected override (float, float) Seconds => (3, 3);
 
+    /// <summary>It hesitates: whoever runs reaches it before it has hopped away.</summary>
+    const float SecondsToLeave = 2.6f;
+
     protected override IEnumerable<(string Name, float Seconds, Action<Puppet, float> Act)> Acts =>
-        base.Acts.Where(act => act.Name is "Idle" or "Encount" or "Encount_End" or "Disappear");
+        from act in base.Acts
+        where act.Name is "Idle" or "Encount" or "Encount_End" or "Disappear"
+        select act.Name == "Disappear" ? act with { Seconds = SecondsToLeave } : act;
 
     static Puppet Peek(Puppet it, float far) =>
         it.Move("Soul", y: .16f * far).Move("Lid", y: .13f * far).Turn("Lid", x: -7 * far);

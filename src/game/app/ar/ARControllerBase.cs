@@ -19,6 +19,7 @@ public abstract class ARControllerBase : Component
     bool m_IsShare;
     Transform m_Parent;
     RunningTask? m_Permission;
+    ISystemDialogContext? m_Question;
 
     public bool IsActiveShareDialog => m_ARShareController is { IsActiveShareDialog: true };
 
@@ -35,6 +36,9 @@ public abstract class ARControllerBase : Component
     protected virtual void _Initialize() { }
 
     protected virtual void _Dispose() { }
+
+    /// The player is asked for the camera, or no longer.
+    protected virtual void _OnAsk(bool isAsking) { }
 
     protected virtual void _OnCalibrate(Transform origin) { }
 
@@ -68,25 +72,39 @@ public abstract class ARControllerBase : Component
         );
     }
 
-    static IEnumerator CheckPermission(Action onSuccess, Action<bool> onFailed)
+    /// Nobody needs his answer any more.
+    protected void StopAsking()
+    {
+        if (m_Permission is not { IsRunning: true })
+            return;
+        m_Permission.Stop();
+        m_Question?.Cancel();
+        Unlock();
+        _OnAsk(false);
+    }
+
+    IEnumerator CheckPermission(Action onSuccess, Action<bool> onFailed)
     {
         if (UserPermissionUtility.HasPermission(UserAuthType.Camera))
         {
             onSuccess();
             yield break;
         }
+        _OnAsk(true);
         var message = MessageDataManager.I.GetMessage(MessageId.CommonData.ARCameraUseDialogMessage);
         var isExplained = !SaveData.I.Permission.IsCameraExplained;
         if (isExplained)
         {
             SaveData.I.Permission.SetIsCameraExplained(true);
             SaveData.I.Save();
-            yield return UIManager.I.OpenSystemDialog("", message).WaitForCompletion();
+            m_Question = UIManager.I.OpenSystemDialog("", message);
+            yield return m_Question.WaitForCompletion();
         }
         var answer = UserPermissionUtility.RequestPermission(UserAuthType.Camera, "", message);
         var isGranted = false;
         answer.ObserveSuccess(granted => isGranted = granted);
         yield return answer.WaitForCompletion();
+        _OnAsk(false);
         if (isGranted)
             onSuccess();
         else
@@ -116,6 +134,7 @@ public abstract class ARControllerBase : Component
     /// Ends AR for good.
     public void Dispose(Action? onComplete = null)
     {
+        StopAsking();
         _Dispose();
         m_Dispatcher?.Unbind(this);
         m_Dispatcher = null;

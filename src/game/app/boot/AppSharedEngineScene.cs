@@ -40,7 +40,13 @@ public class AppSharedEngineScene : SharedEngineScene
     protected override IEnumerator UnloadScene(string name)
     {
         yield return base.UnloadScene(name);
+        // until the frame ends the engine still knows what it drew and met
+        yield return null;
         yield return BuiltIn.FreeUnused();
+        // the graphics card lets go with the next picture
+        yield return null;
+        yield return null;
+        NativeHeap.Trim();
     }
 
     IEnumerator AcquireTransitionLock()

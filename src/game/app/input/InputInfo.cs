@@ -41,7 +41,7 @@ public class InputInfo
     public bool IsFlick;
     public bool IsEventSystemTouch;
 
-    /// The press began on a screen's widget.
+    /// The press, or the turn of the wheel, began on a screen's widget.
     public bool IsTouchStartOnUI;
     public bool IsUsedEvent { get; private set; }
 
@@ -89,7 +89,10 @@ public class InputInfo
         if (IsMousePress)
             ReadPress();
         else
-            IsEventSystemTouch = IsTouchStartOnUI = false;
+        {
+            IsEventSystemTouch = false;
+            IsTouchStartOnUI = IsPinch && m_Wheel.IsOnUi;
+        }
         if (IsMousePressRight)
             ReadPressRight();
     }

@@ -14,10 +14,13 @@ class WheelPinch
     float m_Distance,
         m_Way;
 
+    /// The wheel was last turned over a screen's widget. A button has no use for it; what lies behind it may have.
+    public bool IsOnUi { get; private set; }
+
     /// Puts the two fingers where they are in this frame. False while the wheel rests.
     public bool Read(InputInfo info)
     {
-        if (Input.Wheel.Y != 0 && !IsOverUi())
+        if (Input.Wheel.Y != 0 && !IsOverList())
             m_Way += Input.Wheel.Y * NotchWay;
         if (Math.Abs(m_Way) < 1)
         {
@@ -35,14 +38,12 @@ class WheelPinch
         return true;
     }
 
-    /// A button has no use for the wheel; what lies behind it may have.
-    bool IsOverUi()
+    /// There the wheel scrolls.
+    bool IsOverList()
     {
         Pointer.Find(Input.MousePosition, m_Under);
-        foreach (var found in m_Under)
-            if (found.GetInParents<Button>() == null)
-                return true;
-        return false;
+        IsOnUi = m_Under.Exists(found => found.GetInParents<Button>() == null);
+        return m_Under.Count > 0 && m_Under[0].GetInParents<ScrollArea>() != null;
     }
 
     static InputInfo.TapInfo Finger(float x) =>

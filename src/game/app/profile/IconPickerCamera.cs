@@ -53,7 +53,16 @@ public class IconPickerCamera : Component
     public Texture GenerateTexture(int size) =>
         m_Target.Read(new Rect(m_Target.Width / 2 - size / 2, m_Target.Height / 2 - size / 2, size, size));
 
-    protected override void OnFrame() => m_States?.Update();
+    protected override void OnFrame()
+    {
+        m_States?.Update();
+        if (InputManager.I.CurrentInfo is { TouchCount: 0, IsPinch: true } wheel)
+        {
+            StopSpring();
+            ApplyZoom(Input.MousePosition, wheel.GetDiffPinchDistance() * m_Camera.OrthographicSize);
+            PlaySpringAnimation();
+        }
+    }
 
     void SetupState()
     {

@@ -31,6 +31,7 @@ public class MapSaveData : PrefsData
     List<int> m_PendingClearQuestIds = [];
     MapGeneralTalk? m_FirstEnterPrefectureTalk;
     List<int> m_MetPellomaIds = [];
+    string m_LetterDraft = "";
 
     /// How fast a battle's aim follows, 0 to 1.
     public float Sensitivity => m_Sensitivity;
@@ -67,7 +68,8 @@ public class MapSaveData : PrefsData
 
     public void SetMileageUseHealthData(bool use) => m_MileageUseHealthData = use;
 
-    public bool MileageHealthConfirmation => m_MileageHealthConfirmation;
+    /// The player still has to be asked for his steps. Nobody is where no device counts them.
+    public bool MileageHealthConfirmation => m_MileageHealthConfirmation && MapHealthManager.IsValid();
 
     public void SetMileageHealthConfirmation(bool confirmation) => m_MileageHealthConfirmation = confirmation;
 
@@ -125,6 +127,11 @@ public class MapSaveData : PrefsData
 
     /// Whom the player has met already of those who wait for him before the last live.
     public List<int> MetPellomaIds => m_MetPellomaIds;
+
+    /// What the player wrote last and hasn't sent.
+    public string LetterDraft => m_LetterDraft;
+
+    public void SetLetterDraft(string text) => m_LetterDraft = text;
 
     public MapGeneralTalk? FirstEnterPrefectureTalk => m_FirstEnterPrefectureTalk;
 

@@ -21,9 +21,10 @@ public sealed class PreDownloader
     public const string AssetPathFirstBegin = "UI/UIPreDownloadBeginDialogFirst";
     public const string AssetPathAllBegin = "UI/UIPreDownloadBeginDialogAll";
 
-    /// Up to this much isn't worth a question.
-    const long QuietBytes = 2 * 1024 * 1024;
     const int Attempts = 3;
+
+    /// Up to this much isn't worth a question. What comes from the player's own machine never is.
+    public static long QuietBytes { get; set; } = 2 * 1024 * 1024;
 
     /// What runs, with the bytes that earlier attempts have fetched.
     readonly List<(PreDownloadContext Context, long Before)> m_Running = [];

@@ -7,6 +7,7 @@ public class UIAchieveDetailMissionItem : Component
 {
     Text m_MissionText;
     Text m_AmountText;
+    SceneObject m_ProgressBarRoot;
     Image m_ProgressBarFill;
     ImageBundleHelper m_RewardIcon;
     Text m_RewardAmountText;
@@ -22,7 +23,17 @@ public class UIAchieveDetailMissionItem : Component
     {
         m_OnReceived = onReceived;
         m_MissionText.Value = mission.Title;
-        m_AmountText.Value = $"{mission.DisplayProgressAmount:#,0} / {mission.DisplayRequiredAmount:#,0}";
+        // A place in a ranking is reached or not.
+        var isPlace = mission.Type is >= CommonMissionType.MonthlyRanking1 and <= CommonMissionType.MonthlyRanking3;
+        m_ProgressBarRoot.ActiveSelf = !isPlace;
+        m_AmountText.Value =
+            !isPlace ? $"{mission.DisplayProgressAmount:#,0} / {mission.DisplayRequiredAmount:#,0}"
+            : mission.DisplayProgressAmount < 0
+                ? MessageDataManager.I.GetMessage(MessageId.CommonData.FavoriteRankingOutOfRankText)
+            : MessageDataManager.I.GetMessage(
+                MessageId.CommonData.AchieveMission_AmountTextFormat_Ranking_Clear_Simple,
+                mission.DisplayProgressAmount
+            );
         m_ProgressBarFill.FillAmount = UIAchieveMedal.ProgressOf(mission);
         m_RewardIcon.LoadItem(mission.Reward);
         m_RewardAmountText.Value = $"×{mission.Reward.Amount}";

@@ -24,6 +24,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
     UILiveRankingRewardListItem[] m_ListItems = [];
     ImageBundleHelper m_CharaRoot;
     SceneObject m_EffectRoot;
+    Text m_TitleText;
     Text m_TermText;
     Text m_RankText;
 
@@ -41,6 +42,7 @@ public class UILiveRankingRewardList : UIRewardPages<UILiveRankingRewardList.Par
         // A picture that can't be had holds up nothing.
         m_CharaRoot.Load(PellomaUtil.GetTexturePath(result.PellomaId, CharaObjectName));
         m_EffectRoot.ActiveSelf = result.Rank <= ShowEffectLimitRank;
+        m_TitleText.Value = result.Title;
         m_TermText.Value = GetTermText(result.StartAt, result.EndAt);
         m_RankText.Value = result.Rank.ToString();
         ShowPage();

@@ -1,4 +1,5 @@
 using System.Collections;
+using Brevant.Live.Service;
 using Brevant.Net;
 using Brevant.Realtime;
 using Brevant.UI;
@@ -30,12 +31,16 @@ public class UILiveGiftCutIn : Component, IARObserver
         public readonly bool HasMessage = hasMessage;
         public readonly LinkedList<GiftNoticeData> Waiting = [];
         public bool IsShowing;
+        public GiftNoticeData? Shown;
     }
 
     CanvasGroup m_CanvasGroup;
     UILiveGiftCutInBanner m_Banner_Normal;
     UILiveGiftCutInBanner m_Banner_HighGrade;
     CanvasController m_canvasController;
+    Box m_Root;
+    float m_RoomBelow;
+    bool m_IsPhoneRinging;
     Grade m_MiddleGrade,
         m_HighGrade;
     IDispatcher? m_Dispatcher;
@@ -107,7 +112,8 @@ public class UILiveGiftCutIn : Component, IARObserver
 
     void PlayShowBanner(Grade grade)
     {
-        grade.IsShowing = grade.Waiting.Count > 0;
+        grade.Shown = null;
+        grade.IsShowing = grade.Waiting.Count > 0 && !m_IsPhoneRinging;
         var place = m_Banner_HighGrade.Box.Anchored.Y + (m_HighGrade.IsShowing ? BannerHeight : 0);
         m_Banner_Normal.Box.Anchored = m_Banner_Normal.Box.Anchored with { Y = place };
         m_Dispatcher?.Dispatch(Event.ChangeCount, Count);
@@ -115,8 +121,39 @@ public class UILiveGiftCutIn : Component, IARObserver
             return;
         var notice = grade.Waiting.First!.Value;
         grade.Waiting.RemoveFirst();
+        grade.Shown = notice;
         grade.Banner.SetNotice(notice, m_LiveId, grade.HasMessage);
         grade.Banner.ShowBanner(grade.ShowTime, () => PlayShowBanner(grade));
+    }
+
+    /// Below the phone nobody could read them: they wait, and one that it has covered comes again.
+    [EventHandler(CallUI.PhoneEvent.Rings)]
+    void OnPhoneRings()
+    {
+        m_IsPhoneRinging = true;
+        foreach (var grade in (Grade[])[m_MiddleGrade, m_HighGrade])
+            if (grade.Shown is { } covered)
+            {
+                grade.Waiting.AddFirst(covered);
+                grade.Banner.Stop();
+            }
+    }
+
+    [EventHandler(CallUI.PhoneEvent.FallsSilent)]
+    void OnPhoneFallsSilent()
+    {
+        if (!m_IsPhoneRinging)
+            return;
+        m_IsPhoneRinging = false;
+        PlayShowBanner(m_MiddleGrade);
+        PlayShowBanner(m_HighGrade);
+    }
+
+    /// Controls lie below, so high; 0 when they are gone.
+    public void LeaveRoomBelow(float height)
+    {
+        m_Root.LocalPosition += new Vector3(0, height - m_RoomBelow, 0);
+        m_RoomBelow = height;
     }
 
     /// Removes what waits of the blocked user, before his banner ends and the next one comes.
@@ -142,7 +179,7 @@ public class UILiveGiftCutIn : Component, IARObserver
         }
     }
 
-    [EventHandler(Service.UILiveChat.ReceiveEvent.SetOrderFront)]
+    [EventHandler(UILiveChat.ReceiveEvent.SetOrderFront)]
     void SetOrderFront(bool isFront) => m_canvasController.SetOrderFront(isFront);
 
     static bool IsBlocked(GiftNoticeData notice) => SaveData.I.Live.IsUserBlocked(notice.UserID);

@@ -90,11 +90,11 @@ public sealed class LiveGiftApiManager : IDisposable
                 Token = isPaid ? Utility.GenerateRandomString(TokenLength) : null!,
             },
         }.ToApiContext();
+        var isLocal =
+            gift is { IsUserGift: true, GiftItem.UserNoticeType: UserNoticeType.CutInAndMessage }
+            || gift.IsBookGift && param.TransmitType == GiftItemTransmitType.Gold;
         context.OnSuccess += response =>
         {
-            var isLocal =
-                gift is { IsUserGift: true, GiftItem.UserNoticeType: UserNoticeType.CutInAndMessage }
-                || gift.IsBookGift && param.TransmitType == GiftItemTransmitType.Gold;
             var points = param.TransmitType switch
             {
                 GiftItemTransmitType.Gold => gift.GiftItem?.LivePointForTransmitTypeGold,
@@ -103,7 +103,7 @@ public sealed class LiveGiftApiManager : IDisposable
             };
             Complete(param, giftId, param.TransmitType, isLocal, points ?? 0, response.TotalLivePoint);
         };
-        Send(context, param);
+        Send(context, param, giftId, isLocal);
     }
 
     void ConsumeWithBuyGiftRequest(SendGiftParam param)
@@ -131,13 +131,17 @@ public sealed class LiveGiftApiManager : IDisposable
                 param.GiftData.GiftItem?.LivePoint ?? 0,
                 response.TotalLivePoint
             );
-        Send(context, param);
+        Send(context, param, giftId, isLocal: true);
     }
 
-    static void Send<TReq, TRes>(IApiContext<TReq, TRes> context, SendGiftParam param)
+    /// The live itself tells of the gift too, maybe before the server has answered. What shows here is passed over there.
+    void Send<TReq, TRes>(IApiContext<TReq, TRes> context, SendGiftParam param, int giftId, bool isLocal)
         where TReq : class, new()
         where TRes : class
     {
+        m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.OnSend, giftId);
+        if (isLocal)
+            m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.AddAppliedId, giftId);
         context.OnContinuableError += error =>
             (error.Type == (int)ErrorType.UnmatchBalance ? param.OnRetry : param.OnFail)?.Invoke();
         context.OnNotification += () => param.OnFail?.Invoke();
@@ -154,7 +158,6 @@ public sealed class LiveGiftApiManager : IDisposable
         int total
     )
     {
-        m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.OnSend, giftId);
         if (isLocal)
             ApplyLocalGiftNotice(giftId, transmitType, param);
         var pointUp = new LivePointUpEvent(points, total, UILivePointUp.PointType.Yell);
@@ -162,7 +165,6 @@ public sealed class LiveGiftApiManager : IDisposable
         param.OnComplete?.Invoke(pointUp);
     }
 
-    /// The live itself will tell of it too; that is passed over then.
     void ApplyLocalGiftNotice(int giftId, GiftItemTransmitType transmitType, SendGiftParam param)
     {
         var gift = param.GiftData;
@@ -180,7 +182,6 @@ public sealed class LiveGiftApiManager : IDisposable
         notice.Level = UserManager.I.UserDataSet?.GetCommentLevel(m_PellomaId)?.Level ?? 1;
         notice.SetRankingPlate(m_RankingPlate);
         m_Dispatcher.Dispatch(GiftNoticeTrack.Event.GiftNotice, new GiftNoticeTrack.NoticeParam(type, notice, true));
-        m_Dispatcher.Dispatch(GiftNoticeTrack.ReceiveEvent.AddAppliedId, giftId);
     }
 
     static GiftNoticeData Notice(GiftData gift, string name, string message) =>

@@ -84,7 +84,9 @@ public partial class LiveController
         var dispatcher = m_Scene.Dispatcher;
         var lost = error as ConnectionException;
         var code = (ErrorCode)(lost?.ErrorCode ?? (int)ErrorCode.LIVE_UNKNOWN_DISCONNECT);
-        var baseCode = (ErrorCode)(lost?.BaseErrorCode ?? 0);
+        var baseCode = lost is { BaseErrorCode: > 0 and var known }
+            ? (ErrorCode)known
+            : ErrorCode.LIVE_UNKNOWN_DISCONNECT;
         if (lost is not { Rejoinable: true })
         {
             UIManager

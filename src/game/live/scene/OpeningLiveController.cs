@@ -11,10 +11,10 @@ public sealed class OpeningLiveController : IDisposable
     const long ChangeElapcedTick = 15000,
         EndElapcedTick = 42000;
 
-    /// Whoever chooses a gift is left so long beyond the time of a change, and as long again for its throw, which he sees.
+    /// Whoever chooses a gift or writes is left so long beyond the time of a change, and as long again for its throw, which he sees.
     const long PatienceTick = 45000;
 
-    /// From when his gift has landed: he sees it stand before her.
+    /// From when his gift has landed, or his comment is written: he sees what becomes of it.
     const long DelightTick = 5000;
 
     /// The transition by the performer's id.
@@ -30,10 +30,11 @@ public sealed class OpeningLiveController : IDisposable
     IArchiveController? m_ArchiveCtrl;
     bool m_IsChange;
 
-    /// The player is at his gifts till then.
+    /// The player is at his gifts or his comment till then.
     long m_BusyTick;
 
     long EndTick => EndElapcedTick + m_Show.DelayTick;
+    long LatestTick => (m_Show.isReachLast ? EndTick : m_TargetTick) + PatienceTick;
 
     public enum ReceiveEvent
     {
@@ -92,7 +93,10 @@ public sealed class OpeningLiveController : IDisposable
     }
 
     [EventHandler(UILiveGiftSelect.Event.ChangeInteractive)]
-    void OnGifts(bool isOpen) => m_BusyTick = isOpen ? (m_Show.isReachLast ? EndTick : m_TargetTick) + PatienceTick : 0;
+    void OnGifts(bool isOpen) => m_BusyTick = isOpen ? LatestTick : 0;
+
+    [EventHandler(LiveCommentUI.Event.Write)]
+    void OnWrite(bool isOpen) => m_BusyTick = isOpen ? LatestTick : m_Show.ElapsedTick + DelightTick;
 
     [EventHandler(LiveCameraManager.Event.EnableThrowCamera)]
     void OnThrow(bool isThrowing) => m_BusyTick = m_Show.ElapsedTick + (isThrowing ? PatienceTick : DelightTick);

@@ -150,6 +150,8 @@ public class InstrumentTrack : TrackBase<InstrumentTrackInfo>, IRequireDispatche
                         m_PlayingAppearance = null;
                 }
             );
+        // What comes without an effect has moved the track, and the thing with it, which has its place already.
+        m_Object.Transform.Apply();
     }
 
     void AbortAppearance()

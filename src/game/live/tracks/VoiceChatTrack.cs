@@ -41,6 +41,21 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
         m_Player.OnAddPeer += OnAddUser;
         m_Player.OnRemovePeer += peer => m_peers.Remove(peer);
         m_stacker = new SceneObject($"UIStacker_{Object.Name}", Object.Parent).Add<AppGameUIStacker>();
+        SetActiveEscape(true);
+    }
+
+    void SetActiveEscape(bool isEnabled) =>
+        m_Dispatcher?.Dispatch(
+            LiveUIController.ReceiveEvent.EscapeRegist_AppGameService,
+            new LiveUIController.EscapeParam { isRegist = isEnabled, func = OnEscape }
+        );
+
+    /// A phone that rings has the back key.
+    bool OnEscape()
+    {
+        var isTaken = false;
+        m_stacker.Peek()?.OnEscape(() => isTaken = true);
+        return isTaken;
     }
 
     protected override void OnSync(VoiceChatTrackInfo info)
@@ -196,6 +211,7 @@ public class VoiceChatTrack : TrackBase<VoiceChatTrackInfo>, IRequireDispatcher
             m_Dispatcher?.Dispatch(LiveTrack.Event.Talking, false);
         else
             m_Dispatcher?.Dispatch(UILiveOnAir.ReceiveEvent.OnSetActive, false);
+        SetActiveEscape(false);
         m_stacker.Dispose();
         m_Dispatcher?.Unbind(this);
     }

@@ -10,7 +10,7 @@ public static class LivePanels
     /// Gone while the player looks for a place for the stage in his room.
     public static void FollowCalibration(this CanvasGroup group, ARCalibrationState state)
     {
-        group.Interactable = state != ARCalibrationState.Calibrating;
+        group.Interactable = group.BlocksPointers = state != ARCalibrationState.Calibrating;
         group.Alpha = group.Interactable ? 1 : 0;
     }
 

@@ -31,6 +31,9 @@ public class UILiveComponent : Component
     public bool IsShow => m_Target.Object.ActiveSelf;
     public bool IsHide => !IsShow;
 
+    /// It is on its way out.
+    public bool IsHiding => m_CurrentAnimation?.AnimationKind == AnimationKind.Hide;
+
     public void Setup(
         Action? onStartShow = null,
         Action? onCompleteShow = null,

@@ -136,10 +136,10 @@ public partial class UILiveStacker : Component
         );
     }
 
-    static UIProfileDialog.Param? TakeProfile(MyRoomScene.ReOpenUIParam? reopenUI) =>
-        reopenUI?.GetUIStackInfo(typeof(UIProfileDialog), true, true)?.Param as UIProfileDialog.Param;
+    static ProfileController.Param? TakeProfile(MyRoomScene.ReOpenUIParam? reopenUI) =>
+        reopenUI?.GetUIStackInfo(typeof(UIProfileDialog), true, true)?.Param as ProfileController.Param;
 
-    void ReOpenProfile(UIProfileDialog.Param profile, Action? onComplete) =>
+    void ReOpenProfile(ProfileController.Param profile, Action? onComplete) =>
         ProfileController.Setup(
             new ProfileController.Param
             {

@@ -15,7 +15,7 @@ public class BingoCardCellUI : Component
     public Color NotLotNumberColor = new(.2f, .2f, .2f, 1),
         MarkedNumberColor = Color.White;
 
-    /// Colours by the card's rank.
+    /// Colours by the card's rank: of a number that was just drawn, and behind one that is marked.
     public Color[] LotNumberColors = [];
     Animator m_Animator;
     AnimEventReceiver m_EventReceiver;
@@ -45,6 +45,8 @@ public class BingoCardCellUI : Component
     [NonSerialized]
     bool m_CanClick,
         m_IsManuallyMarked;
+
+    Color RankColor => LotNumberColors[(int)m_BingoCardRank - 1];
 
     public enum CellStatus
     {
@@ -107,7 +109,7 @@ public class BingoCardCellUI : Component
             status switch
             {
                 CellStatus.Marked => MarkedNumberColor,
-                CellStatus.LotNumber => LotNumberColors[(int)m_BingoCardRank - 1],
+                CellStatus.LotNumber => RankColor,
                 _ => NotLotNumberColor,
             }
         );
@@ -137,6 +139,7 @@ public class BingoCardCellUI : Component
     void Show(CellStatus status, Color numbers)
     {
         m_BackGroundImage.Sprite = m_BingoStatusSprites[(int)status];
+        m_BackGroundImage.Color = status == CellStatus.Marked ? RankColor : Color.White;
         m_NumberText.Color = m_Ex1Number1Text.Color = m_Ex1Number2Text.Color = numbers;
     }
 }

@@ -1,3 +1,5 @@
+using Brevant.Share;
+
 namespace Brevant.Live.Service;
 
 /// Balls that tumble in the drum of the bingo machine. One that jumps out is put back.
@@ -21,6 +23,8 @@ public class BingoMachineMixer : Component
                 if (!this.Exists())
                     return;
                 CreateBalls(set);
+                // They fade with the machine.
+                Object.Get<ObjectDistanceTransparent>()?.AddTransparent(Object);
                 EnablePhysics();
             });
 

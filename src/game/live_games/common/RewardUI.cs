@@ -14,9 +14,10 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         m_ItemCount;
     Image m_ItemImage;
 
-    /// Show when it is the player himself: that he has won, and where it waits for him.
+    /// Show when it is the player himself: that he has won, and where it waits for him, among the presents or with his yells.
     Image m_GetImage,
-        m_PlaceImage;
+        m_PlaceImage,
+        m_YellPlaceImage;
     AnimEventReceiver m_Animation;
 
     public class Param : UIStacker.DefaultParam
@@ -50,6 +51,7 @@ public class RewardUI : StackableUIBase<RewardUI.Param>
         var isMine = param!.IsMine || UserManager.IsValid() && UserManager.I.UserName == param.UserName;
         m_GetImage.Object.ActiveSelf = isMine;
         m_PlaceImage.Object.ActiveSelf = isMine && param.IsInPost;
+        m_YellPlaceImage.Object.ActiveSelf = isMine && !param.IsInPost && param.Type == CommonItemType.GiftItem;
         m_Animation.SetTrigger(name =>
         {
             if (name == "end")

@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// A card with the number of what begins. When it has gone, the rules open.
-public class TitleUI : LiveGameStackableUI<TitleUI.Param>, IUILiveDescription
+public class TitleUI : LiveGameStackableUI<TitleUI.Param>, IUILiveDescription, IUILiveBackButton
 {
     public const string AssetPath = "UI/Title/UITitle";
 
@@ -21,6 +21,7 @@ public class TitleUI : LiveGameStackableUI<TitleUI.Param>, IUILiveDescription
 
     public LiveGameType GameType => LiveGameType.Title;
     public Transform GameUIRoot => m_RootObject;
+    public Button CloseButton => null!;
     public string LogoIcon => "Icon_Lpg";
     public MessageId.LiveData Description => MessageId.LiveData.LpgTitleMainInformation;
     public bool ShowRuleSprite => true;

@@ -12,7 +12,9 @@ public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         WaveSeconds = 1.5f;
 
     UFOButtonController m_UFOController;
-    SceneObject m_WaveView;
+    SceneObject m_WaveView,
+        m_Alien_Wait,
+        m_Alien_Question;
     Text m_WaveViewNumbers,
         m_QuestCount;
     UFOAnimals m_QuestionIcons;
@@ -57,6 +59,7 @@ public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         ShowPractice(isTutorial);
         ShowStatus((int)UfoStatus.WaitOnePlay);
         // He hasn't said yet whom he looks for.
+        ChangeQuestionAlien(false);
         m_QuestionIcons.Show(UfoInnerType.None);
         m_QuestCount.Value = "？";
         if (m_HasPlayed)
@@ -87,6 +90,7 @@ public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
             yield return WaitFor.Seconds(WaveSeconds);
             m_WaveView.ActiveSelf = false;
         }
+        ChangeQuestionAlien(true);
         m_UFOController.UfoListAction(param.Quest.TargetsAtStart, ufo => ufo.OpenUFO(growSeconds: param.ShowSec));
         yield return WaitFor.Seconds(param.ShowSec);
         var counting = UIEffectPlayer.PlayCount(
@@ -98,6 +102,12 @@ public class UFOUI : LiveGameScreen<LiveGameStackableUI.DefaultParam>
         m_UFOController.CloseAllUFO();
         yield return WaitFor.Seconds(.3f);
         param.OnComplete();
+    }
+
+    void ChangeQuestionAlien(bool isAsking)
+    {
+        m_Alien_Wait.ActiveSelf = !isAsking;
+        m_Alien_Question.ActiveSelf = isAsking;
     }
 
     [EventHandler(UFOService.Event.StartUserSelect)]

@@ -4,7 +4,7 @@ using Quorix.SimpleEvent;
 namespace Brevant.Live.Service;
 
 /// Whose room it is.
-public class VisitUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, IUILiveDescription
+public class VisitUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, IUILiveDescription, IUILiveBackButton
 {
     public const string AssetPath = "UI/Visit/UIVisit";
 
@@ -21,6 +21,7 @@ public class VisitUI : LiveGameStackableUI<LiveGameStackableUI.DefaultParam>, IU
     public MessageId.LiveData Description => MessageId.LiveData.VisitDescription;
     public bool ShowRuleSprite => false;
     public Transform GameUIRoot => m_RootObject;
+    public Button CloseButton => null!;
     public string LogoIcon => "Icon_Visit";
 
     [EventHandler(Event.ShowName)]

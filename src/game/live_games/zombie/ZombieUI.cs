@@ -13,7 +13,9 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     const string Damage = "Damage",
         Recovery = "Recovery",
         Get = "Get",
-        Lost = "Lost";
+        Lost = "Lost",
+        In = "In",
+        Out = "Out";
 
     /// Her strength and all else that is shown during the fight.
     SceneObject m_Display;
@@ -21,6 +23,9 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     ImageBundleHelper m_iconHelper;
     Animator m_CharacterIconAnimator,
         m_MagazineAnimator;
+
+    /// Tells the floor, from its announcement until she leaves the last one.
+    Animator m_InfoAnimator;
     Text m_EnemyCount,
         m_MagazineCountText,
         m_CurrentFloorUI,
@@ -37,6 +42,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 
     [NonSerialized]
     int m_MagazineCount,
+        m_CurrentFloor,
         m_MaxFloorCount;
 
     /// After a present for her the next floor isn't announced once more.
@@ -74,6 +80,8 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         m_HpGauge.Setup(info.MaxHitPoint);
         m_iconHelper.Load(Brevant.PellomaUtil.GetIconPath(info.PellomaID));
         SetFloorCount(info.RoomCount);
+        m_Effects[(int)Effect.Floor]!.Get<AnimEventReceiver>()!.SetTrigger(_ => ShowFloor());
+        ShowFloor();
         UpdatePlayerInfo(info.PlayerInfo);
         yield break;
     }
@@ -83,9 +91,16 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     {
         m_Display.ActiveSelf = floor > 0;
         SpeechBalloon.DisplayBottom = floor > 0 ? DisplayBottom : 0;
+        m_CurrentFloor = floor;
         var shown = Math.Clamp(floor, 1, Math.Max(1, m_MaxFloorCount));
         m_CurrentFloorUI.Value = $"{shown}/{m_MaxFloorCount}";
         m_FloorText.Value = $"フロア {shown}";
+    }
+
+    void ShowFloor()
+    {
+        if (m_CurrentFloor > 0 && m_CurrentFloor <= m_MaxFloorCount)
+            m_InfoAnimator.Play(In);
     }
 
     [EventHandler(ZombieService.Event.UpdateUI)]
@@ -109,6 +124,9 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
     {
         if (count != m_MagazineCount)
             m_MagazineAnimator.Play(count < m_MagazineCount ? Lost : Get);
+        if (count < m_MagazineCount)
+            foreach (var hand in m_Hands)
+                hand.Reload();
         m_MagazineCount = count;
         m_MagazineCountText.Value = $"{count}";
     }
@@ -131,6 +149,8 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
                 _ => SoundId.SE.None,
             }
         );
+        if (effect == Effect.GameOver || effect == Effect.Move && m_CurrentFloor == m_MaxFloorCount)
+            m_InfoAnimator.Play(Out);
         if (effect == Effect.Damage)
             m_CharacterIconAnimator.Play(Damage);
         if (m_Effects[(int)effect] is not { } shown)
@@ -167,6 +187,7 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
         foreach (var effect in m_Effects)
             if (effect != null && effect != m_Effects[(int)Effect.Damage])
                 effect.ActiveSelf = false;
+        ShowFloor();
     }
 }
 
@@ -174,7 +195,8 @@ public class ZombieUI : LiveGameStackableUI<ZombieUI.Param>
 public class ZombieHandUI : Component
 {
     static readonly NameId GetWeapon = "GetWeapon",
-        BulletCount = "BulletCount";
+        BulletCount = "BulletCount",
+        ReloadState = "Reload";
 
     Image m_WeaponImage;
     Text m_BulletText;
@@ -204,6 +226,12 @@ public class ZombieHandUI : Component
         }
         m_CurrentWeapon = weapon;
         m_BulletCount = bullets;
+    }
+
+    public void Reload()
+    {
+        if (Object.Active)
+            m_Animator.Play(ReloadState);
     }
 
     static SoundId.SE SoundOf(ZombieWeapon weapon) =>

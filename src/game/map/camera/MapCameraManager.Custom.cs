@@ -25,7 +25,7 @@ public partial class MapCameraManager
     void OnRaiseCustomFocus(Transform model)
     {
         m_IsCustomFocus = true;
-        m_BaseProfile!.SetLayer(m_CloseUpProfile);
+        SoftenBehind(CustomDistance);
         m_Input.IsTerrainHitEnabled = false;
         PushPose();
         var robot = model.Position;
@@ -120,6 +120,7 @@ public partial class MapCameraManager
     [EventHandler(MapStateMainCustom.Event.StartCustomZoom)]
     void OnStartCustomZoom(ScreenGradientData gradient)
     {
+        m_BaseProfile!.ResetLayer(m_CloseUpProfile);
         m_DefaultFOV = m_MainCamera.FieldOfView;
         m_MainCamera.FieldOfView = CustomZoomFOV;
         PushGradient(m_CustomZoomScreenGradient = gradient);
@@ -146,6 +147,7 @@ public partial class MapCameraManager
     [EventHandler(MapStateMainCustom.Event.EndCustomZoom)]
     void OnEndCustomZoom()
     {
+        SoftenBehind(CustomDistance);
         m_MainCamera.FieldOfView = m_DefaultFOV;
         PopGradient(m_CustomZoomScreenGradient);
         m_CustomZoomScreenGradient = null;

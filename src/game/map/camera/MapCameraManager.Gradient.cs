@@ -10,6 +10,10 @@ public partial class MapCameraManager
     const float FocusFadeSeconds = 0.5f,
         ShootingTopRate = 0.2f;
 
+    /// World units behind a close-up that are sharp, and how many times as far away as it all is soft.
+    const float SharpDepth = 1.4f,
+        SoftFrom = 3;
+
     /// The last one counts. The first is the ground's, and always there.
     readonly List<ScreenGradientData?> m_ScreenGradientDataList = [null];
 
@@ -41,6 +45,14 @@ public partial class MapCameraManager
             m_BaseProfile!.SetLayer(m_PauseProfile);
         else
             m_BaseProfile!.ResetLayer(m_PauseProfile);
+    }
+
+    /// What lies further behind whoever is looked at is out of focus, until the layer is taken away.
+    void SoftenBehind(float distance)
+    {
+        m_CloseUpProfile.Blur.MinDepth = distance + SharpDepth;
+        m_CloseUpProfile.Blur.MaxDepth = distance * SoftFrom;
+        m_BaseProfile!.SetLayer(m_CloseUpProfile);
     }
 
     void PushGradient(ScreenGradientData? gradient)

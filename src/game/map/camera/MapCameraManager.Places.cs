@@ -84,7 +84,7 @@ public partial class MapCameraManager
     void OnFocusClerk(MapFacilityManager.SetCameraParam pose)
     {
         m_MainCamera.Layers &= ~(1 << (int)Layer.Player);
-        m_BaseProfile!.SetLayer(m_CloseUpProfile);
+        SoftenBehind(Vector3.Distance(pose.CameraFocusPos, pose.CameraLookPos));
         m_Input.IsUpdateEnabled = m_Input.IsTerrainHitEnabled = false;
         PushPose();
         Glide(pose.CameraFocusPos, pose.CameraLookPos);

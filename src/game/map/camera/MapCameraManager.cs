@@ -85,7 +85,7 @@ public partial class MapCameraManager : Component
     [NonSerialized]
     Profile m_PauseProfile;
 
-    /// What lies behind whoever is looked at is out of focus.
+    /// For what lies behind whoever is looked at.
     [NonSerialized]
     Profile m_CloseUpProfile;
     MapCommandCameraRootPosition m_FollowPosition;

@@ -9,7 +9,7 @@ public class UIMapMissionInfo : Component
     Text m_Description;
     Text m_Progress;
     Button m_Button;
-    string m_Met = "";
+    string? m_Met;
     bool m_IsEmpty,
         m_IsFacility;
 
@@ -35,10 +35,10 @@ public class UIMapMissionInfo : Component
             isCleared && !episode.IsPlayingStatus
                 ? MessageDataManager.I.GetMessage(MessageId.MapData.ClearedEpisodeDescription)
                 : episode.ClearConditionText;
-        var isMeeting = episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum && m_Met != "";
+        var isMeeting = episode.EpisodeNum == MainEpisode.NoDestinationEpisodeNum;
         m_Progress.Value =
             isCleared ? ""
-            : isMeeting ? m_Met
+            : isMeeting ? m_Met ?? $"{SaveData.I.Map.MetPellomaIds.Count}/{episode.PellomaIds.Length}"
             : ProgressOf(episode, user);
         m_Progress.Object.ActiveSelf = m_Progress.Value != "";
     }

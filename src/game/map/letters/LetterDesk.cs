@@ -72,6 +72,8 @@ public static class LetterDesk
             new MapRequestParam<LetterSendResponse>
             {
                 OnSuccess = _ =>
+                {
+                    KeepDraft("");
                     screens.Push<UILetterSent>(
                         UILetterSent.AssetPath,
                         new UILetterSentParam
@@ -79,7 +81,15 @@ public static class LetterDesk
                             PellomaId = letter.PellomaId,
                             OnSent = () => screens.PopTo<UIMapPostOffice>(param: new() { isParallel = true }),
                         }
-                    ),
+                    );
+                },
             }
         );
+
+    /// The next letter begins with it.
+    public static void KeepDraft(string text)
+    {
+        SaveData.I.Map.SetLetterDraft(text);
+        SaveData.I.Save();
+    }
 }

@@ -30,6 +30,7 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     TextInput m_LetterInputField;
     Text m_WordCountText;
     Text m_CostText;
+    Color m_NotEnoughCostColor;
 
     LetterSetting Letter => m_Param.LetterSetting;
     int Longest => Letter.ThemeType == LetterSettingThemeType.Image ? LongestLine : LongestText;
@@ -46,9 +47,13 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
             m_ThemeImage.RequestImage(Letter.ThemeImageUrl, 1);
         m_CostText.Value =
             Cost == null ? "切手は、いりません" : $"{Cost.Name} ×{Cost.Amount}（もっている {Cost.GetHeldAmount()}）";
+        if (Cost?.IsEnoughCost() == false)
+            m_CostText.Color = m_NotEnoughCostColor;
         m_LetterInputField.MaximumLength = Longest;
+        if (SaveData.I.Map.LetterDraft is var draft && TextSigns.Count(draft) <= Longest)
+            m_LetterInputField.Value = draft;
         m_LetterInputField.Changed += ShowCount;
-        ShowCount("");
+        ShowCount(m_LetterInputField.Value);
         yield break;
     }
 
@@ -62,7 +67,9 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
         else if (!TimeManager.I.IsPeriod(null, Letter.EndAt))
             Notify(MessageDataManager.I.GetMessage(MessageId.MapData.PostOfficeOverExpiredMessage), OnClickClose);
         else if (Cost?.IsEnoughCost() == false)
-            Notify($"{Cost.Name}がありません。郵便局で、買えます。");
+            Notify(
+                $"{Cost.Name}がありません。町の郵便局で、買えます。\n地図で行ったことのある町をえらび、お店のボタンをおすと、場所がわかります。\n書いた文は、とっておきます。"
+            );
         else
             Confirm(text);
     }
@@ -83,7 +90,13 @@ public class UIMapPostOfficeEdit : AppStackableUI<UIMapPostOfficeEditParam>
     static void Notify(string message, Action? onOk = null) =>
         UIManager.I.OpenOkDialog(MessageDataManager.I.GetMessage(MessageId.CommonData.ConfirmTitle), message, onOk);
 
-    public void OnClickClose() => m_Param.OnClose();
+    /// Who has no card yet goes on writing when he has one.
+    public void OnClickClose()
+    {
+        if (m_LetterInputField.Value != "")
+            LetterDesk.KeepDraft(m_LetterInputField.Value);
+        m_Param.OnClose();
+    }
 
     protected override void OnBackKey() => OnClickClose();
 }

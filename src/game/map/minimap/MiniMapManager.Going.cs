@@ -150,7 +150,7 @@ public partial class MiniMapManager
     {
         var locater = Flight?.PlayerLocater;
         m_Map.LocationManager.StopLocation();
-        m_Map.UIManager.Pop(() =>
+        PopMap(() =>
         {
             ReleaseInput();
             m_Dispatcher.Dispatch(

@@ -146,9 +146,7 @@ public partial class MiniMapManager
     [EventHandler(BgFocusButton.Event.Push)]
     void OnFocusPushEvent(int id)
     {
-        if (id != CloseButton)
-            return;
-        m_Dispatcher.Dispatch(UIMapMiniMapSetDestinationNotice.ReceiveEvent.ImmediateClose);
-        m_Map.UIManager.PopTo<UIMapMiniMap>(() => m_UIMap!.OnClickClose());
+        if (id == CloseButton)
+            m_UIMap!.OnClickClose();
     }
 }

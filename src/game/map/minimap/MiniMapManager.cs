@@ -283,8 +283,15 @@ public partial class MiniMapManager : Component
         );
     }
 
+    /// What is said over the map goes with it.
+    void PopMap(Action onClosed)
+    {
+        m_Dispatcher.Dispatch(UIMapMiniMapSetDestinationNotice.ReceiveEvent.ImmediateClose);
+        m_Map.UIManager.PopTo<UIMapMiniMap>(() => m_Map.UIManager.Pop(onClosed));
+    }
+
     void CloseUI(Quest[]? clearedQuests) =>
-        m_Map.UIManager.Pop(() =>
+        PopMap(() =>
         {
             ReleaseInput();
             m_Start.ProgressQuestParam?.OnCompleteMiniMapProcess?.Invoke();

@@ -40,6 +40,7 @@ public partial class MapEpisodeManager
 
     /// It waits until the first quests are done.
     MainEpisode? m_AfterQuests;
+    RunningTask? m_GoingOn;
 
     /// Already begun on the server while the last one's end was shown.
     EpisodeStartResponse? m_Requested;
@@ -52,6 +53,8 @@ public partial class MapEpisodeManager
         if (MainEpisode == null || IsCleared)
         {
             transition?.SetLayer((int)Layer.UI);
+            if (MainEpisode?.ClearConditionType == ClearConditionType.ShowSignboard)
+                WaitForQuests();
             WalkWithoutStory();
             yield break;
         }
@@ -200,28 +203,31 @@ public partial class MapEpisodeManager
     [EventHandler(MapStateSignboardArrival.Event.ResetEpisodeDestination)]
     void OnSignRead()
     {
-        m_AfterQuests = MainEpisode == null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
+        WaitForQuests();
         ResetDestination();
         EndEvent();
         ClearMainEpisode();
     }
 
-    /// Whose first quest is done hears how the story goes on. Who leaves before hears it at his next visit.
+    void WaitForQuests() =>
+        m_AfterQuests = MainEpisode == null ? null : new MainEpisode { MainEpisodeId = MainEpisode.MainEpisodeId + 1 };
+
+    /// Whose first quest is done hears how the story goes on.
     void GoOnAfterQuests()
     {
         if (
-            m_AfterQuests is not { } next
-            || !UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.IsFirstNearestQuest)
+            m_AfterQuests is { } next
+            && m_GoingOn is not { IsRunning: true }
+            && UserManager.I.FindUserQuest(m_Map.QuestManager.TutorialQuestId) is { Status: QuestStatus.Received }
         )
-            return;
-        m_AfterQuests = null;
-        Run(BeginAfterQuests(next));
+            m_GoingOn = Run(BeginAfterQuests(next));
     }
 
     /// The way out of the quest's dungeon comes first, and the folding map with the next quests.
     IEnumerator BeginAfterQuests(MainEpisode next)
     {
         yield return WaitForCalm();
+        m_AfterQuests = null;
         SendEpisodeStartRequest(next).ObserveSuccess(response => Run(BeginOnWalk(response)));
     }
 

@@ -7,8 +7,7 @@ using Quorix.SimpleEvent;
 public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDataSetListener
 {
     /// Metres.
-    const float NearBy = 300,
-        StillNearBy = 600;
+    const float NearBy = 300;
 
     MapManager m_Map;
     IDispatcher? m_Dispatcher;
@@ -129,16 +128,17 @@ public partial class MapEpisodeManager : Component, IMapEpisodeListener, IUserDa
 
     protected override void OnFrame()
     {
-        var reach = OnWay is { IsNearEnd: true } ? StillNearBy : NearBy;
-        // What the end brings is shown at the hour of its scene.
+        var before = OnWay;
+        // What the end brings is shown at the hour of its scene, and so is the quest to which a sign leads.
         if (!m_EventManager.Exists() || m_Map.PlayerManager.IsCurrentDefault)
-            OnWay = null;
+            OnWay = m_AfterQuests is { } next ? (next.MainEpisodeId - 1, true) : null;
         if (!m_EventManager.Exists() || UserMainEpisode is not { } way)
             return;
         var here = m_Map.PlayerManager.PlayerPosToLatLng;
         var left = Distance(here, new LatLng(way.DestinationLatitude, way.DestinationLongitude));
+        // Where it has become evening no other town is bright.
         if (!way.Cleared)
-            OnWay = (way.MainEpisodeId, left < reach);
+            OnWay = (way.MainEpisodeId, left < NearBy || before == (way.MainEpisodeId, true));
         m_EventManager.SetTargetDistance(left);
         m_EventManager.SetMoveLimitDistance(Distance(here, m_InitLatLng));
     }

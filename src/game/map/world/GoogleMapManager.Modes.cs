@@ -158,10 +158,11 @@ public partial class GoogleMapManager
     }
 
     [EventHandler(MapHeliportManager.Event.Placed)]
-    void KeepFree(MapHeliport pad)
+    [EventHandler(MapHitObjectBuilding.Event.Placed)]
+    void KeepFree(IMapClearing site)
     {
-        m_Town.KeepFree(pad);
-        m_MainTiles.TreeCreator?.KeepFree(pad);
+        m_Town.KeepFree(site);
+        m_MainTiles.TreeCreator?.KeepFree(site);
     }
 
     [EventHandler(MapPellomaChara.Event.Placed)]

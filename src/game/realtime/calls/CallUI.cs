@@ -51,6 +51,12 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
         RestoreARHiddenUI = 1,
     }
 
+    internal enum PhoneEvent
+    {
+        Rings = 0,
+        FallsSilent = 1,
+    }
+
     /// What the buttons invite to.
     public enum ButtonTextType
     {
@@ -130,6 +136,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
                 m_CallingSeContext = SoundManager.I.PlaySe(SoundId.SE.OneOnOneCalling, loop: true);
             m_OnCallingDialog.ActiveSelf = true;
             m_Param.Dispatcher.Dispatch(ReceivedEvent.ForceShowARHiddenUI);
+            m_Param.Dispatcher.Dispatch(PhoneEvent.Rings);
             m_OnCallWaitTimeCoroutine = Run(WaitResponce(m_Param.RemainTime));
         });
 
@@ -218,6 +225,7 @@ public sealed class CallUI : StackableUIBase<CallUI.Param>
             m_Question.Dispose();
             m_Question.Cancel();
         }
+        m_Param?.Dispatcher.Dispatch(PhoneEvent.FallsSilent);
         m_Param?.Dispatcher.Dispatch(LiveUIController.ReceiveEvent.EscapeRegist_AppGameService_SortOrder_Default);
     }
 }

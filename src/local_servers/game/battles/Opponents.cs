@@ -61,14 +61,18 @@ static class Opponents
         return others[dice.Next(others.Length)];
     }
 
-    /// The gifts that the story has met.
+    /// The gifts that the story has met, and doesn't look for in the water.
     static GiftItem[] Known(Call call)
     {
         string[] unknown = [.. Story.StillUnknown(call)];
+        var sunken = Sunken(call);
         return
         [
             .. call.Master.Tables.GiftItemList.Where(gift =>
-                EnemyRecipe.KindOf(gift.Id) is var kind && kind.EyeType < BossEyes && !unknown.Contains(kind.Name)
+                gift != sunken
+                && EnemyRecipe.KindOf(gift.Id) is var kind
+                && kind.EyeType < BossEyes
+                && !unknown.Contains(kind.Name)
             ),
         ];
     }
@@ -158,13 +162,16 @@ static class Opponents
         return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
     }
 
-    /// Who has swallowed the gift that the story looks for in the water; none when it looks elsewhere.
-    public static Enemy? InWater(Call call, ref Dice dice) =>
+    /// The gift that the story looks for in the water; none when it looks elsewhere.
+    static GiftItem? Sunken(Call call) =>
         Story.Part(call).Episode
             is { ClearConditionType: ClearConditionType.CompleteGiftItemByFishing, TargetId: var wanted }
-        && Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted) is { } gift
-            ? Make(call, gift, SpawnRarity.None, ref dice)
+            ? Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)
             : null;
+
+    /// Who has swallowed it.
+    public static Enemy? InWater(Call call, ref Dice dice) =>
+        Sunken(call) is { } gift ? Make(call, gift, SpawnRarity.None, ref dice) : null;
 
     /// Who waits at the end of a part of the story.
     public static Enemy Boss(Call call, StoryPart part) =>

@@ -38,22 +38,40 @@ static class LiveRewards
         ),
     ];
 
+    /// What can only be given in the live that brought it, and how many points bring it.
+    const int Firework = 3000023,
+        PointsForFirework = 300;
+
     /// Where the acts of the evening have them, a talk for those who stay and better cards are among them.
     public static LiveGaugeReward[] Of(Call call, int live)
     {
         var games = call.Server.Lives.GamesOf(live);
         IEnumerable<LiveGaugeReward> secrets = games.Any(game => game.IsSecret)
-                ? [ForGames(LiveGaugeRewardType.PrivateLiveFinalized, Intermezzo.PointsForSecret)]
+                ? [Special(LiveGaugeRewardType.PrivateLiveFinalized, Intermezzo.PointsForSecret)]
                 : [],
             cards = games.OfType<BingoHost>().Any()
                 ? BingoHost.PointsForCards.Select(
-                    (points, i) => ForGames(LiveGaugeRewardType.BingoCardFinalized, points, $"{i + 2}")
+                    (points, i) => Special(LiveGaugeRewardType.BingoCardFinalized, points, $"{i + 2}")
                 )
                 : [];
-        return [.. Things.Concat(secrets).Concat(cards).OrderBy(reward => reward.Point)];
+        return [.. Things.Append(FireworkFor(live)).Concat(secrets).Concat(cards).OrderBy(reward => reward.Point)];
     }
 
-    static LiveGaugeReward ForGames(LiveGaugeRewardType type, int points, string param = "") =>
+    static LiveGaugeReward FireworkFor(int live)
+    {
+        var reward = Special(LiveGaugeRewardType.LimitedYell, PointsForFirework);
+        reward.RewardItem = new CommonItem
+        {
+            Type = CommonItemType.LimitedGiftItem,
+            Id = Firework,
+            Amount = 1,
+            Name = "このライブだけの花火",
+            Params = $"{live}",
+        };
+        return reward;
+    }
+
+    static LiveGaugeReward Special(LiveGaugeRewardType type, int points, string param = "") =>
         new()
         {
             Id = 100 * (int)type + points,
@@ -69,7 +87,9 @@ static class LiveRewards
         int level = Fans.CommentLevel(call, live.PellomaId).Level,
             before = Fans.PointsInLive(call, live.Id),
             total = Fans.Earn(call, live, points);
-        foreach (var reward in Of(call, live.Id).Where(reward => reward.Point > before && reward.Point <= total))
+        var rewards = Of(call, live.Id);
+        var reached = Array.FindAll(rewards, reward => reward.Point > before && reward.Point <= total);
+        foreach (var reward in reached)
         {
             if (reward.RewardItem != null)
                 call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
@@ -81,11 +101,22 @@ static class LiveRewards
                     {
                         IconType = InLiveNotificationIconType.LiveGaugeReward,
                         Title = "ごほうびが届きました",
-                        Description = reward.RewardItem?.Name ?? "さいごの、ないしょ話",
+                        Description = NameOf(reward),
                         LiveGaugeReward = reward,
                     }
                 );
         }
+        if (reached.Length > 0 && Array.Find(rewards, reward => reward.Point > total) is { } next)
+            Tell(
+                answer,
+                new InLiveNotification
+                {
+                    IconType = InLiveNotificationIconType.NextReward,
+                    Title = $"あと{next.Point - total:#,0}ptで、つぎのごほうび",
+                    Description = NameOf(next),
+                    LiveGaugeReward = next,
+                }
+            );
         if (Fans.RowOf(call.User, Fans.Ranking(call, live.PellomaId, call.Now)).Rank is > 0 and <= 10)
             Letters.Write(call, live.PellomaId, Letters.FirstTen);
         int now = Fans.CommentLevel(call, live.PellomaId).Level;
@@ -102,6 +133,14 @@ static class LiveRewards
             );
         return total;
     }
+
+    static string NameOf(LiveGaugeReward reward) =>
+        reward.Type switch
+        {
+            LiveGaugeRewardType.PrivateLiveFinalized => "さいごの、ないしょ話",
+            LiveGaugeRewardType.BingoCardFinalized => "もっといい、ビンゴのカード",
+            _ => reward.RewardItem.Name,
+        };
 
     /// What a comment brings; the next heartbeat tells it.
     public static void EarnSilently(Call call, LiveForUser live, int points, ResponseBase answer)

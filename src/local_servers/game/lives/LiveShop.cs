@@ -67,7 +67,7 @@ static class LiveShop
             where set.PellomaId == owner
             select ToWear(set.OrnamentType, CommonItemType.OrnamentItemSet, set.OrnamentItemSetId, set.Name),
             .. from item in tables.OrnamentItemList
-            where item.PellomaId == owner
+            where item.PellomaId == owner && (Season(item.OrnamentItemId)?.Contains(MonthOf(call.Now)) ?? true)
             select ToWear(item.OrnamentType, CommonItemType.OrnamentItem, item.OrnamentItemId, item.Name),
         ];
         if (visits.Performers.Contains(owner))
@@ -83,14 +83,36 @@ static class LiveShop
             article.ItemType != CommonItemType.OrnamentItem || !worn.Contains(article.ItemId)
         );
 
-        ShopItem ToWear(OrnamentType kind, CommonItemType type, int id, string name) =>
-            Article(
+        int[]? Season(int ornament) => call.Master.OrnamentMonths.GetValueOrDefault(ornament);
+
+        ShopItem ToWear(OrnamentType kind, CommonItemType type, int id, string name)
+        {
+            var article = Article(
                 kind == OrnamentType.Accessory ? Accessories : Costumes,
                 type,
                 id,
                 name,
                 call.Master.OrnamentPrices[id]
             );
+            if (Season(id) is { } months)
+            {
+                article.IsLimitedItem = true;
+                article.EndAt = EndOf(months, call.Now);
+            }
+            return article;
+        }
+    }
+
+    /// As `MasterData.OrnamentMonths` counts.
+    static int MonthOf(DateTime time) => time.Month % 12;
+
+    /// The last minute of a season.
+    static DateTime EndOf(int[] months, DateTime now)
+    {
+        var next = new DateTime(now.Year, now.Month, 1);
+        while (months.Contains(MonthOf(next)))
+            next = next.AddMonths(1);
+        return next.AddMinutes(-1);
     }
 
     public static ShopItem Find(Call call, LiveForUser live, int id) =>

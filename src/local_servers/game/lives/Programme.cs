@@ -5,7 +5,7 @@ using LocalServers.Tables;
 namespace LocalServers.Game;
 
 /// Which live is when. One begins at every quarter of an hour, and its id is the number of that quarter; the rows of the table take turns, in another order each time.
-sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Outline> outlineOf, Func<int, int?> clapsOf)
+sealed class Programme(MasterData master, LiveServer lives)
 {
     const int QuartersShown = 24,
         MinutesApart = 15,
@@ -85,7 +85,8 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Outl
     {
         var row = RowOf(id);
         var start = StartOf(id);
-        var (length, secrets, _) = outlineOf(id, row);
+        var written = lives.OutlineOf(id, row);
+        var (length, secrets, _) = now < start ? written : lives.OutlineOf(id, now - start) ?? written;
         var end = start + length;
         return new LiveForUser
         {
@@ -104,7 +105,7 @@ sealed class Programme(MasterData master, Func<int, LiveForUser, LiveServer.Outl
             PushBody = $"「{row.Title}」が、10分後にはじまります。",
             ShareMsgLiveMenu = $"「{row.Title}」を見にいこう！",
             ShareMsgLiveAr = $"「{row.Title}」が、うちに来ました。",
-            CrackerCount = now < end ? null : clapsOf(id) ?? Crowd.CountClaps(id, length),
+            CrackerCount = now < end ? null : lives.ClapsIn(id) ?? Crowd.CountClaps(id, length),
             OnAirScheduleStartAt = start,
             OnAirScheduleEndAt = end,
             State =

@@ -60,6 +60,16 @@ static class YellBook
         for (int i = 0; i < after.MissionStatuses.Length; i++)
             after.MissionStatuses[i].IsReceived = before.MissionStatuses[i].IsReceived;
         call.Change(after);
+        if (CountCleared(after) > CountCleared(before))
+            call.Tell(
+                new InAppNotification
+                {
+                    Type = InAppNotificationType.GiftItemBookMission,
+                    Title = gift.Name,
+                    Message = "図鑑に、ごほうびがあります",
+                    Params = [gift.Id],
+                }
+            );
         return new ProgressRateInfo
         {
             GiftItemId = gift.Id,
@@ -69,6 +79,8 @@ static class YellBook
             CurrentProgressRate = previous + percent + bonus,
         };
     }
+
+    static int CountCleared(UserGiftItemBook page) => page.MissionStatuses.Count(status => status.IsCleared);
 
     /// One more has been given. Tells how its level has moved.
     public static LevelUp? CountSent(Call call, GiftItem gift)

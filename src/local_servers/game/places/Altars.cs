@@ -2,16 +2,16 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// In some dungeons stands an altar for four stone boards. The fourth lies in a treasure box of any dungeon, once a quest asks for it.
+/// In some dungeons stands an altar for four stone boards. One is there; the others lie in treasure boxes of any dungeon, once a quest asks for them.
 static class Altars
 {
     /// One of so many dungeons has an altar.
     const int OneIn = 3;
 
-    static readonly int[] s_There = [15000001, 15000002, 15000003];
-
-    /// The missing one.
-    const int Board = 15000004;
+    /// What the altar is made for. In the bag all boards are alike.
+    static readonly int[] Places = [15000001, 15000002, 15000003, 15000004];
+    const int Board = 15000004,
+        AlwaysThere = 1;
 
     public static bool StandsIn(Country.Dice luck) => luck.Next(OneIn) == 0;
 
@@ -21,39 +21,62 @@ static class Altars
             .Select(rule => Quests.For(call, rule))
             .FirstOrDefault(quest => quest.Status != QuestStatus.NotOpen);
 
-    static UserItem? Held(Call call) => call.Find<UserItem>(Board.ToString()) is { Amount: > 0 } held ? held : null;
+    static int Held(Call call) => call.Find<UserItem>(Board.ToString())?.Amount ?? 0;
+
+    /// How many stand there.
+    static int Delivered(Quest? quest) =>
+        quest is { Status: not QuestStatus.NotClear } ? Places.Length : AlwaysThere + (quest?.ProgressAmount ?? 0);
 
     /// What the altar waits for.
     public static QuestDeliveryItem Describe(Call call)
     {
         var quest = QuestOf(call);
-        bool isDone = quest is { Status: not QuestStatus.NotClear };
         return new QuestDeliveryItem
         {
             QuestId = quest?.QuestId ?? 0,
-            NeedItemIds = [.. s_There, Board],
-            DeliveredItemIds = isDone ? [.. s_There, Board] : s_There,
-            UserItems = !isDone && Held(call) is { } held ? [held] : [],
+            NeedItemIds = Places,
+            DeliveredItemIds = [.. Places.Take(Delivered(quest))],
+            UserItems =
+            [
+                .. Places
+                    .Skip(Delivered(quest))
+                    .Take(Held(call))
+                    .Select(place => new UserItem { ItemId = place, Amount = 1 }),
+            ],
         };
     }
 
     /// The board that lies beside the treasure.
     public static CommonItem[] Find(Call call)
     {
-        if (QuestOf(call) is not { Status: QuestStatus.NotClear } || Held(call) != null)
+        var known = Held(call) + Delivered(QuestOf(call));
+        if (QuestOf(call) is not { Status: QuestStatus.NotClear } || known >= Places.Length)
             return [];
         var board = CommonItem.Of(CommonItemType.Item, Board);
         call.Give(board);
-        Talks.Tell(call, MapGeneralTalkType.FirstGetStoneBoard);
+        Talks.Tell(
+            call,
+            known == AlwaysThere ? MapGeneralTalkType.FirstGetStoneBoard
+                : known == Places.Length - 1 && Talks.HasTold(call, MapGeneralTalkType.FirstEnterAltarGimmickDungeon)
+                    ? MapGeneralTalkType.GetStoneBoardHasEnterAltarGimmickDungeon
+                : MapGeneralTalkType.GetStoneBoard
+        );
         return [board];
     }
 
     public static void Deliver(Call call, QuestDeliveryRequest request, QuestDeliveryResponse answer)
     {
-        if (QuestOf(call)?.QuestId != request.QuestId || Held(call) == null)
+        var held = Held(call);
+        if (QuestOf(call) is not { } quest || quest.QuestId != request.QuestId || held == 0)
             throw new Refusal(ErrorType.Notification, "石の台に合う石板が、ありません。");
-        call.PayItem(Board, 1);
-        (answer.ClearQuests, answer.ProgressQuests) = Deeds.Report(call, Deed.DeliverStone);
-        Talks.Tell(call, MapGeneralTalkType.DeliveryAllStoneBoard);
+        call.PayItem(Board, held);
+        (answer.ClearQuests, answer.ProgressQuests) = Deeds.Report(call, Deed.DeliverStone, held);
+        var isWhole = Delivered(QuestOf(call)) == Places.Length;
+        if (Delivered(quest) == AlwaysThere)
+            Talks.Tell(call, MapGeneralTalkType.FirstDeliveryStoneBoard);
+        else if (!isWhole)
+            Talks.Tell(call, MapGeneralTalkType.DeliveryStoneBoard);
+        if (isWhole)
+            Talks.Tell(call, MapGeneralTalkType.DeliveryAllStoneBoard);
     }
 }

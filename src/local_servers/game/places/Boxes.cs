@@ -16,7 +16,21 @@ static class Boxes
             .. from lying in Surroundings.BesideDoors(Surroundings.Boxes, at, call.Now)
             where !taken.Has(lying)
             select Put(call, lying),
+            .. Greetings(call, at, taken),
         ];
+
+    /// Towns greet a newcomer as quests do: so he finds something before he has left the first one.
+    static IEnumerable<Treasure> Greetings(Call call, Spot at, Taken taken)
+    {
+        if (!Story.IsNewcomer(call))
+            yield break;
+        foreach (var lying in Surroundings.Greetings.Around(at, call.Now).Where(lying => !taken.Has(lying)))
+        {
+            var box = Put(call, lying);
+            box.QuestId = Quests.First(call).Quest.QuestId;
+            yield return box;
+        }
+    }
 
     public static Treasure Put(Call call, Lying lying) =>
         Surroundings.Put(
@@ -42,7 +56,8 @@ static class Boxes
             (answer.ClearedQuests, answer.ProgressedQuests) = Deeds.Report(call, Deed.Reach, $"{quest}");
             return;
         }
-        var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now);
+        var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now)
+            ?? Surroundings.Greetings.Find(request.UniqueId, call.Now);
         if (lying == null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
         {
             (answer.DropItems, answer.UnacquiredDropItems) = Unpack(
@@ -134,13 +149,16 @@ static class Boxes
         var gifts = call.Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == prefecture).ToArray();
         if (gifts.Length > 0 && dice.Next() < LocalShare)
             items.Add(CommonItem.Of(CommonItemType.GiftPiece, gifts[dice.Next(gifts.Length)].Id));
-        return
+        return Together(items);
+    }
+
+    /// Names each thing once.
+    public static CommonItem[] Together(IEnumerable<CommonItem> items) =>
         [
             .. items
                 .GroupBy(item => (item.Type, item.Id))
                 .Select(same => CommonItem.Of(same.Key.Type, same.Key.Id, same.Sum(item => item.Amount))),
         ];
-    }
 
     /// What found no room yet.
     [Serializable]

@@ -11,7 +11,6 @@ static class Finds
     static readonly (Scattering Scattering, MapItemAppearanceType Type)[] Things =
     [
         (Surroundings.Things, MapItemAppearanceType.Default),
-        (Surroundings.TownThings, MapItemAppearanceType.Default),
         (Surroundings.Trees, MapItemAppearanceType.Tree),
         (Surroundings.Signals, MapItemAppearanceType.TrafficLight),
     ];

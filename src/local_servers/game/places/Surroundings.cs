@@ -14,6 +14,9 @@ static class Surroundings
     const double TownReach = 500,
         DoorRoom = 40;
 
+    /// So near a town the client shows neither things nor boxes, except those of quests.
+    const double TownRoom = 800;
+
     /// Metres above the sea: a little higher the robot's first legs begin to slip.
     const double EasyHeight = 480;
 
@@ -30,24 +33,24 @@ static class Surroundings
     );
 
     public static readonly Scattering Things = new('t', 2, TimeSpan.FromHours(8), plot =>
-        plot.Happens(.8) ? plot.AtRoadside(3) : null
-    );
-
-    /// Who arrives in a town, or begins his first walk there, finds something at once.
-    public static readonly Scattering TownThings = new('w', 8, TimeSpan.FromHours(8), plot =>
-        IsOnTownSquare(plot.Middle) ? plot.AtRoadside(3) : null
+        plot.Happens(.8) ? OutOfTown(plot.AtRoadside(3)) : null
     );
 
     public static readonly Scattering Trees = new('g', 2, TimeSpan.FromHours(8), plot =>
-        plot.Happens(.5) ? plot.AtRoadside(9) : null
+        plot.Happens(.5) ? OutOfTown(plot.AtRoadside(9)) : null
     );
 
     public static readonly Scattering Signals = new('s', 1, TimeSpan.FromHours(8), plot =>
-        plot.Happens(.6) ? plot.OnStreet() : null
+        plot.Happens(.6) ? OutOfTown(plot.OnStreet()) : null
     );
 
     public static readonly Scattering Boxes = new('b', 1, TimeSpan.FromHours(12), plot =>
-        plot.Happens(.8) ? plot.InNook() ?? plot.AtRoadside(6) : null
+        plot.Happens(.8) ? OutOfTown(plot.InNook() ?? plot.AtRoadside(6)) : null
+    );
+
+    /// What a town lays ready for those who walk there for the first time.
+    public static readonly Scattering Greetings = new('w', 2, TimeSpan.FromDays(1), plot =>
+        plot.Happens(.6) && IsNearTown(plot.Middle, TownRoom) ? plot.AtRoadside(6) : null
     );
 
     public static readonly Scattering Dungeons = new('d', 1, TimeSpan.FromDays(30), plot =>
@@ -71,7 +74,7 @@ static class Surroundings
 
     /// Towns have shops enough.
     public static readonly Scattering Stores = new('k', 1, Always, plot =>
-        plot.Happens(.12 + .2 * plot.People) && plot.AtStreetFront() is { } at && !IsNearTown(at) ? at : null
+        plot.Happens(.12 + .2 * plot.People) && plot.AtStreetFront() is { } at && !IsNearTown(at, TownReach) ? at : null
     );
 
     public static readonly Scattering News = new('n', 1, TimeSpan.FromDays(1), plot =>
@@ -97,10 +100,13 @@ static class Surroundings
         return place;
     }
 
-    static bool IsNearTown(Spot at) => Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < TownReach);
+    static bool IsNearTown(Spot at, double reach) =>
+        Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < reach);
+
+    static Spot? OutOfTown(Spot? place) => place is { } at && !IsNearTown(at, TownRoom) ? at : null;
 
     /// Low enough also for who still walks on his first legs.
     static bool IsInReach(Spot at) => Land.Atlas.Ground.Height(at) < EasyHeight;
 
-    static bool IsOnTownSquare(Spot at) => Land.Atlas.Facts.Towns.Exists(town => (town.At - at).Length < TownSquare);
+    static bool IsOnTownSquare(Spot at) => IsNearTown(at, TownSquare);
 }

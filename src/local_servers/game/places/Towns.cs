@@ -68,10 +68,14 @@ static class Towns
         || call.Find<UserStation>(city.Id.ToString()) != null
         || city.IsCity && IsTerminal(call, city);
 
-    /// The place before the doors of the nearest station in which trains stop.
+    /// The nearest in which trains stop.
+    public static City WithStation(Call call, Spot at) =>
+        call.Master.Tables.Cities.Where(city => city.IsCity).MinBy(city => (PlaceOf(city) - at).Length)!;
+
+    /// The place before the doors of its station.
     public static Spot StationNear(Call call, Spot at)
     {
-        var city = call.Master.Tables.Cities.Where(city => city.IsCity).MinBy(city => (PlaceOf(city) - at).Length)!;
+        var city = WithStation(call, at);
         return DoorOf(city, city.FacilityIds.Length);
     }
 

@@ -106,7 +106,7 @@ static class FishingRules
         var items = new CommonItem[fewest + dice.Next(most - fewest + 1)];
         for (var i = 0; i < items.Length; i++)
             items[i] = Finds.Choose(call, place, new Dice(dice.Bits()));
-        var (given, left) = Boxes.Unpack(call, items, [], []);
+        var (given, left) = Boxes.Unpack(call, Boxes.Together(items), [], []);
         var id = $"{FishSign}{call.Now.Ticks}";
         Boxes.Keep(call, id, left);
         return new FishingResult

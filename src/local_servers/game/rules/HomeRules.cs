@@ -34,7 +34,7 @@ static class HomeRules
         answer.UnlockFloorCostItem = OpenCost;
         answer.LockFloorCostItem = CloseCost;
         answer.UserDataSet = new() { UserMyRoomStorageList = Homes.Storage(call) };
-        if (NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
+        if (!Letters.Congratulate(call) && NewsRules.LastVisit(call) is { } last && last.Date != call.Now.Date)
             Letters.WelcomeBack(call, last);
         Letters.WriteToAll(call);
         var letter = Letters.News(call);
@@ -49,7 +49,7 @@ static class HomeRules
             answer.UnreadNewsList = NewsRules.New(call);
             answer.PellomaRankingResults = MonthRewards.Settle(call);
         }
-        FurnitureShop.MarkNew(call);
+        answer.LiveRewards = Medals.TakeNews(call);
         Explain(call);
     }
 

@@ -36,6 +36,8 @@ static class LetterRules
                 answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
                 answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
                 answer.Presents = PresentsOf(call, letter);
+                // What she says before is about the first one.
+                answer.StartTick = answer.SkipTick = call.Server.Lives.PresentOf(letter.UserGiftMessageId);
             }
         );
         rules.Add<NewsPlayMessageRequest, NewsPlayMessageResponse>(
@@ -58,6 +60,7 @@ static class LetterRules
         answer.CdnResource = call.Server.Lives.Letter(letter.UserGiftMessageId, call.Server.Address);
         answer.GiftMessageAssetNameInfo = new GiftMessageAssetNameInfo { PellomaId = letter.PellomaId };
         answer.Presents = PresentsOf(call, letter);
+        answer.SkipTick = call.Server.Lives.PresentOf(letter.UserGiftMessageId);
     }
 
     static GiftMessagePresent[] PresentsOf(Call call, UserGiftMessage letter) =>

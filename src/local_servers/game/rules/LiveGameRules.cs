@@ -46,6 +46,29 @@ static class LiveGameRules
         Score<AppLiveGameShinobiCompleteRequest, AppLiveGameShinobiCompleteResponse>(rules);
         Score<AppLiveGameUFOCompleteRequest, AppLiveGameUFOCompleteResponse>(rules);
         Score<AppLiveGameWatchCompleteRequest, AppLiveGameWatchCompleteResponse>(rules);
+        rules.Add<LiveGamePersistForcePerfectScoreRequest, LiveGamePersistForcePerfectScoreResponse>(GiveFullMarks);
+    }
+
+    static void GiveFullMarks(
+        Call call,
+        LiveGamePersistForcePerfectScoreRequest request,
+        LiveGamePersistForcePerfectScoreResponse answer
+    )
+    {
+        var lives = call.Server.Lives;
+        int before = Fans.PointsInLive(call, request.LiveId);
+        foreach (var game in lives.GamesOf(request.LiveId))
+            if (lives.TimeIn(request.LiveId, game) >= game.FullMarksAt)
+                for (int round = 1; round <= game.RoundSettings.Count; round++)
+                    LiveGames.Earn(
+                        call,
+                        new() { LiveId = request.LiveId, LiveGameSettingId = game.SettingId },
+                        round,
+                        GameVerdict.Win.Points,
+                        answer
+                    );
+        answer.TotalPoint = Fans.PointsInLive(call, request.LiveId);
+        answer.GrantedPoint = answer.TotalPoint - before;
     }
 
     /// Who may stay gets what is heard behind the gate.

@@ -30,6 +30,8 @@ static class LiveRules
             (call, request, answer) =>
             {
                 var live = answer.Live = Find(call, request.LiveId);
+                if (live.State == LiveStatusState.Discontinued)
+                    answer.LiveJoinErrorType = LiveJoinErrorType.EmergencyStop;
                 if (IsClosed(call, live))
                     answer.LiveJoinErrorType = LiveJoinErrorType.NotSatisfyPrivateLivecondition;
                 answer.LiveInitialize = LiveMedia.Initialize(call, answer.Live);
@@ -51,6 +53,7 @@ static class LiveRules
             (call, request, answer) =>
             {
                 var live = answer.Live = Find(call, request.LiveId);
+                SendHomeFromStopped(live);
                 answer.NextHeartbeatIntervalSeconds = HeartbeatSeconds;
                 answer.CurrentUnixtime = answer.CurrentRealUnixtime = new DateTimeOffset(call.Now).ToUnixTimeSeconds();
                 answer.MyRankingUser = Fans.RowOf(call.User, Fans.Ranking(call, live));
@@ -130,9 +133,18 @@ static class LiveRules
     static bool IsClosed(Call call, LiveForUser live) =>
         live.State == LiveStatusState.LivePrivate && !LiveMedia.HearsSecrets(call, live.Id);
 
+    /// The client knows the code: it leaves the live, and says at home why.
+    static void SendHomeFromStopped(LiveForUser live)
+    {
+        const int stopped = 2;
+        if (live.State == LiveStatusState.Discontinued)
+            throw new Refusal(ErrorType.TransferErrorCode, "このライブは、中止になりました。", stopped);
+    }
+
     static void Join(Call call, LiveJoinRequest request, LiveJoinResponse answer)
     {
         var live = answer.Live = Find(call, request.LiveId);
+        SendHomeFromStopped(live);
         if (IsClosed(call, live))
             throw new Refusal(ErrorType.Notification, "いまは、ないしょ話の時間です。つぎのライブで、会いましょう。");
         if (

@@ -48,7 +48,14 @@ static class MapRules
             answer.UserSideEpisodes = [where];
         }
         if (call.Find<ChosenDestination>() is { QuestId: > 0 } destination)
+        {
             answer.DestinationQuestLocation = Quests.Location(call, Quests.Rule(call, destination.QuestId));
+            // The quest's place is no thing of its own; without a number the client keeps what it has.
+            answer.DestinationId = 0;
+        }
+        answer.UserGiftMessage = Letters.News(call)!;
+        answer.HasUnreadGiftMessage = Letters.Unread(call) > 0;
+        answer.LiveRewards = Medals.TakeNews(call);
         var place = call.Find<UserLocation>()!;
         if (request.UserLatitude != 0 || request.UserLongitude != 0)
             (place.UserLatitude, place.UserLongitude) = (request.UserLatitude, request.UserLongitude);

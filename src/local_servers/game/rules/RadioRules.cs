@@ -2,7 +2,7 @@ using Brevant.Net;
 
 namespace LocalServers.Game;
 
-/// The radio of the walk: a new programme after each episode, and now and then an old one again.
+/// The radio of the walk: a new programme after each episode, one for each region, and now and then an old one again.
 static class RadioRules
 {
     /// How long a programme isn't sent again; in the meantime there is music.
@@ -21,14 +21,27 @@ static class RadioRules
     /// What nobody has heard yet comes first, then what was heard longest ago.
     static void SendNext(Call call)
     {
+        var region = Array
+            .Find(call.Master.Tables.PrefectureInfoList, info => info.AreaType == Quests.Prefecture(call))
+            ?.RegionType;
         var next = call
-            .Master.Programmes.Where(programme => Story.EpisodesOver(call) >= programme.Episode)
+            .Master.Programmes.Where(programme =>
+                Story.EpisodesOver(call) >= programme.Episode
+                && (programme.Region == null || programme.Region == region)
+            )
             .Select(programme => (programme, Heard: call.Find<ProgrammeHeard>(programme.AssetPath)?.At ?? default))
             .OrderBy(programme => programme.Heard)
+            .ThenBy(programme => programme.programme.Region == null)
             .First();
         if (call.Since(next.Heard) < Rest)
             return;
-        call.Tell(new Radio { AssetPath = next.programme.AssetPath, Category = RadioCategory.Default });
+        call.Tell(
+            new Radio
+            {
+                AssetPath = next.programme.AssetPath,
+                Category = next.programme.Region == null ? RadioCategory.Default : RadioCategory.Local,
+            }
+        );
         call.Save(new ProgrammeHeard { At = call.Now }, next.programme.AssetPath);
     }
 

@@ -80,12 +80,33 @@ static class ReportRules
                     Text =
                         "あたらしい機械のタイトルで「データ復旧」をえらび、この二つを入れてください。一度だけ使えます。",
                 },
+                .. Luggage(call),
             ],
             UpdatedAt = call.Now,
             CreatedAt = call.Now,
         };
         call.Save(news, news.Id.ToString());
     }
+
+    /// Servers that run with the game stay behind with it, unless its folder moves too.
+    static NewsContent[] Luggage(Call call) =>
+        call.Server.FolderOf(call.User.Id) is { } folder
+            ?
+            [
+                new NewsContent { Type = NewsContentType.Header, Text = "フォルダーもいっしょに" },
+                new NewsContent
+                {
+                    Type = NewsContentType.Text,
+                    Text =
+                        $"記録は、この機械のフォルダーの中です。ゲームを閉じてから、まるごと、あたらしい機械へ写してください。\n{folder}",
+                },
+                new NewsContent
+                {
+                    Type = NewsContentType.Text,
+                    Text = "写す場所は、あたらしい機械でこの番号を入れると出てきます。",
+                },
+            ]
+            : [];
 
     static IEnumerable<string> Written(SendContactForm form) =>
         Enum.GetValues<SendContactForm.ContentsType>()

@@ -57,6 +57,9 @@ static class TripRules
                 var city = Towns.Find(call, request.CityId);
                 if (!city.IsCity)
                     throw new Refusal(ErrorType.Notification, "この町には、まだ駅がありません。");
+                // The first one is explained.
+                if (call.All<UserStation>().Count == 0)
+                    Prefectures.BeginLesson(call);
                 call.Change(new UserStation { UserId = call.UserId, CityId = (ulong)city.Id });
                 answer.ClearedQuests = Deeds.Report(call, Deed.VisitStation).Cleared;
             }
@@ -72,8 +75,6 @@ static class TripRules
                     return;
                 }
                 var here = Towns.Find(call, request.TransportationId);
-                // Quests count who comes to an open station too; only an opened one is talked of.
-                Quests.Hear(call, Deed.VisitStation, [], 1);
                 answer.Departure = Towns.Trip(here, here);
                 answer.Destinations = Towns.Destinations(call, here);
             }

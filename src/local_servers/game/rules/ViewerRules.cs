@@ -8,6 +8,7 @@ namespace LocalServers.Game;
 /// What viewers do in a live: they write, pull crackers, give, and dress the performers. All others see it.
 static class ViewerRules
 {
+    const string Nameless = "名無しさん";
     const int LongestComment = 40,
         MostClaps = 600,
         CommentPoints = 5;
@@ -126,7 +127,7 @@ static class ViewerRules
         int points = page?.LivePoint ?? gift.LivePoint;
         if (request.TransmitType == GiftItemTransmitType.UserItem)
         {
-            TakeGift(call, gift.Id);
+            TakeGift(call, live, gift.Id);
             points = gift.LivePoint;
         }
         else if (page is not { IsRegistered: true })
@@ -165,7 +166,7 @@ static class ViewerRules
         answer.Id = request.GiftId.ToString();
     }
 
-    /// Everybody sees it, and its points count.
+    /// Everybody sees it, and its points count. Whoever sent the bouquet with which the story begins has yet to be found: she can't thank him by name, or write to him.
     static int Show(
         Call call,
         LiveForUser live,
@@ -183,7 +184,7 @@ static class ViewerRules
         {
             ID = id,
             UserID = user.Id,
-            Name = user.Name,
+            Name = Story.IsNewcomer(call) ? Nameless : user.Name,
             ProfImgURL = user.ProfileImageUrl,
             GiftID = gift.Id.ToString(),
             Message = string.IsNullOrEmpty(message) ? "" : Texts.Accept(TextValidationType.LiveComment, message),
@@ -195,7 +196,8 @@ static class ViewerRules
         notice.SetRankingPlate(Fans.Plate(call, live.PellomaId));
         call.Server.Lives.Gift(live.Id, notice, GiftRecipe.WidthOf(gift.ObjectSize), isLoud);
         Medals.Count(call, live.PellomaId, Medals.Deed.Gift, 1, answer);
-        Letters.Write(call, live.PellomaId, Letters.FirstGift);
+        if (!Story.IsNewcomer(call))
+            Letters.Write(call, live.PellomaId, Letters.FirstGift);
         return LiveRewards.Earn(call, live, points, answer);
     }
 
@@ -229,9 +231,12 @@ static class ViewerRules
         Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == id)
         ?? throw new Refusal(ErrorType.Notification, "このエールは、見つかりません。");
 
-    static void TakeGift(Call call, int id)
+    static void TakeGift(Call call, LiveForUser live, int id)
     {
-        if (call.Find<UserGiftItem>(id.ToString()) is not { Amount: > 0 } held)
+        if (
+            call.Find<UserGiftItem>(id.ToString()) is not { Amount: > 0 } held
+            || held.LimitedType == GiftItemLimitedType.Live && held.LimitedParam != $"{live.Id}"
+        )
             throw new Refusal(ErrorType.Notification, "このエールは、もう残っていません。");
         held.Amount--;
         call.Change(held);

@@ -5,8 +5,26 @@ namespace LocalServers.Game;
 /// What a walk leads through. The first step into a prefecture opens its own quest, and the country shows itself.
 static class Prefectures
 {
-    /// After the first quest the player first chooses where he goes next. Then the first prefecture explains quests of prefectures, and as long afterwards the radio is handed out.
-    static readonly TimeSpan BetweenNews = TimeSpan.FromSeconds(50);
+    /// What the town explains comes one at a time: the player has some minutes to try it out.
+    static readonly TimeSpan BetweenLessons = TimeSpan.FromMinutes(5);
+
+    /// False while it is too early for another lesson.
+    public static bool BeginLesson(Call call)
+    {
+        var entered = call.Find<Entered>() ?? new Entered();
+        if (!BeginLesson(call, entered))
+            return false;
+        call.Save(entered);
+        return true;
+    }
+
+    static bool BeginLesson(Call call, Entered entered)
+    {
+        if (call.Since(entered.NewsAt) < BetweenLessons)
+            return false;
+        entered.NewsAt = call.Now;
+        return true;
+    }
 
     /// Wherever the robot stands now.
     public static void Enter(Call call)
@@ -26,16 +44,13 @@ static class Prefectures
             Talks.Tell(call, MapGeneralTalkType.AcrossMunicipality);
     }
 
+    /// The first prefecture explains quests of prefectures. The next lesson hands out the radio.
     static void Explore(Call call, Entered entered)
     {
         var (here, isFirst) = (Quests.Prefecture(call), entered.Areas.Count == 0);
-        if (entered.NewsAt == default)
-            entered.NewsAt = call.Now;
-        if (call.Since(entered.NewsAt) < BetweenNews)
+        if ((isFirst || !Walk.HasDone(call, DividedTutorialFlag.CanUseRadio)) && !BeginLesson(call, entered))
             return;
-        if (isFirst)
-            entered.NewsAt = call.Now;
-        else
+        if (!isFirst)
         {
             call.Raise(DividedTutorialFlag.IsOpenedLocalQuestTips);
             call.Raise(DividedTutorialFlag.CanUseRadio);
@@ -56,6 +71,8 @@ static class Prefectures
     class Entered
     {
         public List<AreaType> Areas = [];
+
+        /// When the last lesson began.
         public DateTime NewsAt;
 
         /// Where the robot was the last time.

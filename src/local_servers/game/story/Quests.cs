@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Country;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -10,6 +11,9 @@ static class Quests
     const int AlwaysOpen = 3,
         MostSigns = 2,
         CoinsInChest = 100;
+
+    /// Units from its doors.
+    const double BeforeStation = 30;
 
     /// The quest as this user knows it.
     public static Quest For(Call call, QuestRule rule)
@@ -215,6 +219,17 @@ static class Quests
         return ([.. cleared], [.. progressed]);
     }
 
+    /// Who stands before a station has come there. He may open it, or go in, much later.
+    public static void HearOfStation(Call call)
+    {
+        if (!Open(call).Any(rule => rule.Deed == Deed.VisitStation))
+            return;
+        var at = WalkedPlace.Of(call);
+        var here = Globe.ToSpot(at.Lat, at.Lng);
+        if ((Towns.StationNear(call, here) - here).Length < BeforeStation)
+            Hear(call, Deed.VisitStation, [], 1);
+    }
+
     /// Gives giants to quests that were open before giants came.
     public static void PlaceGiants(Call call)
     {
@@ -262,8 +277,11 @@ static class Quests
         return true;
     }
 
+    /// The first time it is how the story goes on.
     static void ProposeNearest(Call call)
     {
+        if (!Prefectures.BeginLesson(call) && Walk.HasDone(call, DividedTutorialFlag.IsFirstNearestQuest))
+            return;
         var here = WalkedPlace.Of(call);
         var nearest = Open(call)
             .Where(rule => PlaceOf(call, rule) is { Latitude: > 0 })
@@ -318,6 +336,7 @@ static class Quests
             },
             rule.Quest.QuestId.ToString()
         );
+        call.News.UpdatePoi |= place.Lat > 0;
     }
 
     /// What only the server knows of a user's quest.

@@ -17,12 +17,11 @@ static class SideStories
     {
         if (call.All<Told>().Exists(told => told.At.Date == call.Now.Date))
             return null;
-        // Some wait in the town for the main story already: whoever doesn't comes first.
-        var waiting = Story.Part(call).Episode.PellomaIds;
-        var next = call
-            .Master.SideStories.Where(story => Story.IsOver(call, story.Part) && !IsTold(call, story))
-            .OrderBy(story => waiting.Contains(story.Episode.PellomaId))
-            .FirstOrDefault();
+        // Who waits in the town for the main story isn't there twice.
+        var waiting = Story.Progress(call).Cleared ? [] : Story.Part(call).Episode.PellomaIds;
+        var next = call.Master.SideStories.FirstOrDefault(story =>
+            Story.IsOver(call, story.Part) && !IsTold(call, story) && !waiting.Contains(story.Episode.PellomaId)
+        );
         if (next == null)
             return null;
         var teller = Array.Find(call.Master.Performers, one => one.PellomaId == next.Episode.PellomaId)!;

@@ -10,6 +10,9 @@ static class Story
 {
     const int FullBond = 100;
 
+    /// With it the first chapter ends.
+    const int LastPartOfNewcomers = 2;
+
     /// Metres. Who waits beside the player comes along when he travels.
     const double StaysBeside = 1000;
 
@@ -23,6 +26,9 @@ static class Story
     public static bool IsOver(Call call, int part) =>
         Progress(call) is var progress
         && (progress.MainEpisodeId > part || progress.MainEpisodeId == part && progress.Cleared);
+
+    /// The town greets him, and performers don't know his name yet.
+    public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
     /// Whole ones. Who walks the map has lived through the first.
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
@@ -131,9 +137,27 @@ static class Story
             if (Part(call).Episode.ClearConditionType == ClearConditionType.ShowSignboard)
                 progress.DestinationSignboard = Quests.FirstSign(call, goal);
             call.Save(new Begun { MainEpisodeId = id, SetOut = setOut });
+            if (OpensStations(call))
+                call.Tell(
+                    new InAppNotification
+                    {
+                        Type = InAppNotificationType.UnlockStation,
+                        Title = $"{Towns.WithStation(call, Globe.ToSpot(goal.Lat, goal.Lng)).Name}駅",
+                        Message = "行けるようになりました",
+                    }
+                );
         }
         call.Change(progress);
     }
+
+    /// With one part the player may go into stations. Another has a ticket for the farthest.
+    static bool OpensStations(Call call) =>
+        Part(call) is var part
+        && (
+            part.Place == PlaceKind.FarStation
+            || part.Episode is { Order: 1, EpisodeNum: var chapter }
+                && chapter == (int)call.Master.Constant("StationStartEpisodeNum")
+        );
 
     /// The part is over, but an errand comes before the next one.
     static bool HasErrand(Call call, StoryPart part) =>

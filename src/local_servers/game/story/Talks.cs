@@ -71,7 +71,9 @@ static class Talks
 
     /// The first time has words of its own.
     public static void Tell(Call call, MapGeneralTalkType first, MapGeneralTalkType later) =>
-        Tell(call, call.Find<Heard>($"{first}") == null ? first : later);
+        Tell(call, HasTold(call, first) ? later : first);
+
+    public static bool HasTold(Call call, MapGeneralTalkType type) => call.Find<Heard>($"{type}") != null;
 
     public static void Tell(Call call, MapGeneralTalkType type, string with = "")
     {

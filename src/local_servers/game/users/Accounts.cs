@@ -42,6 +42,9 @@ sealed class Accounts(UserStore store)
         return store.Find<OwnPlayer>(Nobody) is { } player ? NewToken(player.User) : "";
     }
 
+    /// Nobody else is the folder's own player.
+    public bool IsHome(string? user) => store.Find<OwnPlayer>(Nobody) is not { } player || player.User == user;
+
     /// The next one is.
     public void MoveOut() => store.Remove<OwnPlayer>(Nobody);
 

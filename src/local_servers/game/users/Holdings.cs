@@ -129,8 +129,13 @@ sealed class Holdings(Call call)
     void AddGifts(CommonItem item, int amount)
     {
         var gift = call.Find<UserGiftItem>(item.Id.ToString()) ?? new UserGiftItem { GiftItemId = item.Id };
-        if (item.Type == CommonItemType.LimitedGiftItem)
+        if (item.Type != CommonItemType.LimitedGiftItem)
+            gift.LimitedType = GiftItemLimitedType.None;
+        else if (gift.Amount == 0 || gift.LimitedType == GiftItemLimitedType.Live)
         {
+            // One that another live has left is worth nothing any more.
+            if (gift.LimitedParam != item.Params)
+                gift.Amount = 0;
             gift.LimitedType = GiftItemLimitedType.Live;
             gift.LimitedParam = item.Params;
         }

@@ -3,7 +3,7 @@ using LocalServers.Tables;
 
 namespace LocalServers.Game;
 
-/// What the performers have written to a user, each letter once in a life: for his first live with her, his first gift, a place among her first ten, for mornings on which he comes back, when he was away for long, and what one of them writes to everybody.
+/// What the performers have written to a user, each letter once in a life: for his first live with her, his first gift, a place among her first ten, for mornings on which he comes back, when he was away for long, for a birthday, and what one of them writes to everybody.
 static class Letters
 {
     public const string FirstLive = "Live",
@@ -11,6 +11,7 @@ static class Letters
         FirstTen = "Ten",
         NextDay = "Next",
         Away = "Away",
+        OnBirthday = "Birthday",
         ToAll = "All";
 
     /// Days: so long she waits before she greets him on another morning, so long he was away when she missed him, and so long it takes until the next one writes to everybody.
@@ -47,8 +48,8 @@ static class Letters
                 PresentStatus = UserGiftMessagePresentStatus.Unreceived,
                 PresentExpiredAt = new DateTime(2100, 1, 1),
                 ReceivedAt = now,
-                // It greets him before anything else, and leads on to the lives.
-                IsFirstPriority = occasion is NextDay or Away,
+                // It greets him before anything else, and leads on to the lives that he has missed.
+                IsFirstPriority = occasion == Away,
             },
             row["Act"]
         );
@@ -61,7 +62,9 @@ static class Letters
     /// The one whose lives he has seen most often writes first, on another day the next one, and she again a week later. Older letters that nobody has told him of greet him before: hers goes on from them.
     public static void WelcomeBack(Call call, DateTime lastVisit)
     {
-        var greetings = All(call).Where(letter => letter.IsFirstPriority).ToLookup(letter => letter.PellomaId);
+        var greetings = All(call)
+            .Where(letter => OccasionOf(call, letter) is NextDay or Away)
+            .ToLookup(letter => letter.PellomaId);
         if (greetings.Any(hers => hers.Any(letter => letter.ReceivedAt.Date == call.Now.Date)))
             return;
         var known = Known(call).OrderByDescending(one => TimesSeen(call, one));
@@ -78,6 +81,25 @@ static class Letters
             if (Write(call, performer.PellomaId, isMissed ? Away : NextDay))
                 return;
     }
+
+    /// Each year another one congratulates, whom he has seen most often first. False on all other days.
+    public static bool Congratulate(Call call)
+    {
+        if (call.User.Birthday is not { BirthMonth: > 0 } born || !IsToday(born, call.Now))
+            return false;
+        if (All(call).Any(letter => letter.ReceivedAt.Date == call.Now.Date && OccasionOf(call, letter) == OnBirthday))
+            return false;
+        return call
+            .Master.Performers.OrderByDescending(one => TimesSeen(call, one))
+            .Any(one => Write(call, one.PellomaId, OnBirthday));
+    }
+
+    /// Who was born on 29 February has his day in every year.
+    static bool IsToday(Birthday born, DateTime now) =>
+        now.Month == born.BirthMonth && now.Day == Math.Min(born.BirthDay, DateTime.DaysInMonth(now.Year, now.Month));
+
+    static string? OccasionOf(Call call, UserGiftMessage letter) =>
+        Array.Find(call.Master.Letters, row => row["Act"] == letter.UserGiftMessageId)?["On"];
 
     /// What this week's writer has for everybody, for who has seen a live, on a day without another letter.
     public static void WriteToAll(Call call)
@@ -120,14 +142,17 @@ static class Letters
     public static UserGiftMessage[] All(Call call) =>
         [.. call.All<UserGiftMessage>().OrderByDescending(letter => letter.ReceivedAt)];
 
-    /// What the user is told of: one letter a day. Others wait in the list, and for the days after.
+    /// What the user is told of: one letter a day, and that for his birthday. Others wait in the list, and for the days after.
     public static UserGiftMessage? News(Call call)
     {
-        if (call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date))
-            return null;
         var letter = Waiting(call).OrderByDescending(letter => letter.IsFirstPriority).FirstOrDefault();
-        if (letter != null)
-            call.Save(new LetterTold { Id = letter.UserGiftMessageId, At = call.Now }, letter.UserGiftMessageId);
+        if (
+            letter == null
+            || OccasionOf(call, letter) != OnBirthday
+                && call.All<LetterTold>().Exists(told => told.At.Date == call.Now.Date)
+        )
+            return null;
+        call.Save(new LetterTold { Id = letter.UserGiftMessageId, At = call.Now }, letter.UserGiftMessageId);
         return letter;
     }
 

@@ -24,11 +24,10 @@ sealed class UserStore : IDisposable
     public UserStore(string file)
     {
         connection = Connect(file);
-        Command("PRAGMA journal_mode = WAL").ExecuteNonQuery();
-        Command(
-                "CREATE TABLE IF NOT EXISTS records (user TEXT, kind TEXT, id TEXT, body BLOB NOT NULL, PRIMARY KEY (user, kind, id)) WITHOUT ROWID"
-            )
-            .ExecuteNonQuery();
+        Once("PRAGMA journal_mode = WAL");
+        Once(
+            "CREATE TABLE IF NOT EXISTS records (user TEXT, kind TEXT, id TEXT, body BLOB NOT NULL, PRIMARY KEY (user, kind, id)) WITHOUT ROWID"
+        );
         begin = Command("BEGIN IMMEDIATE");
         commit = Command("COMMIT");
         undo = Command("ROLLBACK");
@@ -133,7 +132,17 @@ sealed class UserStore : IDisposable
     public void CopyTo(string file)
     {
         lock (access)
-            With(Command("VACUUM INTO $file", "$file"), file).ExecuteNonQuery();
+        {
+            using var copy = Command("VACUUM INTO $file", "$file");
+            With(copy, file).ExecuteNonQuery();
+        }
+    }
+
+    /// For a command that isn't needed again: left to the garbage collector, it would keep the file open beyond `Dispose`.
+    public void Once(string text)
+    {
+        using var command = Command(text);
+        command.ExecuteNonQuery();
     }
 
     public SqliteCommand Command(string text, params string[] parameters)

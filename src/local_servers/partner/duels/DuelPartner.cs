@@ -39,9 +39,6 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         Ringing = 5,
         Playing = 6;
 
-    /// Milliseconds before the announcement, which names the monitor.
-    const int SetUpTime = 1000;
-
     const float AnnounceTime = 6.5f,
         VersusTime = 4.5f,
         FarewellTime = 3,
@@ -57,6 +54,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
         hasJoined,
         isWaiting;
     StageRecorder? recorder;
+    SpeakerRecorder? speakers;
     IPartnerSeat? neighbour;
     object? told,
         step;
@@ -147,6 +145,8 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     {
         script = new SceneObject(GetType().Name).Add<Script>();
         recorder = new StageRecorder(Stage.Live, MonitorName);
+        speakers = Stage.Live.AddRecorder<SpeakerRecorder>(TrackIds.OfGame(Stage.SettingId));
+        speakers.Speakers = Speakers;
         return Future
             .Combine(ThingNames.Select(name => GameSync.Loader!.Create(name)))
             .Concat(made =>
@@ -175,6 +175,17 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     }
 
     public override void Miss() => Say("Gone");
+
+    /// Those who watch know the called one as a user, not by his place in her room.
+    VoiceChatPeer[] Speakers() =>
+        [
+            .. Stage.Voices.Select(one => new VoiceChatPeer
+            {
+                ID = one.ID == $"{GameSync.SelfPeer?.Identifier}" ? one.ID : viewer?.UserId ?? "",
+                IsTalking = one.IsTalking,
+                Volume = one.Volume,
+            }),
+        ];
 
     void LetIn(TJoin asked, Dictionary<string, Identifier> things)
     {
@@ -234,8 +245,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     public override void Update()
     {
-        // Its monitor would stand dark on the stage while another act goes on.
-        if (Stage.Live.Tick >= Stage.Begin - SetUpTime)
+        if (IsSetUp)
             recorder?.Update();
         if (!hasJoined || !IsReady)
             return;
@@ -274,6 +284,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     {
         neighbour?.Leave();
         recorder?.Dispose();
+        speakers?.Dispose();
         script?.Object.Destroy();
     }
 }

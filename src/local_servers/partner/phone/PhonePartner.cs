@@ -6,7 +6,6 @@ using LocalServers.Performers;
 using Quorix;
 using Quorix.Pelloma.Media;
 using Quorix.SimpleEvent;
-using VoiceChatPeer = Quorix.Pelloma.Media.VoiceChatPeer;
 
 namespace LocalServers.Partner.Phone;
 
@@ -30,7 +29,7 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
     readonly string subject = Subjects[Dice.Random.Next(Subjects.Length)];
     readonly PhoneLine line = new();
     Script? script;
-    Peers? peers;
+    SpeakerRecorder? speakers;
     Viewer? viewer;
     bool isWaiting,
         hasAnswered,
@@ -43,8 +42,8 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
     public override IFuture<bool> Prepare()
     {
         script = new SceneObject(nameof(PhonePartner)).Add<Script>();
-        peers = Stage.Live.AddRecorder<Peers>(TrackIds.OfGame(Stage.SettingId));
-        peers.Voices = () => Stage.Voices;
+        speakers = Stage.Live.AddRecorder<SpeakerRecorder>(TrackIds.OfGame(Stage.SettingId));
+        speakers.Speakers = () => Stage.Voices;
         script.Run(Perform());
         return Brevant.FutureHelper.Successed;
     }
@@ -129,20 +128,8 @@ sealed class PhonePartner(PartnerStage stage) : PartnerGame(stage)
 
     public override void Dispose()
     {
-        peers?.Dispose();
+        speakers?.Dispose();
         script?.Object.Destroy();
-    }
-
-    /// Tells all who watch who speaks.
-    sealed class Peers : SamplingTrackRecorder
-    {
-        public Func<VoiceChatPeer[]> Voices = () => [];
-        long revision;
-
-        protected override float Interval => .2f;
-
-        protected override void OnSamplingRecord() =>
-            Record(new VoiceChatMediaData { Revision = ++revision, Peers = Voices() });
     }
 }
 

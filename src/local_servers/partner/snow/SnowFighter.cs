@@ -32,6 +32,9 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         BreathTime = 2,
         BehindHouse = 3.6f;
 
+    /// Seconds in which whoever is new, and was hit, may turn round.
+    const float Mercy = 3;
+
     /// What he reckons with when he throws to where somebody will be.
     const float BallSpeed = 17;
 
@@ -56,7 +59,8 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         heard,
         strength = 1;
     Vector3 lastPlace;
-    int thrown;
+    int thrown,
+        targetHp;
 
     public string UserId => userId;
     public string Name => name;
@@ -64,6 +68,9 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     /// What he hears of the fight.
     public IDispatcher? Ears { get; set; }
+
+    /// Who plays for the first time, by his id.
+    public Func<string, bool> IsNew { get; init; } = _ => false;
 
     /// True towards the end, when nobody hides any more.
     public bool IsBold { get; set; }
@@ -155,6 +162,10 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
         var before = target;
         target = Array.Find(others, other => Sees(place, other));
         heard += LookTime;
+        var hp = target?.SyncData!.Hp ?? 0;
+        if (target != null && target == before && hp < targetHp && IsNew(target.SyncData!.UserID))
+            wait = Mercy;
+        targetHp = hp;
         if (target != null)
         {
             heard = 0;

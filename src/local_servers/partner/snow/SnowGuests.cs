@@ -37,6 +37,9 @@ sealed class SnowGuests(PartnerStage stage)
     /// How many aren't neighbours, who know the game.
     public int Newcomers => called.Count + beginners.Count;
 
+    /// One of them.
+    public bool IsNew(string userId) => called.Contains(userId) || beginners.Contains(userId);
+
     /// How many have come into the room.
     public int Joined => joined.Count;
 

@@ -171,7 +171,7 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
     {
         var town = field!.Transform;
         Add(
-            new SnowFighter(ActorId, "", SnowHabit.Performer, town),
+            new SnowFighter(ActorId, "", SnowHabit.Performer, town) { IsNew = guests.IsNew },
             Stage.PellomaId,
             -1,
             0,
@@ -260,7 +260,8 @@ sealed class SnowPartner(PartnerStage stage) : PartnerGame(stage)
 
     public override void Update()
     {
-        recorder?.Update();
+        if (IsSetUp)
+            recorder?.Update();
         if (fighters.Count == 0 || step != FieldBattleInGameStatus.Playing)
             return;
         foreach (var fighter in fighters)

@@ -6,19 +6,19 @@ using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
-/// A duel that takes place: the performer's device is started, and what happens on it becomes part of the live. The evening goes on when it is over.
+/// A duel that takes place: the performer's device is started, and what happens on it becomes part of the live, from the next act on. The evening goes on meanwhile, and when it is over.
 sealed class DuelPlay : IDisposable
 {
-    /// Milliseconds that the device needs until the game begins.
-    const int Lead = 6000;
+    /// Milliseconds from the moment at which her device is ready until the game begins.
+    const int Lead = 3000;
 
     const int GiftInterval = 500;
 
     /// Her own words stand out among the viewers'.
     const int HostLevel = 8;
 
-    /// Milliseconds that the evening waits for a device that isn't ready.
-    const int Patience = 20_000;
+    /// A device that isn't ready by then never will be.
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
     /// Milliseconds from the last move to the next act.
     const int Applause = 3000;
@@ -26,54 +26,60 @@ sealed class DuelPlay : IDisposable
     readonly Broadcast live;
     readonly Duel duel;
     readonly PartnerDesk desk;
-    readonly Interlude interlude;
     readonly PartnerProcess partner;
     readonly string room;
     readonly List<string> called = [];
     readonly Lock gate = new();
     readonly Timer watch;
+
+    /// None until her device is ready.
+    Interlude? interlude;
     bool isOver,
-        isReady,
         isShared;
     long watched;
 
-    DuelPlay(Broadcast live, Duel duel, PartnerDesk desk, int begin)
+    DuelPlay(Broadcast live, Duel duel, PartnerDesk desk)
     {
         this.live = live;
         this.duel = duel;
         this.desk = desk;
-        interlude = new Interlude(live.Playbill, duel, begin);
-        watched = begin;
-        var order = desk.Order(live, duel, begin);
+        var order = desk.Order(live, duel);
         room = order.Room;
         partner = new PartnerProcess(order, Hear);
         partner.Ended += Finish;
-        watch = new Timer(
-            _ => GiveUp(),
-            null,
-            TimeSpan.FromMilliseconds(begin - live.Tick + Patience),
-            Timeout.InfiniteTimeSpan
-        );
+        watch = new Timer(_ => GiveUp(), null, Patience, Timeout.InfiniteTimeSpan);
     }
 
     void GiveUp()
     {
         lock (gate)
-            if (!isReady && !isOver)
+            if (interlude == null && !isOver)
                 partner.Kill();
     }
 
     /// None when there is no time left for a game.
-    public static DuelPlay? Begin(Broadcast live, PartnerDesk desk)
+    public static DuelPlay? Begin(Broadcast live, PartnerDesk desk) =>
+        live.Playbill.Duel is { } duel && FindPlace(live, duel) != null ? new DuelPlay(live, duel, desk) : null;
+
+    /// The tick of the next act whose place it can take.
+    static int? FindPlace(Broadcast live, Duel duel)
     {
         var acts = live.Playbill.Acts().ToArray();
         // The first act is the greeting.
         var next = Array.FindIndex(acts, 1, act => act.Tick >= live.Tick + Lead);
-        if (next < 0 || live.Playbill.Duel is not { } duel)
-            return null;
-        return acts[next..^1].Sum(act => act.Act.Length) >= duel.Least
-            ? new DuelPlay(live, duel, desk, acts[next].Tick)
-            : null;
+        return next >= 0 && acts[next..^1].Sum(act => act.Act.Length) >= duel.Least ? acts[next].Tick : null;
+    }
+
+    void TakePlace()
+    {
+        if (FindPlace(live, duel) is not { } begin)
+        {
+            partner.Kill();
+            return;
+        }
+        interlude = new Interlude(live.Playbill, duel, begin);
+        watched = begin;
+        partner.Send($"{PartnerOrder.Begin} {begin}");
     }
 
     /// A viewer answers her call, or doesn't. That it rings is no answer.
@@ -111,7 +117,7 @@ sealed class DuelPlay : IDisposable
                         live.Tell(text);
                     break;
                 case PartnerNews.Ready:
-                    isReady = true;
+                    TakePlace();
                     break;
                 case PartnerNews.Record:
                     live.Real.Add(Convert.FromBase64String(text));
@@ -119,7 +125,7 @@ sealed class DuelPlay : IDisposable
                     break;
                 case PartnerNews.Say when text.Split(' ', 2) is [var moment, var words]:
                     partner.Send($"{PartnerOrder.Speak} {duel.Speak(words)}");
-                    interlude.Say(words, (int)live.Tick - interlude.Begin, moment);
+                    interlude!.Say(words, (int)live.Tick - interlude.Begin, moment);
                     // Those who play can't see her balloon on the stage.
                     Show(
                         new SyncLiveChatCommand
@@ -215,7 +221,7 @@ sealed class DuelPlay : IDisposable
     User Neighbour(int place = 0)
     {
         var neighbour = desk.Neighbour(live, place);
-        interlude.Join(neighbour.Name);
+        interlude!.Join(neighbour.Name);
         return neighbour;
     }
 
@@ -229,6 +235,8 @@ sealed class DuelPlay : IDisposable
             if (isOver)
                 return;
             isOver = true;
+            if (interlude == null)
+                return;
             live.Real.Clear(live.Tick);
             var over = (int)Math.Max(live.Tick, interlude.Begin);
             var end = over + Applause;

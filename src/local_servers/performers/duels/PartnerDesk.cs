@@ -7,7 +7,7 @@ namespace LocalServers.Performers;
 /// Gives partners what they need to know of the servers.
 sealed class PartnerDesk(GameServer game, ServerSettings settings)
 {
-    public PartnerTask Order(Broadcast live, Duel duel, int begin)
+    public PartnerTask Order(Broadcast live, Duel duel)
     {
         var room = $"{Guid.NewGuid()}";
         // Her device has the machine's clock.
@@ -18,7 +18,7 @@ sealed class PartnerDesk(GameServer game, ServerSettings settings)
             duel.PellomaId,
             Duel.SettingId,
             live.Start - Playbill.FirstTick - ahead,
-            begin,
+            int.MaxValue,
             game.Address,
             Convert.ToHexString(game.Relays.Fingerprint),
             game.ManifestHash,

@@ -1,4 +1,5 @@
 using Brevant.Net;
+using Quorix.Pelloma.Media;
 
 namespace LocalServers.Performers;
 
@@ -39,6 +40,22 @@ abstract class GameHost(GamePlan plan)
 
     /// What an answer is worth, as the client sends it.
     public virtual GameVerdict Judge(int round, string answer) => new(LiveGameResultStatus.None, 0);
+
+    /// Milliseconds after its beginning from which all its rounds count as won, whatever a viewer has answered.
+    public int? FullMarksAt { get; private set; }
+
+    protected void GiveFullMarks(GameScript script)
+    {
+        FullMarksAt = script.Time;
+        script.Add(new Cue(script.Time, () => new LiveTrackInfo
+                {
+                    TrackID = TrackIds.Live,
+                    Status = LiveStatus.Play,
+                    // It has to grow with each game that does this.
+                    ForceReplacePerfectScoreCount = SettingId,
+                }));
+        script.Say("FullMarks", "wide");
+    }
 
     /// Only viewers whom the servers let in see the game.
     public virtual bool IsSecret => false;

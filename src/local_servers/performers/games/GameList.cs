@@ -34,5 +34,7 @@ static class GameList
         ["zombie"] = plan => new ZombieHost(plan),
     };
 
+    public static IEnumerable<string> Names => games.Keys;
+
     public static Func<GamePlan, GameHost>? Find(string name) => games.GetValueOrDefault(name);
 }

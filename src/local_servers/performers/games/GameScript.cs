@@ -131,12 +131,19 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// `cue` hears at which tick the game began.
     public void Add(Func<int, Cue> cue) => cues.Add(cue);
 
-    /// A performer holds something up, from one moment until another, both counted from now.
+    /// A performer holds something up, from one moment until another, both counted from now. It comes and goes with an effect.
     public void Hold(int who, string thing, int from, int until)
     {
-        var held = new HeldThing(plan.Cast[who], thing);
-        Add(new Cue(Time + from, held.Appear) { Play = held.Play });
-        Add(new Cue(Time + until, held.Appear, Ends: true));
+        var held = new HeldThing(plan.Cast[who], thing) { Place = ShowTable.PlaceOf(marks[who]) };
+        int begins = Time + from,
+            ends = Time + until,
+            leaves = ends - Leaving;
+        cues.Add(begin => new Cue(begins, () => held.Appear(InstrumentState.Appearance, begin + begins))
+        {
+            Play = held.Play,
+        });
+        cues.Add(begin => new Cue(leaves, () => held.Appear(InstrumentState.Disappearance, begin + leaves)));
+        Add(new Cue(ends, held.Appear, Ends: true));
     }
 
     /// Something that moves over the stage from now on, for so many milliseconds; `play` hears the game's time.

@@ -14,15 +14,19 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
     /// How the thing is turned in the hand.
     public Quaternion Turn { get; init; } = AlongArm;
 
+    /// Where she stands, if it comes and goes with an effect around her.
+    public Vector3? Place { get; init; }
+
     public InstrumentTrackInfo Appear() => Appear(true);
 
     /// Or the empty hand, for what she will get.
-    public InstrumentTrackInfo Appear(bool isThere) =>
-        Announce(
-            TrackIds.OfThing(hand == GrabHandType.Right ? pellomaId : FirstLeft + pellomaId),
-            isThere ? thing : "",
-            default
-        );
+    public InstrumentTrackInfo Appear(bool isThere) => Announce(TrackId, isThere ? thing : "", default);
+
+    /// It comes or goes with an effect.
+    public InstrumentTrackInfo Appear(InstrumentState state, long tick) =>
+        Announce(TrackId, thing, Place!.Value, AppearanceType.Common, state, tick);
+
+    int TrackId => TrackIds.OfThing(hand == GrabHandType.Right ? pellomaId : FirstLeft + pellomaId);
 
     public static InstrumentTrackInfo Announce(int trackId, string thing, Vector3 place) =>
         new()
@@ -63,17 +67,21 @@ sealed class HeldThing(int pellomaId, string thing, GrabHandType hand = GrabHand
 
     public void Play(WrittenTrack track, long tick)
     {
-        if (tick % Interval == 0)
-            track.Record(
-                new InstrumentGrabMediaData
-                {
-                    PellomaID = pellomaId,
-                    IsGrab = true,
-                    HandType = (int)hand,
-                    PositionOffset = new HalfVector3(0, 0, 0),
-                    RotateOffset = new HalfQuaternion(Turn),
-                },
-                tick
-            );
+        if (tick % Interval != 0)
+            return;
+        // A thing without a place of its own would wait until the effect is over.
+        if (Place is { } place)
+            track.Record(Standing(place, 1), tick);
+        track.Record(
+            new InstrumentGrabMediaData
+            {
+                PellomaID = pellomaId,
+                IsGrab = true,
+                HandType = (int)hand,
+                PositionOffset = new HalfVector3(0, 0, 0),
+                RotateOffset = new HalfQuaternion(Turn),
+            },
+            tick
+        );
     }
 }

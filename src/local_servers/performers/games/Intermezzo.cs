@@ -56,7 +56,7 @@ sealed class Intermezzo(
 
     /// The number of the evening, on a card.
     public static Intermezzo Card(GamePlan plan) =>
-        new(plan, LiveGameType.Title, "タイトル", ("Begin", () => new TitleServiceInfo
+        new(plan, LiveGameType.Title, "本日のライブ", ("Begin", () => new TitleServiceInfo
                 {
                     Status = TitleStatus.Prepared,
                     RoundInfo = new TitleRoundInfo { ThumbnailID = plan.LiveId % 1000 },

@@ -9,6 +9,9 @@ sealed class QuizHost : GameHost
     const int ChoiceBars = 11,
         ResultBars = 4;
 
+    /// In one of so many lives everybody gets full marks in the end.
+    const int LivesForFullMarks = 3;
+
     readonly LiveGameQuizRoundSetting[] questions;
 
     public QuizHost(GamePlan plan)
@@ -55,6 +58,8 @@ sealed class QuizHost : GameHost
                 "wide",
                 ResultBars
             );
+            if (round == Plan.Rounds && Plan.LiveId % LivesForFullMarks == 0)
+                GiveFullMarks(script);
         });
 
     QuizServiceInfo Info(QuizStatus status, int round) =>

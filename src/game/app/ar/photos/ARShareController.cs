@@ -143,6 +143,24 @@ public class ARShareController : Component
         }
     }
 
+    /// What he photographs ends before he has decided about his last photo: it goes into the album.
+    public void KeepPhoto()
+    {
+        // While it is saved nothing can be pressed.
+        if (
+            !IsActiveShareDialog
+            || m_LockHandle != null
+            || !UserPermissionUtility.HasPermission(UserAuthType.WriteExternalStrage)
+        )
+            return;
+        m_UIShareDialog!.Hide();
+        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, _) =>
+        {
+            if (isSaved)
+                UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.ARShareSavedMessage));
+        });
+    }
+
     // Who refused at once hears what follows from it; who refused before hears the reason again, and where to change it.
     static IEnumerator ExplainRefusal(bool isExplained, string title, string reason)
     {

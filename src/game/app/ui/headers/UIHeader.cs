@@ -58,14 +58,21 @@ public class UIHeader : Component
     {
         if (m_Dispatcher == null)
             return;
+        var stacker = OutGameUIManager.I.UIStacker;
+        // A list has the still room behind it already.
+        var isOverList = UICaptureImage3DScene.IsCreated();
+        if (!isOverList)
+            stacker.Push<UICaptureImage3DScene>(
+                UICaptureImage3DScene.AssetPathMyRoom,
+                new UICaptureImage3DScene.Param(m_Dispatcher, isHide: true)
+            );
         m_Dispatcher.Dispatch(
             MenuController.ReceiveEvent.ShowMenu,
             new MenuController.ShowMenuParam
             {
-                UIStacker = UIManager.I.UIGameStacker,
+                UIStacker = stacker,
                 MenuParam = new UIMenu.Param { Dispatcher = m_Dispatcher },
-                // It comes above a screen, which keeps what lies behind it.
-                IsNotCaptureClose = true,
+                IsNotCaptureClose = isOverList,
             }
         );
     }

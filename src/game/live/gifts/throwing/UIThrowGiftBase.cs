@@ -25,8 +25,9 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     /// All viewers will see it.
     SceneObject m_CutInAnnounce;
 
-    /// How to flick, for who has never done it.
-    SceneObject m_Tutorial;
+    /// Points where the gift is to fly, with some words for who has never flicked one.
+    SceneObject m_Arrow,
+        m_Tutorial;
     Action? m_OnCancel;
     string m_SendMessage = "";
     ISystemDialogContext? m_dialog;
@@ -87,11 +88,17 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
         m_throwEffect.ChangeIputtable(!canWrite);
         m_CloseButton.Object.ActiveSelf = !param.IsHideClose;
         m_UIRoot.ActiveSelf = true;
-        m_Tutorial.ActiveSelf = !canWrite && (!KnowsHow || param.IsHideClose);
+        ShowHow(!canWrite, isTold: !KnowsHow || param.IsHideClose);
         ShowHeld(param);
         OnOpen();
         RegisterEscape(true);
         m_isOpen = true;
+    }
+
+    void ShowHow(bool canFlick, bool isTold)
+    {
+        m_Arrow.ActiveSelf = canFlick;
+        m_Tutorial.ActiveSelf = canFlick && isTold;
     }
 
     void ShowHeld(ThrowGiftParam param)
@@ -114,7 +121,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     {
         m_hasThrown = true;
         param.OnThrow?.Invoke(m_SendMessage);
-        m_Tutorial.ActiveSelf = false;
+        ShowHow(false, false);
         if (IsShowTutorial)
             EndTutorialRequest();
     }
@@ -203,7 +210,7 @@ public abstract class UIThrowGiftBase : Component, IGiftCommentHandler
     void IGiftCommentHandler.OnChangeActive(bool isActive)
     {
         m_throwEffect.ChangeIputtable(!isActive);
-        m_Tutorial.ActiveSelf = !isActive && !KnowsHow;
+        ShowHow(!isActive, isTold: !KnowsHow);
     }
 
     void IGiftCommentHandler.OnDesideMessage(string message) => m_SendMessage = message;

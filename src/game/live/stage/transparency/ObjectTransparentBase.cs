@@ -42,6 +42,7 @@ public abstract class ObjectTransparentBase : Component
     {
         foreach (var renderer in m_rendererList)
             UpdateShaderSetting(renderer, false);
+        ForgetDestroyed();
         OnDestroyImpl();
     }
 
@@ -116,6 +117,19 @@ public abstract class ObjectTransparentBase : Component
             renderer.SetValues(alpha < 1 ? m_Property : null);
         }
         OnAlphaChange?.Invoke(alpha);
+    }
+
+    /// One that goes may have changed its materials since.
+    static void ForgetDestroyed()
+    {
+        foreach (var (material, owners) in s_TransparentList.ToArray())
+        {
+            owners.RemoveWhere(renderer => !renderer.Exists());
+            if (owners.Count > 0)
+                continue;
+            material.SetKeyword(TRANSPARENCY, false);
+            s_TransparentList.Remove(material);
+        }
     }
 
     static void UpdateShaderSetting(Renderer renderer, bool on)

@@ -156,7 +156,7 @@ public partial class UILiveHeader
 
     static void Slide(UILiveComponent part, bool isShown)
     {
-        if (isShown && part.IsHide)
+        if (isShown && (part.IsHide || part.IsHiding))
             part.Show();
         if (!isShown && part.IsShow)
             part.Hide();

@@ -53,12 +53,12 @@ public class MapMiniMapPinchController
 
     public void PinchUpdate(InputInfo input)
     {
-        if (!input.IsPinch)
+        bool isWheel = input.TouchCount == 0;
+        if (!input.IsPinch || isWheel && input.IsTouchStartOnUI)
         {
             m_State = State.Idle;
             return;
         }
-        bool isWheel = input.TouchCount == 0;
         float degree = isWheel ? 0 : GetRotateDegree(input.Touchs[0].InputPosition, input.Touchs[1].InputPosition);
         if (m_State == State.Idle)
         {

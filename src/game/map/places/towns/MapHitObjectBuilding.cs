@@ -1,8 +1,14 @@
 namespace Brevant;
 
 /// A shop or a station that sinks away while it hides the robot, and while he stands in it. Who stands before its door still sees it. In a battle it makes room for the enemy.
-public class MapHitObjectBuilding : Component
+public class MapHitObjectBuilding : Component, IMapClearing
 {
+    public enum Event
+    {
+        /// With the building, once it stands in its place.
+        Placed = 0,
+    }
+
     /// Metres that the robot needs to both sides, and those that an enemy needs.
     const float Margin = 5.5f,
         BattleMargin = 16;
@@ -32,6 +38,10 @@ public class MapHitObjectBuilding : Component
         var corner = Vector3.Abs(model.Find("Size")!.Transform.LocalPosition);
         made.m_Half = new(corner.X, corner.Z);
     }
+
+    protected override void OnFirstFrame() => m_Map.Dispatcher.Dispatch(Event.Placed, this);
+
+    public bool Covers(Vector3 place) => Local(place) is var at && Stands(at, at, Margin);
 
     protected override void OnFrame()
     {

@@ -1,5 +1,7 @@
+using Brevant;
+
 /// A place from which the robot flies to another one.
-public class MapHeliport : Component
+public class MapHeliport : Component, IMapClearing
 {
     /// Units of the world, with room for the crown of a tree.
     public const float Radius = 5.5f;
@@ -10,7 +12,6 @@ public class MapHeliport : Component
     [NonSerialized]
     public Brevant.Net.Heliport Data;
 
-    /// Whether that lies on it, seen from above.
     public bool Covers(Vector3 place) => ((place - Transform.Position) with { Y = 0 }).Length() < Radius;
 
     protected override void OnCreated() => PlayerLocater = Object.Find("PlayerLocater")!.Transform;

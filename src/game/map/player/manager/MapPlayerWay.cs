@@ -5,7 +5,7 @@ using Quorix.SimpleEvent;
 using static MapPlayerManager;
 
 /// The robot's way: what it wears down, what the server hears of it, and what it lets the world load.
-sealed class MapPlayerWay(MapPlayerManager player, MapPlayerParam map) : MapPlayerAspect(player, map)
+sealed class MapPlayerWay : MapPlayerAspect, IUserDataSetListener
 {
     /// Metres between two places that the server hears of.
     const float PassedDistance = 200;
@@ -20,8 +20,29 @@ sealed class MapPlayerWay(MapPlayerManager player, MapPlayerParam map) : MapPlay
     bool m_IsMapJump;
     Field? m_Field;
 
+    public MapPlayerWay(MapPlayerManager player, MapPlayerParam map)
+        : base(player, map) => UserManager.I.RegisterUserDataSetListener(this);
+
+    public override void Dispose()
+    {
+        if (UserManager.IsValid())
+            UserManager.I.UnRegisterUserDataSetListener(this);
+        base.Dispose();
+    }
+
     /// Where the robot passed, until a request has told it.
     public List<PositionData> MeasureMovementList { get; } = [];
+
+    void IUserDataSetListener.InitializeNotify(UserDataSet? dataSet) { }
+
+    /// What the player did has put something else around him.
+    void IUserDataSetListener.Notify(UserDataSet dataSet)
+    {
+        if (!dataSet.UpdatePoi || !m_Player.IsInitialized)
+            return;
+        UserManager.I.ClearUpdatePoi();
+        Dispatcher.Dispatch(Event.ApiRequest, new MovePosParam(PlayerPos));
+    }
 
     /// One thing at a time, so that no frame has to do it all.
     public void UpdateLoad()

@@ -87,7 +87,8 @@ public class MapDestination
         var destination = saved.Destination ?? new MapDestination();
         var id = state.DestinationId.Value.ToString(CultureInfo.InvariantCulture);
         var isEntityChanged = state.DestinationId != 0 && destination.EntityId != id;
-        var isQuestChanged = state.DestinationQuestLocation?.Quest is { } quest && quest.UniqueId() != destination.Id;
+        // `Update` takes a quest only where there is nothing yet.
+        var isQuestChanged = string.IsNullOrEmpty(destination.Id) && state.DestinationQuestLocation?.Quest != null;
         if (!isEntityChanged && !isQuestChanged)
             yield break;
         destination.Update(state);

@@ -234,6 +234,7 @@ public static class MapShootingRequests
                                 {
                                     NextEpisode = answer.NextEpisode,
                                     NextUserEpisode = answer.NextUserMainEpisode,
+                                    Bond = answer.KizunaPointUp,
                                 }
                             ),
                         OnComplete = Ended,

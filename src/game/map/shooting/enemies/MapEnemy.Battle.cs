@@ -40,6 +40,9 @@ public partial class MapEnemy
     /// Of its battle; the server tells them when it begins.
     public Enemy[] Enemies { get; protected set; } = [];
 
+    /// What a quick victory brings on top, when the enemy itself has asked for its battle.
+    public BattleBonus[]? BattleBonuses { get; protected set; }
+
     // What the battle's screens call it.
     public string TypeCaption { get; private set; } = "";
     public string GiftName { get; private set; } = "";

@@ -10,7 +10,7 @@ public partial class MapEnemy
     const float PuffSeconds = 1;
 
     /// Seconds in which it vanishes when its time of the day is over.
-    const float DisappearSeconds = 1.2f;
+    const float DisappearSeconds = 2.6f;
 
     static readonly NameId DisappearTrigger = "Disappear",
         ShootingState = "Shooting",

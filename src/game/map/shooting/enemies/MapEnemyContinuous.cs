@@ -49,8 +49,9 @@ public class MapEnemyContinuous : MapEnemy
         );
         MapShootingRequests.Start(
             this,
-            (enemies, _) =>
+            (enemies, bonuses) =>
             {
+                BattleBonuses = bonuses;
                 OnBattleAccepted();
                 if (enemies.Length > 1 && !IsLimitedNamedAreaBoss)
                 {

@@ -177,7 +177,7 @@ public abstract class MapStateShootingOpeningBase : MapState, IRequireParameter<
                 Enemy = Enemy,
                 Pelloma = Parameter.Pelloma,
                 UsedItem = Parameter.UserdItem,
-                BattleBonuses = m_BattleBonuses,
+                BattleBonuses = m_BattleBonuses ?? Enemy.BattleBonuses,
             }
         );
 

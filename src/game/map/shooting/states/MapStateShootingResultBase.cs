@@ -158,7 +158,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
                 TimeLimBossClearParam = Reward?.LimitedBoss,
                 ResultPattern = Parameter.ResultPattern,
                 StoryBossClearRef = Parameter.StoryBossClearRef,
-                KizunaPointUp = bond,
+                KizunaPointUp = bond ?? Reward?.Bond,
             }
         );
 

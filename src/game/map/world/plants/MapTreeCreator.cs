@@ -25,7 +25,7 @@ public partial class MapTreeCreator : Component
     readonly List<MapItemTree> m_ItemList = [];
     readonly List<SceneObject> m_ItemDestroyList = new(50);
     readonly List<SceneObject> m_HideTrees = [];
-    readonly List<MapHeliport> m_Pads = [];
+    readonly List<IMapClearing> m_Clearings = [];
 
     [NonSerialized]
     MapTown? m_Town;
@@ -272,10 +272,10 @@ public partial class MapTreeCreator : Component
     }
 
     /// No tree stands or grows there.
-    public void KeepFree(MapHeliport pad)
+    public void KeepFree(IMapClearing site)
     {
-        m_Pads.RemoveAll(known => !known.Exists() || known == pad);
-        m_Pads.Add(pad);
+        m_Clearings.RemoveAll(known => !known.Exists() || known == site);
+        m_Clearings.Add(site);
         Clear();
     }
 
@@ -293,7 +293,7 @@ public partial class MapTreeCreator : Component
     }
 
     bool IsFree(Vector3 place) =>
-        !m_Pads.Exists(pad => pad.Exists() && pad.Covers(place)) && m_Town?.IsBuilt(place, CrownRadius) != true;
+        !m_Clearings.Exists(site => site.Exists() && site.Covers(place)) && m_Town?.IsBuilt(place, CrownRadius) != true;
 
     /// Crowns don't grow into its houses.
     public void GrowIn(MapTown town)

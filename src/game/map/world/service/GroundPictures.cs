@@ -2,17 +2,34 @@ using System.Collections.Concurrent;
 
 namespace Brevant;
 
-/// Painted masks and their textures, used again and again: fresh memory is slow.
+/// Painted masks and their textures, used again and again while there is a map: fresh memory is slow.
 static class GroundPictures
 {
     static readonly ConcurrentBag<byte[]> s_Masks = [];
     static readonly Stack<Texture> s_Textures = [];
+    static int s_Maps;
+
+    public static void Begin() => s_Maps++;
+
+    /// All pictures go with the last map.
+    public static void End()
+    {
+        if (--s_Maps > 0)
+            return;
+        s_Masks.Clear();
+        while (s_Textures.TryPop(out var texture))
+            texture.Free();
+    }
 
     /// Of `size` x `size` dots, on any thread.
     public static byte[] Borrow(int size) =>
         s_Masks.TryTake(out var mask) && mask.Length == size * size * 4 ? mask : new byte[size * size * 4];
 
-    public static void GiveBack(byte[] mask) => s_Masks.Add(mask);
+    public static void GiveBack(byte[] mask)
+    {
+        if (s_Maps > 0)
+            s_Masks.Add(mask);
+    }
 
     public static (Texture Texture, Pending Pending) Write(byte[] mask)
     {
@@ -26,5 +43,11 @@ static class GroundPictures
         return (texture, texture.WriteLater(mask));
     }
 
-    public static void GiveBack(Texture texture) => s_Textures.Push(texture);
+    public static void GiveBack(Texture texture)
+    {
+        if (s_Maps > 0)
+            s_Textures.Push(texture);
+        else
+            texture.Free();
+    }
 }

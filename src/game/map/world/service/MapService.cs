@@ -275,5 +275,11 @@ public class MapService : Component
         return made;
     }
 
-    protected override void OnDestroyed() => UnloadAll();
+    protected override void OnCreated() => GroundPictures.Begin();
+
+    protected override void OnDestroyed()
+    {
+        UnloadAll();
+        GroundPictures.End();
+    }
 }

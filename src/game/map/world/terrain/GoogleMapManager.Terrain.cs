@@ -25,7 +25,7 @@ public partial class GoogleMapManager
         FieldType.Railroad,
     ];
 
-    static readonly List<Hit> s_Hits = [];
+    static readonly List<Hit> s_Hits = Scratch.List<Hit>();
 
     public static bool IsHitTerrain(Vector3 pos) => Cast(pos, TerrainMask, s_Hits) > 0;
 

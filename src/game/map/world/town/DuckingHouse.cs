@@ -59,6 +59,9 @@ sealed class DuckingHouse(CrowdGroup group, int index, TownPlan.House house)
         return first < last;
     }
 
+    /// Something else was built there.
+    public bool IsCleared { get; set; }
+
     /// One sees the robot over it.
     public bool IsLow => house.Height < EyeLine;
 

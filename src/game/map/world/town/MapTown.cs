@@ -35,7 +35,7 @@ public class MapTown : Component, ITileDrawer
 
     readonly Dictionary<Tile, TownTile> m_Tiles = [];
 
-    readonly List<MapHeliport> m_Pads = [];
+    readonly List<IMapClearing> m_Clearings = [];
     readonly List<MapPellomaChara> m_Performers = [];
     (Vector3 From, Vector3 To)? m_Room;
     IMapPlayerListener? m_Player;
@@ -106,11 +106,10 @@ public class MapTown : Component, ITileDrawer
             tile.IsAwake = false;
             foreach (var house in tile.Houses)
             {
-                bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius,
-                    isOnPad = IsOnPad(house);
-                if (!isNear && !isOnPad && house.IsAtRest)
+                bool isNear = Vector3.Distance(house.At, robot) < DuckReach + house.Radius;
+                if (!isNear && !house.IsCleared && house.IsAtRest)
                     continue;
-                house.Step(isOnPad || isNear && (IsInWay(house, robot, eye) || IsInRoom(house)), Clock.Delta);
+                house.Step(house.IsCleared || isNear && (IsInWay(house, robot, eye) || IsInRoom(house)), Clock.Delta);
                 tile.IsAwake |= !house.IsAtRest;
             }
         }
@@ -121,19 +120,19 @@ public class MapTown : Component, ITileDrawer
 
     bool IsInRoom(DuckingHouse house) => m_Room is { } room && house.StandsOn(room.From, room.To, RoomWidth);
 
-    bool IsOnPad(DuckingHouse house)
-    {
-        foreach (var pad in m_Pads)
-            if (pad.Exists() && house.IsTrodOn(pad.Transform.Position, MapHeliport.Radius))
-                return true;
-        return false;
-    }
+    bool IsCleared(Vector3 place) => m_Clearings.Exists(site => site.Exists() && site.Covers(place));
 
     /// Nothing of the town stands there.
-    public void KeepFree(MapHeliport pad)
+    public void KeepFree(IMapClearing site)
     {
-        m_Pads.RemoveAll(known => !known.Exists() || known == pad);
-        m_Pads.Add(pad);
+        m_Clearings.RemoveAll(known => !known.Exists() || known == site);
+        m_Clearings.Add(site);
+        foreach (var tile in m_Tiles.Values)
+        {
+            tile.IsAwake = true;
+            foreach (var house in tile.Houses)
+                house.IsCleared |= site.Covers(house.At);
+        }
     }
 
     /// Cars and people go round her.
@@ -190,7 +189,12 @@ public class MapTown : Component, ITileDrawer
             yield return 0;
         }
         foreach (var house in plan.Houses)
-            shown.Houses.Add(new(groups[house.Model], house.Index, house with { At = house.At + at }));
+            shown.Houses.Add(
+                new(groups[house.Model], house.Index, house with { At = house.At + at })
+                {
+                    IsCleared = IsCleared(house.At + at),
+                }
+            );
         m_Traffic.Show(plan.Map, corner);
         Grown?.Invoke();
     }
@@ -201,7 +205,7 @@ public class MapTown : Component, ITileDrawer
         foreach (var tile in m_Tiles.Values)
             if (Math.Max(Math.Abs(tile.Middle.X - place.X), Math.Abs(tile.Middle.Z - place.Z)) < TileHalf + room)
                 foreach (var house in tile.Houses)
-                    if (!house.IsLow && house.IsTrodOn(place, room))
+                    if (!house.IsLow && !house.IsCleared && house.IsTrodOn(place, room))
                         return true;
         return false;
     }

@@ -48,13 +48,15 @@ public abstract class FieldBattleCamera : Component
     public virtual void AddCameraLocalRotation(float x, float y, float z) =>
         CameraRotV = Math.Clamp(CameraRotV + x, m_cameraRotV_min, m_cameraRotV_max);
 
-    /// One finger turns where the camera allows it, two come nearer. What begins on a button is none of its business.
+    /// One finger turns where the camera allows it, two come nearer, as the mouse's wheel does. What begins on a button is none of its business.
     protected void UpdateEditCamera(bool canRotate)
     {
         var touches = Input.Touches;
         if (touches.Count is 0 or > 2)
         {
             m_isBeginMove = false;
+            if (InputManager.I.CurrentInfo is { TouchCount: 0, IsPinch: true, IsTouchStartOnUI: false } wheel)
+                Near(wheel.GetPinchDistance() - wheel.PrevPinchDistance);
             return;
         }
         if (!m_isBeginMove)
@@ -71,7 +73,7 @@ public abstract class FieldBattleCamera : Component
         {
             var distance = Distance(touches);
             if (m_touchPinch > 0)
-                ZoomCamera(m_zoomSencitivity * (distance - m_touchPinch) * (m_Adjust2.LocalPosition.Z * Pinch));
+                Near(distance - m_touchPinch);
             m_touchPinch = distance;
             return;
         }
@@ -80,6 +82,8 @@ public abstract class FieldBattleCamera : Component
         if (canRotate && way.Length() > m_clickJudgeDistance)
             AddCameraLocalRotation(-way.Y * m_rotateSencitivity * Turn, way.X * m_rotateSencitivity * Turn, 0);
     }
+
+    void Near(float way) => ZoomCamera(m_zoomSencitivity * way * (m_Adjust2.LocalPosition.Z * Pinch));
 
     static float Distance(Listing<Touch> touches) =>
         touches.Count == 2 ? Vector2.Distance(touches[0].Position, touches[1].Position) : 0;

@@ -51,12 +51,16 @@ public sealed partial class FieldBattlePlayerController
         yield return combining;
         yield return null;
         m_ModelCombine.UpdateSpringManager();
-        yield return m_AvatarOrnament!.AfterCreateModel(
-            combining.Value.ActorInfo,
-            false,
-            true,
-            new RendererApplier.Info()
-        );
+        var actor = combining.Value.ActorInfo;
+        yield return m_AvatarOrnament!.AfterCreateModel(actor, false, true, new RendererApplier.Info());
+        if (actor.BodyRenderer is { } body)
+            LiveTippingEffect.Create(
+                m_TippingHolder,
+                body.Object,
+                isCostume: true,
+                onRevert: null,
+                AvatarOrnament.kMatCapColorProperty
+            );
     }
 
     [EventHandler(OrnamentIdControl.Event.PutOnLocalAccessory)]

@@ -113,16 +113,16 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
             Record!.ActionParams[(int)Player.ActionParamsType.DeadObjectID] = thing.ElementModelID;
     }
 
-    static FieldBattleSyncPlayerInfo? FindPlayer(Identifier id) =>
-        SceneObject.FindAll<Player>().Find(player => player.SyncData?.PlayerRealtimeIdentifier == id)?.SyncData;
+    static Player? FindPlayer(Identifier id) =>
+        SceneObject.FindAll<Player>().Find(player => player.SyncData?.PlayerRealtimeIdentifier == id);
 
     void OnHitEnterActionCollisionController(Collider other, Body body)
     {
         if (
             other.Object.Get<ActionCollisionController>()
                 is not { m_ActionType: ActionCollisionController.ActionType.Damage } push
-            || body.Object.GetInChildren<Player>()?.SyncData is not { } attacker
-            || !IsDamage(attacker.PlayerRealtimeIdentifier, attacker.UserID, attacker.BattleSide)
+            || body.Object.GetInChildren<Player>() is not { SyncData: { } record } attacker
+            || !IsDamage(record.PlayerRealtimeIdentifier, record.UserID, record.BattleSide)
             || m_paramDamaging > 0
         )
             return;
@@ -142,15 +142,13 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         && userId != Record.UserID
         && (side != Record.BattleSide || m_SyncMain?.GetRelationShipType() == SyncMain.InGameRelationshipType.Rivalry);
 
-    void AddDamage(
-        float damage,
-        Vector3 position,
-        float knockXZ,
-        float knockY,
-        UserProfile? attacker,
-        FieldBattleSyncPlayerInfo? attackerRecord
-    )
+    void AddDamage(float damage, Vector3 position, float knockXZ, float knockY, UserProfile? profile, Player? attacker)
     {
+        if (attacker != null && !IsDead())
+            m_Dispatcher!.Dispatch(
+                UIFieldBattle_InGame_HitSide.Event.Hit,
+                new UIFieldBattle_InGame_HitSide.HitParam(Transform, attacker.Transform)
+            );
         if (!IsDead() && m_paramDamaging <= 0)
         {
             var isPushed = MathF.Abs(knockXZ) > 0.001f || MathF.Abs(knockY) > 0.001f;
@@ -166,25 +164,21 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         ShowHitEffect();
         if (m_talentPellomaID < 0)
             return;
-        if (attacker != null)
+        if (profile != null)
             m_Dispatcher!.Dispatch(
                 UIFieldBattle_InGame.Event.CreatePopupText,
                 new UIFieldBattle_InGameScreen_PopupText.ParamCreate
                 {
-                    text = string.Create(CultureInfo.InvariantCulture, $"-{damage}:{attacker.Name}"),
+                    text = string.Create(CultureInfo.InvariantCulture, $"-{damage}:{profile.Name}"),
                     trns = Transform,
                     offset = PopupWay,
                     velocity = PopupWay,
                 }
             );
-        if (attackerRecord != null && IsDead() && Record is { PlayerScore: null or [] } record)
+        if (attacker?.SyncData is { } killer && IsDead() && Record is { PlayerScore: null or [] } record)
             record.PlayerScore =
             [
-                new FieldBattleSyncPlayerScore
-                {
-                    UserID = attackerRecord.UserID,
-                    ScoreType = (int)SyncMain.eScoreType.Killed,
-                },
+                new FieldBattleSyncPlayerScore { UserID = killer.UserID, ScoreType = (int)SyncMain.eScoreType.Killed },
             ];
     }
 

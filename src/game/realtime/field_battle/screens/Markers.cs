@@ -141,6 +141,42 @@ public sealed class UIFieldBattle_InGameScreen_PlayerSubState : FieldBattleMarke
         m_goAlertDangerArea.ActiveSelf = player.IsShowDangerArea;
 }
 
+/// Shows who was hit from which side it came, until he has had time to turn.
+public sealed class UIFieldBattle_InGame_HitSide : Component
+{
+    const float ShowTime = 2.5f,
+        FadeTime = 0.5f;
+
+    CanvasGroup m_Sign;
+    HitParam? m_Hit;
+    float m_Left;
+
+    public enum Event
+    {
+        Hit = 0,
+    }
+
+    public record HitParam(Transform Victim, Transform Attacker);
+
+    [EventHandler(Event.Hit)]
+    void OnHit(HitParam hit)
+    {
+        m_Hit = hit;
+        m_Left = ShowTime;
+    }
+
+    protected override void OnFrame()
+    {
+        m_Left -= Clock.Delta;
+        m_Sign.Alpha = Math.Clamp(m_Left / FadeTime, 0, 1);
+        if (m_Left <= 0 || !m_Hit!.Victim.Exists() || !m_Hit.Attacker.Exists())
+            return;
+        var (way, ahead) = (m_Hit.Attacker.Position - m_Hit.Victim.Position, m_Hit.Victim.Forward);
+        var right = MathF.Atan2(way.X, way.Z) - MathF.Atan2(ahead.X, ahead.Z);
+        m_Sign.Transform.LocalAngles = new Vector3(0, 0, -float.RadiansToDegrees(right));
+    }
+}
+
 /// Words that rise from where something happened.
 public sealed class UIFieldBattle_InGameScreen_PopupText : Component
 {

@@ -28,6 +28,7 @@ public sealed partial class UIFieldBattle_InGame : Component
     UIFieldBattle_InGame_StartingTitle m_uiStartingTitle;
     public UIFieldBattle_InGame_Result uiIngameResult;
     List<FieldBattleAnnouncement> m_Announcements = [];
+    UIFieldBattle_InGame_HitSide m_HitSide;
     public SceneObject effectOnDamage,
         objectStatusPlayersRoot,
         objectPlayersVS;
@@ -84,6 +85,7 @@ public sealed partial class UIFieldBattle_InGame : Component
         (m_Dispatcher = dispatcher).Bind(this);
         m_uiStartingTitle.Object.ActiveSelf = false;
         m_Announcements.ForEach(one => one.Setup(dispatcher));
+        dispatcher.Bind(m_HitSide);
         m_PlayerCameraSelect?.ActiveSelf = false;
         m_uiHeaderPlayerStateList.ForEach(entry => entry.Setup(dispatcher, isRealtime));
         if (info != null)
@@ -332,6 +334,7 @@ public sealed partial class UIFieldBattle_InGame : Component
             return;
         StopTasks();
         m_Announcements.ForEach(one => one.Release());
+        m_Dispatcher.Unbind(m_HitSide);
         Reset();
         GiveRoomBack();
         m_Dispatcher.Unbind(this);

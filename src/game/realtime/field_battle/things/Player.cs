@@ -133,6 +133,7 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
             part.Object.Layer = PlayerLayer;
         AddHandles(actor);
         m_ModelCombine = built.Manager;
+        m_TippingHolder = built.Holder;
         m_AvatarOrnament = new AvatarOrnament(model.Transform);
         m_AvatarOrnament.SetDefaultCostume(name);
         if (worn != null)
@@ -171,6 +172,12 @@ public sealed class Player : SyncRecordHolder<FieldBattleSyncPlayerInfo>
         var tell = m_OnCompleteCreateModel;
         m_OnCompleteCreateModel = null;
         tell?.Invoke(m_ModelCombine, m_TippingHolder, m_AvatarOrnament);
+    }
+
+    protected override void OnDestroyed()
+    {
+        m_TippingHolder?.Release(unloadAll: true);
+        base.OnDestroyed();
     }
 
     /// Calls back once the model is there; at once if it is already.

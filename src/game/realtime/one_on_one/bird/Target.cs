@@ -14,7 +14,7 @@ public class Target : StagePart<BirdSyncTargetInfo>, ITargetObject
         SyncScore = 1,
     }
 
-    static readonly List<Collider> s_Near = [];
+    static readonly List<Collider> s_Near = Scratch.List<Collider>();
 
     protected Transform? m_CameraTrans;
     protected Body? m_Rigid;

@@ -10,8 +10,8 @@ public class InGameStateThrow : TurnState<FruitsMain>
     const string EndPointPath = "FruitsEndPoint";
     const int ThrowRemainTime = 15;
 
-    /// How far from the middle a fruit falls with the lever fully over.
-    public const float Reach = 2.5f;
+    /// How far from the middle a fruit falls with the lever fully over: still into the bowl.
+    public const float Reach = 1.5f;
 
     EndPoint? m_EndPointObject;
     Vector3 m_EndPoint,

@@ -58,6 +58,7 @@ public abstract class OneOnOneService<TService, TInfo, TStatus> : LiveGameServic
     protected override void OnInitializeImpl(TInfo info)
     {
         m_ShownInfo = info;
+        Manage(AddPlayer<VoiceChatTrackPlayer>(info)).Setup(Dispatcher);
         base.OnInitializeImpl(info);
         m_Opening.ObserveComplete(() =>
         {

@@ -11,13 +11,14 @@ namespace Brevant.Realtime.OneOnOne;
 /// The screens of a called player's scene: comments and gifts as in the live, the game's own screen, and the lever when it is his turn.
 public abstract class OneOnOneUIController : Component
 {
-    /// How much lower room the lever takes from the comments, and the lever with the line that explains it.
+    /// How much lower room the lever takes from comments and gifts, and the lever with the line that explains it.
     const float ControllerHeight = 200,
         HeightWithHint = 320;
 
     AppUIStacker? m_Stacker;
     SceneObject? m_UIRoot;
     UILiveChat? m_Chat;
+    UILiveGiftCutIn? m_Gifts;
     bool m_HasUsedLever;
     readonly List<Func<bool>> m_EscapeFunctions_LiveUI = [];
 
@@ -62,13 +63,14 @@ public abstract class OneOnOneUIController : Component
         UIEffectPlayer.Initialize(Dispatcher!);
         yield return UIEffectPlayer.CommonEffectRegister().WaitForCompletion();
         Dispatcher!.Dispatch(UILiveOption.ReceivedEvent.SetActiveVoice, false);
-        var chat = UIManager.I.CreateUI<UILiveChat>("UI/UILiveChatInRealTimeGame", root);
+        var chat = UIManager.I.CreateUI<UILiveChat>(UILiveChat.RealTimeGameAssetPath, root);
         yield return chat.WaitForCompletion();
         m_Chat = chat.Value;
         yield return m_Chat?.Initialize(Dispatcher, liveId, isRealtime: true);
-        var gifts = UIManager.I.CreateUI<UILiveGiftCutIn>("UI/UILiveGiftCutInRealTimeGame", root);
+        var gifts = UIManager.I.CreateUI<UILiveGiftCutIn>(UILiveGiftCutIn.RealTimeGameAssetPath, root);
         yield return gifts.WaitForCompletion();
-        yield return gifts.Value?.Initialize(Dispatcher, liveId, banner);
+        m_Gifts = gifts.Value;
+        yield return m_Gifts?.Initialize(Dispatcher, liveId, banner);
         Dispatcher.Dispatch(UILiveChat.ReceiveEvent.SetOrderFront, true);
         PushScreen(pellomaId).ObserveComplete(() => opened.Success(true));
     }
@@ -76,7 +78,7 @@ public abstract class OneOnOneUIController : Component
     /// The lever and the button, for so many seconds.
     protected void PushController(int remainTime)
     {
-        m_Chat?.LeaveRoomBelow(m_HasUsedLever ? ControllerHeight : HeightWithHint);
+        LeaveRoomBelow(m_HasUsedLever ? ControllerHeight : HeightWithHint);
         m_Stacker?.Push<OneOnOneControllerUI>(
             OneOnOneControllerUI.AssetPath,
             new OneOnOneControllerUI.Param
@@ -90,7 +92,13 @@ public abstract class OneOnOneUIController : Component
     }
 
     [EventHandler(OneOnOneControllerEvent.ClickButton)]
-    void OnClickButton() => m_Chat?.LeaveRoomBelow(0);
+    void OnClickButton() => LeaveRoomBelow(0);
+
+    void LeaveRoomBelow(float height)
+    {
+        m_Chat?.LeaveRoomBelow(height);
+        m_Gifts?.LeaveRoomBelow(height);
+    }
 
     [EventHandler(OneOnOneControllerEvent.StartInput)]
     void OnUseLever(OneOnOneControllerInputParam _) => m_HasUsedLever = true;

@@ -25,7 +25,7 @@ public sealed record VoiceMessage(string Type)
     public ushort Number { get; init; }
     public bool IsSpeaking { get; init; }
 
-    /// 0 to 1.
+    /// How loud he is to the ear, 0 to 1.
     public float Energy { get; init; }
 
     /// Where he speaks, in a positional channel.

@@ -10,7 +10,7 @@ sealed class Focus(UIEventBg screen, string target, bool isCircle, Vector2 size,
     /// What hasn't come by then won't: the story goes on without it. A screen that is still on its way has its own time.
     const float LongestSearch = 5;
 
-    static readonly List<SceneObject> Found = [];
+    static readonly List<SceneObject> Found = Scratch.List<SceneObject>();
 
     /// Whether there was such a thing.
     public bool IsClosed { get; private set; }

@@ -67,7 +67,7 @@ sealed class EnemyRecipe : IRecipe
             ContentFile.Made(
                 $"Map/Enemy/Gifts/{gift.Id}.glb",
                 typeof(Photo),
-                () => GlbWriter.Write(Small(gift, GiftSize / SizeOf(kind.EyeType))),
+                () => GlbWriter.Bytes(Small(gift, GiftSize / SizeOf(kind.EyeType))),
                 second: typeof(Solid),
                 data: SizeOf(kind.EyeType) == 1 ? "" : "of a giant"
             ),

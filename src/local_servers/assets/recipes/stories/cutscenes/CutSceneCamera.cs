@@ -35,7 +35,7 @@ static class CutSceneCamera
                 return new(placeOf(person) + new Vector3(0, face - Lower, 0), 2.9f, side, .03f);
             // a robot without its legs: cut-scenes know only the first ones
             case ["close", var who] when scene.People.FirstOrDefault(one => one.Name == who) is { } person:
-                return new(placeOf(person) + new Vector3(0, FaceOfRobot + .1f, 0), 1.7f, side, .03f);
+                return new(placeOf(person) + new Vector3(0, FaceOfRobot + .1f, 0), 2.05f, side, .03f);
             case ["near", var thing] when CutSceneThings.Find(thing) is { } place:
                 var (away, lower) = thing switch
                 {

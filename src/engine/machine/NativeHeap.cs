@@ -1,0 +1,18 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// The memory of the libraries below the engine.
+public static class NativeHeap
+{
+    /// Gives the system back what was freed, which the C library of Linux keeps for itself otherwise. It takes a moment.
+    public static unsafe void Trim()
+    {
+        if (
+            OperatingSystem.IsLinux()
+            && NativeLibrary.TryLoad("libc.so.6", out nint library)
+            && NativeLibrary.TryGetExport(library, "malloc_trim", out nint trim)
+        )
+            ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
+}

@@ -1,0 +1,35 @@
+using System.Collections;
+
+namespace Brevant;
+
+/// Stands beside a `ScrollArea`: the first rows that it shows come in one after another. Later ones are there at once.
+public sealed class RowsEntrance : Component
+{
+    const float Between = 0.06f,
+        Seconds = 0.2f;
+
+    /// Those further down are out of sight.
+    const int MostRows = 12;
+
+    protected override void OnCreated() => Run(Enter());
+
+    IEnumerator Enter()
+    {
+        var content = Object.Get<ScrollArea>()!.Content.Object;
+        yield return WaitFor.Until(() => Shown(content).Any());
+        var rows = Shown(content)
+            .OrderByDescending(row => row.Transform.LocalPosition.Y)
+            .ThenBy(row => row.Transform.LocalPosition.X)
+            .Take(MostRows)
+            .ToArray();
+        for (var i = 0; i < rows.Length; i++)
+        {
+            var look = rows[i].Get<CanvasGroup>() ?? rows[i].Add<CanvasGroup>();
+            var alpha = look.Alpha;
+            look.Alpha = 0;
+            Tween.To(() => 0, now => look.Alpha = now, alpha, Seconds, look).Delay(i * Between).Ease(Easing.OutQuad);
+        }
+    }
+
+    static IEnumerable<SceneObject> Shown(SceneObject content) => content.Children.Where(row => row.ActiveSelf);
+}
