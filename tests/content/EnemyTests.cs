@@ -29,9 +29,9 @@ public sealed class EnemyTests : IDisposable
             File.WriteAllBytes(path, file.Read());
         }
         using var stage = new BareEngine(folder);
-        foreach (var kind in EnemyRecipe.Kinds)
+        foreach (var kind in content.Tables.EnemyKinds)
         {
-            SceneObject enemy = BuiltIn.Load<SceneObject>($"Map/Enemy/{3000000 + kind.Gifts[0]}/Enemy")!.Copy();
+            SceneObject enemy = BuiltIn.Load<SceneObject>($"Map/Enemy/{kind.Gifts[0]}/Enemy")!.Copy();
             Animator animator = enemy.Get<Animator>()!;
             animator.AnimatesUnseen = true;
             stage.Step();
@@ -46,11 +46,4 @@ public sealed class EnemyTests : IDisposable
             int Size(string joint) => (int)MathF.Round(enemy.Find($"Scaler/{joint}")!.Transform.LocalScale.Y);
         }
     }
-
-    [Fact]
-    public void Every_gift_has_hardened_into_one_kind() =>
-        Assert.Equal(
-            content.Tables.Tables.GiftItemList.Select(gift => gift.Id),
-            EnemyRecipe.Kinds.SelectMany(kind => kind.Gifts).Select(number => 3000000 + number).Order()
-        );
 }

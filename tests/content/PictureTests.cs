@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Brevant;
 using Brevant.Audio;
 using Brevant.Net;
@@ -24,6 +25,32 @@ public class PictureTests
                 .Select(file => Path.ChangeExtension(file.Path.Replace(".bundle/", "/"), null)),
         ];
         string[] missing = [.. Asked().Distinct().Where(path => !there.Contains(path))];
+        Assert.True(missing.Length == 0, string.Join('\n', missing));
+    }
+
+    /// Nobody could enter a live whose games want something that isn't there.
+    [Fact]
+    public void Nothing_that_the_games_of_lives_need_is_missing()
+    {
+        string[] there = [.. Content.Files(AllRecipes.List).Select(file => file.Path)];
+        string[] missing =
+        [
+            .. Directory
+                .GetFiles(Path.Combine(ServerSettings.FindContent(), "bundles/Live/Common/AssetData.bundle"), "*.json")
+                .Select(file => JsonNode.Parse(File.ReadAllText(file))!["m_data"]![0]!)
+                .SelectMany(needed =>
+                    (needed["Object"]?.AsArray() ?? [])
+                        .Select(path => $"{path}")
+                        .Where(path =>
+                            !there.Any(one => one.StartsWith(path + ".", StringComparison.OrdinalIgnoreCase))
+                        )
+                        .Concat(
+                            (needed["Se"]?.AsArray() ?? [])
+                                .Select(sound => $"{sound}")
+                                .Where(sound => !Enum.TryParse<SoundId.SE>(sound, out _))
+                        )
+                ),
+        ];
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 

@@ -206,7 +206,8 @@ sealed class ShowTable
             ? (int.Parse(rows[row][0].Split(' ')[^1], CultureInfo.InvariantCulture) - 1) * beatsPerBar
             : end;
 
-    public static Vector3 PlaceOf(string mark) => new(Mark(mark).X, 0, Mark(mark).Y);
+    /// On the stage; marks are mirrored, as performers see them.
+    public static Vector3 PlaceOf(string mark) => new(-Mark(mark).X, 0, Mark(mark).Y);
 
     static Vector2 Mark(string cell) =>
         cell.Split(' ') is [var left, var forward] ? new Vector2(Number(left), Number(forward)) : default;

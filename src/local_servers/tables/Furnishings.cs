@@ -14,6 +14,12 @@ public sealed class Furnishings
     public MyRoomObject[] Pieces { get; }
     public MyRoomDecoration[] Decorations { get; }
 
+    /// In coins, for all colours of a piece, by its group.
+    public IReadOnlyDictionary<int, uint> Prices { get; }
+
+    /// The words by which quests ask for pieces of a group.
+    public ILookup<int, string> QuestWords { get; }
+
     /// How newcomers, the first user and neighbours live.
     public FurnishedRoom[] Rooms { get; }
 
@@ -34,20 +40,29 @@ public sealed class Furnishings
                 }
             );
         Catalogues = [.. catalogues];
+        CsvTable furniture = table("furniture"),
+            decorations = table("decorations");
+        Prices = furniture
+            .Rows.Select(row => (Id: row["MyRoomObjectId"], Price: row["price"]))
+            .Concat(decorations.Rows.Select(row => (Id: row["MyRoomDecorationId"], Price: row["price"])))
+            .Where(piece => piece.Price != "")
+            .ToDictionary(piece => int.Parse(piece.Id), piece => uint.Parse(piece.Price));
+        QuestWords = furniture
+            .Rows.Where(row => row["quest"] != "")
+            .ToLookup(row => int.Parse(row["MyRoomObjectId"]), row => row["quest"]);
         Pieces =
         [
-            .. table("furniture").Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),
+            .. furniture.Rows.AsParallel().AsOrdered().SelectMany(row => RoomShop.InColours(row, colours)),
             .. RoomShop.OfShops,
         ];
-        Decorations = table("decorations")
-            .Read<MyRoomDecoration>(
-                (decoration, _) =>
-                {
-                    decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
-                    decoration.ThemeIds = [decoration.ThemeId];
-                    decoration.GroupId = (int)decoration.MyRoomDecorationId;
-                }
-            );
+        Decorations = decorations.Read<MyRoomDecoration>(
+            (decoration, _) =>
+            {
+                decoration.ShopItemCategoies = [RoomShop.DecorationCategory];
+                decoration.ThemeIds = [decoration.ThemeId];
+                decoration.GroupId = (int)decoration.MyRoomDecorationId;
+            }
+        );
         var rooms = FurnishedRoom
             .Read(table("rooms"), table("room_furniture"), Pieces, colours)
             .ToLookup(room => Enum.TryParse<FacilityType>(room.Owner, out var shop) ? shop : default);

@@ -50,8 +50,7 @@ public sealed class MasterData
     internal QuestRule[] Quests { get; }
     public ClientMapSetting MapSetting { get; }
 
-    /// How each kind moves in a battle.
-    public Enemy[] Enemies { get; }
+    public EnemyKind[] EnemyKinds { get; }
     public News[] News { get; }
     public ImportantNews[] ImportantNews { get; }
 
@@ -217,7 +216,7 @@ public sealed class MasterData
         for (var i = 0; i < Neighbours.Length; i++)
             Neighbours[i].ProfileImageUrl = Neighbour.IconPath(i);
         MapSetting = Table("map_setting").ReadColumn<ClientMapSetting>();
-        Enemies = Table("enemies").Read<Enemy>();
+        EnemyKinds = EnemyKind.Read(Table("enemies"), Table("gifts"));
         Transport = new Transport(Table);
         Furnishings = new Furnishings(Table);
         Tables = ReadTables();
@@ -273,6 +272,9 @@ public sealed class MasterData
                     performer.RankingUser = new RankingUser { Rank = -1 };
                 }
             );
+
+    /// What a gift has hardened into.
+    public EnemyKind KindOf(int gift) => EnemyKinds.First(kind => kind.Gifts.Contains(gift));
 
     /// What the game finds under the name in its constants.
     public float Constant(string name) =>

@@ -5,7 +5,7 @@ using Pictures.Things;
 
 namespace LocalServers.Tables;
 
-/// The rooms, and an article for every piece of furniture in each of its colours. What is larger costs more.
+/// The rooms, and an article for every piece of furniture in each of its colours.
 static class RoomShop
 {
     public const int DecorationCategory = 5;
@@ -126,7 +126,7 @@ static class RoomShop
     /// Who hasn't got the catalogue of a theme isn't offered what stands in it.
     public static MyRoomShopItem[] Articles(Furnishings furnishings, Item[] materials)
     {
-        MyRoomShopItem Article(MyRoomShopItemType type, uint id, string name, int theme, int group, int size) =>
+        MyRoomShopItem Article(MyRoomShopItemType type, uint id, string name, int theme, int group) =>
             new()
             {
                 MyRoomShopItemId = id,
@@ -140,7 +140,7 @@ static class RoomShop
                     : 0,
                 RequiredItemList =
                 [
-                    new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = (uint)(100 + 20 * size) },
+                    new ItemSet { ItemId = CommonItem.COIN_ITEM_ID, Amount = furnishings.Prices[group] },
                     .. Materials(materials, group % 1000),
                 ],
                 GroupId = group,
@@ -164,8 +164,7 @@ static class RoomShop
                 piece.MyRoomObjectId,
                 piece.Name,
                 piece.ThemeId,
-                piece.GroupId,
-                SizeOf(piece)
+                piece.GroupId
             );
             article.Color = piece.Color;
             int place = Array.IndexOf(large, piece.GroupId);
@@ -179,8 +178,7 @@ static class RoomShop
                 decoration.MyRoomDecorationId,
                 decoration.Name,
                 decoration.ThemeId,
-                decoration.GroupId,
-                LargeSize
+                decoration.GroupId
             );
             article.RequiredRank = 2 + i / DecorationsPerRank;
             articles.Add(article);

@@ -2,11 +2,14 @@ using Brevant.Share;
 
 namespace Brevant.Live.Service;
 
-/// Balls that tumble in the drum of the bingo machine. One that jumps out is put back.
+/// Balls that tumble in the drum of the bingo machine. One that jumps out is thrown back.
 public class BingoMachineMixer : Component
 {
     const string MixerBallAssetName = "Live/Track/Objects/BingoBall_Mixer";
     const float Inside = .9f;
+
+    /// Metres a second with which the turning drum throws them back inwards.
+    const float Toss = 1.5f;
 
     Transform m_Spawner;
     public int m_CreateCount = 50;
@@ -68,8 +71,13 @@ public class BingoMachineMixer : Component
             if (!ball.Exists())
                 continue;
             var way = ball.Transform.Position - m_Spawner.Position;
-            if (way.LengthSquared() > m_CreateRadius * m_CreateRadius)
-                ball.Transform.Position = m_Spawner.Position + Vector3.Normalize(way) * m_CreateRadius * Inside;
+            if (way.LengthSquared() <= m_CreateRadius * m_CreateRadius)
+                continue;
+            var outwards = Vector3.Normalize(way);
+            ball.Transform.Position = m_Spawner.Position + outwards * m_CreateRadius * Inside;
+            // Otherwise they would fall faster and faster, and all into one place.
+            if (ball.TryGet<Body>(out var body))
+                body.Velocity -= outwards * (Vector3.Dot(body.Velocity, outwards) + Toss);
         }
     }
 }

@@ -1,6 +1,5 @@
 using Brevant.Net;
 using Country;
-using LocalServers.Assets.Recipes;
 using LocalServers.Tables;
 
 namespace LocalServers.Game;
@@ -11,7 +10,6 @@ static class Opponents
     const int MostPoints = 3,
         MostLevel = 99,
         TurningRarity = 4,
-        BossEyes = 101,
         CommonRarity = 2;
 
     /// Up to this level each enemy needs a single hit, and takes its time.
@@ -70,8 +68,8 @@ static class Opponents
         [
             .. call.Master.Tables.GiftItemList.Where(gift =>
                 gift != sunken
-                && EnemyRecipe.KindOf(gift.Id) is var kind
-                && kind.EyeType < BossEyes
+                && call.Master.KindOf(gift.Id) is var kind
+                && kind.Pattern.EyeType < EnemyEyeType.Boss1
                 && !unknown.Contains(kind.Name)
             ),
         ];
@@ -89,8 +87,7 @@ static class Opponents
 
     static Enemy Make(Call call, GiftItem gift, SpawnRarity rarity, ref Dice dice)
     {
-        var (eyes, name) = EnemyRecipe.KindOf(gift.Id);
-        var kind = call.Master.Enemies.First(known => (int)known.EyeType == eyes);
+        var kind = call.Master.KindOf(gift.Id).Pattern;
         float nimble = Nimbleness(rarity) * Nimbleness(call.Find<UserSetting>()?.DifficultyLevel);
         bool isForBeginners = IsBeginner(call);
         if (isForBeginners)
@@ -105,7 +102,7 @@ static class Opponents
             GiftItemId = gift.Id,
             Level = Math.Clamp(call.User.RankGauge.Level + (int)(10 * (nimble - 1)) + dice.Next(3), 1, MostLevel),
             EyeType = kind.EyeType,
-            EyeTypeLabel = name,
+            EyeTypeLabel = kind.EyeTypeLabel,
             BehaviorType = EnemyBehaviorType.Normal,
             EnemyCategory = gift.AreaNameJapanese == "" ? EnemyCategory.Normal : EnemyCategory.Local,
             SpeedClearTime = kind.SpeedClearTime,
@@ -158,7 +155,7 @@ static class Opponents
     /// One of this kind, whatever gift it once was.
     public static Enemy OfKind(Call call, string kind, ref Dice dice)
     {
-        GiftItem[] gifts = [.. call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).Name == kind)];
+        GiftItem[] gifts = [.. call.Master.Tables.GiftItemList.Where(gift => call.Master.KindOf(gift.Id).Name == kind)];
         return Make(call, gifts[dice.Next(gifts.Length)], SpawnRarity.None, ref dice);
     }
 
@@ -182,7 +179,8 @@ static class Opponents
     /// Whom a new user meets before he has a name: the bouquet's petal in a worried top.
     public static Enemy First(Call call)
     {
-        var (kind, gift) = (call.Master.Enemies[0], call.Master.Tables.GiftItemList[0]);
+        var gift = call.Master.Tables.GiftItemList[0];
+        var kind = call.Master.KindOf(gift.Id).Pattern;
         return new Enemy
         {
             EnemyId = gift.Id,
@@ -190,7 +188,7 @@ static class Opponents
             GiftItemId = gift.Id,
             Level = 1,
             EyeType = kind.EyeType,
-            EyeTypeLabel = EnemyRecipe.KindOf(gift.Id).Name,
+            EyeTypeLabel = kind.EyeTypeLabel,
             SpeedClearTime = kind.SpeedClearTime,
             AnimSpeed = kind.AnimSpeed * FirstShare,
             AnimRotateSpeed = kind.AnimRotateSpeed * FirstShare,
@@ -204,7 +202,7 @@ static class Opponents
     public static Enemy Boss(Call call, string kind)
     {
         var dice = new Dice((uint)call.Now.DayOfYear);
-        var ofKind = call.Master.Tables.GiftItemList.Where(gift => EnemyRecipe.KindOf(gift.Id).Name == kind);
+        var ofKind = call.Master.Tables.GiftItemList.Where(gift => call.Master.KindOf(gift.Id).Name == kind);
         return Boss(
             call,
             ofKind.MaxBy(gift => gift.ObjectSize == GiftItemObjectSize.Large)
@@ -226,7 +224,9 @@ static class Opponents
         var dice = new Dice((uint)gift.Id);
         var boss = Make(call, gift, SpawnRarity.Silver, ref dice);
         boss.BehaviorType = EnemyBehaviorType.Boss;
-        boss.SpeedClearTime = call.Master.Enemies.First(known => known.EyeType == EnemyEyeType.Boss1).SpeedClearTime;
+        boss.SpeedClearTime = call
+            .Master.EnemyKinds.First(kind => kind.Pattern.EyeType == EnemyEyeType.Boss1)
+            .Pattern.SpeedClearTime;
         boss.SparkIds = [1, 2, 3, 1, 2];
         boss.FirstAttackSeconds = 3;
         boss.AttackInterval = IsBeginner(call) ? 14 : 9;

@@ -66,16 +66,19 @@ static class FurnishingRules
             )
                 throw Missing();
             call.Change(piece);
-            Deeds.Report(call, Deed.PlaceFurniture, IsSofa(call, piece) ? ["Sofa"] : []);
+            Deeds.Report(call, Deed.PlaceFurniture, QuestWords(call, piece));
         }
         if (Homes.Objects(call, request.RoomNumber).Count() > RoomShop.Setting.MaxDeployObjectCount)
             throw new Refusal(ErrorType.Notification, "このおへやは、もういっぱいです。");
     }
 
-    static bool IsSofa(Call call, UserMyRoomObject piece) =>
-        Array
-            .Find(call.Master.Tables.MyRoomObjectList, kind => kind.MyRoomObjectId == piece.MyRoomObjectId)
-            ?.Name.EndsWith("ソファ") == true;
+    static string[] QuestWords(Call call, UserMyRoomObject piece) =>
+        [
+            .. from kind in call.Master.Tables.MyRoomObjectList
+            where kind.MyRoomObjectId == piece.MyRoomObjectId
+            from word in call.Master.Furnishings.QuestWords[kind.GroupId]
+            select word,
+        ];
 
     /// Reads a piece as the client writes it: id, kind, place, direction.
     static UserMyRoomObject Read(string text)

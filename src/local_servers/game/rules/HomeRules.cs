@@ -49,6 +49,7 @@ static class HomeRules
             answer.UnreadNewsList = NewsRules.New(call);
             answer.PellomaRankingResults = MonthRewards.Settle(call);
         }
+        FurnitureShop.MarkNew(call);
         answer.LiveRewards = Medals.TakeNews(call);
         Explain(call);
     }

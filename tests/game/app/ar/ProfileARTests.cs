@@ -22,14 +22,25 @@ public class ProfileARTests
         var manager = SceneObject.FindAny<ARManager>()!;
         player.WaitFor(() => manager.CalibrationState == ARCalibrationState.Calibrated, "the performer");
         player.Step(30);
+        var (x, y, _) = Seen();
+        manager.Move(new Vector2(.3f, .5f));
+        var (movedX, movedY, distance) = Seen();
+        Assert.True(movedX > x && movedY > y, "she goes to the right and away");
+        manager.Turn(90);
+        Assert.Equal((movedX, movedY, distance), Seen());
         player.Tap(SceneObject.FindAny<UIARShareCamera>()!.Object.GetInChildren<Button>()!);
         player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is { IsActive: true }, "the photo");
         player.Step(5);
         player.Tap("保存");
-        player.Tap("OK");
         player.WaitFor(() => SceneObject.FindAny<UIARShareDialog>() is not { IsActive: true }, "the end of saving");
         player.Press(Key.Escape);
         player.WaitFor(Player.IsIn<MyRoomScene>, "the room");
         player.AssertNoErrors();
+
+        (double, double, double) Seen()
+        {
+            var place = manager.Camera.WorldToViewport(default);
+            return (Math.Round(place.X, 3), Math.Round(place.Y, 3), Math.Round(place.Z, 3));
+        }
     }
 }

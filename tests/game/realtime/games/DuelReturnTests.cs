@@ -1,4 +1,8 @@
 using Brevant;
+using Brevant.Live;
+using Brevant.Net;
+using Brevant.Realtime;
+using Quorix.Pelloma.Media;
 using Tests.Game.Live;
 
 namespace Tests.Game.Realtime.Games;
@@ -21,6 +25,20 @@ public sealed class DuelReturnTests
         player.Tap("声を出さずに遊ぶ");
         player.WaitFor(Player.IsIn<BirdScene>, "the duel");
         player.WaitFor(() => player.Sees("いまの番"), "the first turn");
+        // The audience goes on giving.
+        SceneObject
+            .FindAny<BirdScene>()!
+            .Dispatcher.Dispatch(
+                SyncLiveUserMessageReceiver.Event.ReceiveGiftNotice,
+                new SyncGiftCommand
+                {
+                    ObjectID = "3000001",
+                    Name = "フミ",
+                    ProfImgURL = "",
+                    CutInType = (sbyte)UserNoticeType.CutIn,
+                }
+            );
+        player.WaitFor(() => SceneObject.FindAny<UILiveGiftCutIn>() is { Count: 1 }, "a gift's banner");
         foreach (var relay in player.Servers.Relays.Servers)
             relay.IsDown = true;
         player.WaitFor(() => player.Sees("電話が切れました"), "an explanation");

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Live;
 using Brevant.Live.Service;
 using Brevant.Realtime.FieldBattle;
 using LocalServers.Partner;
@@ -10,6 +11,7 @@ public sealed class SnowFightTests : IDisposable
 {
     const int LiveId = 1,
         Sora = 4,
+        Raincoat = 43002,
         ProtectedFrames = 60 * 3;
 
     /// In thousandths of her strength; each thing that is thrown does more.
@@ -38,6 +40,22 @@ public sealed class SnowFightTests : IDisposable
             () => SceneObject.FindAll<UIFieldBattle_InGameHeader_PlayerState>().Exists(entry => entry.IsCameraSelected),
             "a view of somebody else"
         );
+        player.AssertNoErrors();
+    }
+
+    /// Each viewer dresses her on his own device.
+    [Fact]
+    public void What_she_has_just_put_on_shines()
+    {
+        using var partner = Begin();
+        player.WaitFor<ModelCombine>();
+        SceneObject
+            .FindAny<SyncScene>()!
+            .Dispatcher.Dispatch(
+                OrnamentIdControl.Event.PutOnLocalCostume,
+                new OrnamentIdControl.EventParam { pellomaId = Sora, ids = [Raincoat] }
+            );
+        player.WaitFor<LiveTippingEffect>();
         player.AssertNoErrors();
     }
 

@@ -44,7 +44,7 @@ public sealed class VoiceChatTests : IDisposable
         Until(() =>
         {
             ben.Feed(Tone);
-            return Find(channel, "ben") is { IsSpeaking: true, Energy: > 0.1f } && Volatile.Read(ref played) > 0;
+            return Find(channel, "ben") is { IsSpeaking: true, Energy: > 0.2f } && Volatile.Read(ref played) > 0;
         });
         Assert.True(Find(channel, "ann")!.IsSelf);
         Until(() => Find(channel, "ben") is { IsSpeaking: false });
@@ -100,11 +100,12 @@ public sealed class VoiceChatTests : IDisposable
         server.Dispose();
     }
 
+    /// As loud as people speak.
     static readonly float[] Tone =
     [
         .. Enumerable
             .Range(0, VoiceFormat.FrameSize)
-            .Select(i => 0.5f * MathF.Sin(i * MathF.Tau * 5 / VoiceFormat.FrameSize)),
+            .Select(i => 0.07f * MathF.Sin(i * MathF.Tau * 5 / VoiceFormat.FrameSize)),
     ];
 
     /// As Ann, who gets all that is played.

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text;
 using Brevant.Net;
 using Figures;
+using LocalServers.Tables;
 using Pictures;
 using Pictures.Things;
 
@@ -16,64 +17,29 @@ sealed class EnemyRecipe : IRecipe
     /// The story tells that it is larger than a town.
     static float SizeOf(int kind) => kind == 101 ? 2.2f : 1;
 
-    /// By eye type: what it says, in one line or two, and the gifts that have hardened into it. `docs/world/world.md` tells why.
-    public static readonly (int EyeType, string Name, string Word, int[] Gifts)[] Kinds =
-    [
-        (1, "コマリン", "あ、止まれた", [1, 18, 24]),
-        (2, "ヤカンムリ", "ふう。ぬるめが好き", [14, 25]),
-        (3, "フテネマキ", "おはよう、|だけ言わせて", [12, 32, 42]),
-        (4, "イジケイト", "ほどけた。|すーすーする", [3, 47]),
-        (5, "グチドリ", "聞いてくれて、|ありがと", [6, 31, 34, 35, 50]),
-        (6, "マダカメ", "あ、来てたの", [53, 57]),
-        (7, "ヒガミラー", "なんだ、|ぼくも映ってた", [15, 17, 45]),
-        (8, "ツンドクロ", "つづきは、|あなたから", [4, 5, 19, 38, 55, 58]),
-        (9, "カラブリン", "やっと、すくわれた", [2, 13, 20, 36, 41]),
-        (10, "ヘソマガニ", "まっすぐって、|気持ちいい", [16, 40]),
-        (11, "クヨクヨウカン", "もう一切れ、|どう？", [33, 44, 52]),
-        (12, "モヤモヤシ", "日なた、まぶし", [49, 54]),
-        (13, "オソイナリ", "まだ、まにあう？", [10]),
-        (14, "オモイコンブ", "わすれて|なかったんだ", [21, 39, 56]),
-        (15, "スネカジキ", "つり上げて|くれると思ってた", [28, 37]),
-        (16, "ユウウツボ", "そこ。|そこそこ、そこ", [43, 51]),
-        (17, "タメイキモノ", "はー……あ、|いまのは、いいほう", [7, 22, 23, 26, 29, 30, 59]),
-        (18, "ムスビメン", "つぎは、|ゆるめに結んでね", [8, 11, 27, 48]),
-        (19, "ピンポンマチ", "はーい！", [9, 46]),
-        (101, "オオマチボウケ", "……返事、聞こえた", [60]),
-    ];
-
-    /// What a gift has hardened into.
-    public static (int EyeType, string Name) KindOf(int gift)
-    {
-        var kind = Kinds.FirstOrDefault(kind => kind.Gifts.Contains(gift % 1000), Kinds[0]);
-        return (kind.EyeType, kind.Name);
-    }
-
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         [
             Text("Map/Enemy/Gifts/Gift.json", """{ "Shader": "Figure" }"""),
             .. ((string[])["1", "2", "3", "Purple"]).Select(spark =>
                 Text($"Map/Enemy/Prefabs/WeakPoint_{spark}.xml", WeakPoint)
             ),
-            .. Kinds.Select(kind => Text($"Map/Enemy/Words/{kind.EyeType:D3}.svg", Balloon(kind.Word).Svg)),
-            .. content.Tables.Tables.GiftItemList.SelectMany(Enemy),
+            .. content.Tables.EnemyKinds.Select(kind =>
+                Text($"Map/Enemy/Words/{kind.Number:D3}.svg", Balloon(kind.Word).Svg)
+            ),
+            .. content.Tables.Tables.GiftItemList.SelectMany(gift => Enemy(gift, content.Tables.KindOf(gift.Id))),
         ];
 
-    static IEnumerable<ContentFile> Enemy(GiftItem gift)
-    {
-        int number = gift.Id % 1000;
-        var kind = Kinds.FirstOrDefault(kind => kind.Gifts.Contains(number), Kinds[0]);
-        return
+    static IEnumerable<ContentFile> Enemy(GiftItem gift, EnemyKind kind) =>
         [
             ContentFile.Made(
                 $"Map/Enemy/Gifts/{gift.Id}.glb",
                 typeof(Photo),
-                () => GlbWriter.Bytes(Small(gift, GiftSize / SizeOf(kind.EyeType))),
+                () => GlbWriter.Bytes(Small(gift, GiftSize / SizeOf(kind.Number))),
                 second: typeof(Solid),
-                data: SizeOf(kind.EyeType) == 1 ? "" : "of a giant"
+                data: SizeOf(kind.Number) == 1 ? "" : "of a giant"
             ),
-            Text($"Map/Enemy/{gift.Id}/Enemy.xml", Template(gift, kind.EyeType, kind.Word)),
+            Text($"Map/Enemy/{gift.Id}/Enemy.xml", Template(gift, kind.Number, kind.Word)),
         ];
-    }
 
     static Model Small(GiftItem gift, float size) =>
         new Model($"{gift.Id}", new()).With(

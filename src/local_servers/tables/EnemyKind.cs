@@ -1,0 +1,35 @@
+using Brevant.Net;
+
+namespace LocalServers.Tables;
+
+/// What gifts harden into while nobody comes for them: `enemies.csv` has a line for each kind, and `gifts.csv` says which gift became which.
+public sealed class EnemyKind
+{
+    /// How all of the kind move in a battle.
+    public Enemy Pattern { get; }
+
+    /// What it says when it is freed; a bar parts the lines.
+    public string Word { get; }
+
+    /// The ids of the gifts.
+    public int[] Gifts { get; }
+
+    public string Name => Pattern.EyeTypeLabel;
+    public int Number => (int)Pattern.EyeType;
+
+    EnemyKind(CsvRow row, int[] gifts)
+    {
+        Pattern = row.Read<Enemy>();
+        Word = row["word"];
+        Gifts = gifts;
+    }
+
+    internal static EnemyKind[] Read(CsvTable kinds, CsvTable gifts)
+    {
+        var became = gifts.Rows.ToLookup(gift => gift["enemy"], gift => int.Parse(gift["Id"]));
+        EnemyKind[] all = [.. kinds.Rows.Select(row => new EnemyKind(row, [.. became[row["EyeTypeLabel"]]]))];
+        if (became.FirstOrDefault(gift => !Array.Exists(all, kind => kind.Name == gift.Key)) is { } lost)
+            throw gifts.Error($"has the enemy \"{lost.Key}\" for {lost.First()}, which enemies.csv lacks");
+        return all;
+    }
+}
