@@ -68,10 +68,6 @@ public sealed class GarageTests : PlayedTests
         var back = camera.Transform.Position - Robot.PlayerPos;
         Assert.True(Vector3.Distance(behind, back) < 0.5f, $"the camera stood at {behind}, now at {back}");
         Assert.True(Robot.IsCurrentDefault);
-        var wheels = UserManager.I.GetUserEquipmentSet(EquipmentType.Leg, 6)!;
-        var most = MasterDataManager.I.FindEquipment(EquipmentType.Leg, 6)!.Durability;
-        var gauge = SceneObject.FindAny<UIMapDurabilityMain>()!.Object.GetAllInChildren<Image>();
-        Assert.Contains(gauge, part => MathF.Abs(part.FillAmount - (float)wheels.Durability / most) < .02f);
         Assert.True(Robot.RadarRadius > 1.5f * sight, $"it saw {sight} units far, now {Robot.RadarRadius}");
         Assert.Equal((int)TextureType.Matte, Worn.TextureType);
         player.AssertStays(

@@ -101,7 +101,8 @@ public sealed class HudTests : IDisposable
             player.Tap("きく");
         player.WaitFor(Talks, "its show");
         player.Tap("とめる");
-        player.WaitFor(() => !Talks(), "silence");
+        player.Step(120);
+        Assert.False(Talks(), "it talks on");
         player.AssertNoErrors();
     }
 

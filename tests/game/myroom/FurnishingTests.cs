@@ -26,6 +26,7 @@ public sealed class FurnishingTests : IDisposable
     UserMyRoomObject Touch(Predicate<UserMyRoomObject> which)
     {
         var found = Array.Find(Instances(), instance => which(instance.Info))!;
+        player.WaitFor(() => found.Instance?.GetInChildren<MeshRenderer>() != null, "its model");
         var middle = found.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
         var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
         player.Touch(new Vector2(seen.X, seen.Y));
@@ -71,6 +72,8 @@ public sealed class FurnishingTests : IDisposable
         var bought = Assert.Single(Pieces(), piece => !before.Contains(piece.ManageId));
         var colours = MasterDataManager.I.MyRoomShopItemList!.Where(one => one.GroupId == article.GroupId).ToArray();
         Assert.Equal(colours[^1].ItemId, bought.MyRoomObjectId);
+        player.WaitFor(() => bought.UserMyRoomObjectId != "", "the piece's number at the server");
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor again");
         player.Step(120);
 
         var (id, direction) = (bought.UserMyRoomObjectId, bought.Direction);
