@@ -36,6 +36,8 @@ public sealed class Player : IDisposable
         engine = new EngineHost(isSmall ? options with { Width = 270, Height = 480 } : options);
         PH.Hash = [Servers.Relays.Fingerprint];
         GameProgram.UseServer(Servers.Url);
+        // Nobody hears any more for whom an earlier player's token changed.
+        GameProgram.UseAccount("");
         if (!isNew)
             GameProgram.SignIn(Servers.Game.SignInFirstUser);
         GameProgram.Begin();
@@ -290,7 +292,7 @@ public sealed class Player : IDisposable
         WaitFor(
             () =>
             {
-                if (IsAtRest && !OutGameUIManager.I.UIStacker.IsEmpty)
+                if (IsAtRest && !(OutGameUIManager.I.UIStacker.IsEmpty && UIManager.I.UIGameStacker.IsEmpty))
                     Press(Key.Escape);
                 return IsAtRest && OutGameUIManager.I.UIStacker.IsEmpty && !OutGameUIManager.I.IsShowingNoticeUI;
             },

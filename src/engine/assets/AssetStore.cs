@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Engine;
 
 /// Files of one place, by paths without endings, each loaded once for all who ask.
@@ -19,8 +17,6 @@ internal abstract class AssetStore
 
     /// None when nothing of that type is there. What is there and can't be read is an error.
     /// A component's type asks for the template at whose root it stands.
-    // Not inlined: where the runtime merges it into a loop over stores, that loop now and then passes over a motion that is there.
-    [MethodImpl(MethodImplOptions.NoInlining)]
     public object? Load(string path, Type asked)
     {
         if (asked == typeof(Motion) && path.IndexOf(':') is > 0 and var colon)

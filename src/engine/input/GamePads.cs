@@ -16,6 +16,15 @@ internal static unsafe class GamePads
             SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
+    public static bool IsThere
+    {
+        get
+        {
+            LookForThem();
+            return Open.Count > 0;
+        }
+    }
+
     public static void Add(SDL_JoystickID id)
     {
         SDL_Gamepad* pad = SDL_OpenGamepad(id);

@@ -78,6 +78,9 @@ public static class Input
     /// Degrees clockwise from north; the setting "Heading" says where the device pointed at the start.
     public static float Heading => (headingAtStart + Motion.Yaw * 180 / MathF.PI + 720) % 360;
 
+    /// One that may have sensors and motors. It is there a moment after the first question.
+    public static bool HasGamePad => GamePads.IsThere;
+
     /// A game pad does; without one nothing happens.
     public static void Vibrate(float seconds = 0.2f, float strength = 1) => GamePads.Vibrate(seconds, strength);
 

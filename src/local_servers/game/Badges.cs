@@ -54,10 +54,7 @@ static class Badges
             HasNewEquipment = call.All<UserEquipmentSet>().Exists(part => part.IsNew),
             HasNewMyRoomStorage = call.All<UserMyRoomStorage>().Exists(item => item.IsNewBadge && item.Amount > 0),
             NewMyRoomShopItemGroupCount = call.All<UserMyRoomShopItemGroup>().Count(group => group.IsNewBadge),
-            // An errand leads elsewhere than into the town.
-            HomeMapBadgeType = Story.Progress(call).Cleared
-                ? HomeMapBadgeType.None
-                : HomeMapBadgeType.PlayingMainEpisode,
+            HomeMapBadgeType = TownNews.Mark(call),
         };
 
     [Serializable]

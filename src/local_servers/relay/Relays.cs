@@ -59,9 +59,8 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
 
     static X509Certificate2 FindCertificate(string? file)
     {
-        if (File.Exists(file))
+        if (File.Exists(file) && Read(file) is { } kept)
         {
-            var kept = Import(File.ReadAllBytes(file));
             if (kept.NotAfter > DateTime.Now.AddDays(1))
                 return kept;
             kept.Dispose();
@@ -70,6 +69,19 @@ public sealed class Relays(string? certificateFile = null) : ILocalServer
         if (file is not null)
             Keep(made, file);
         return Import(made);
+    }
+
+    /// None when the file is damaged.
+    static X509Certificate2? Read(string file)
+    {
+        try
+        {
+            return Import(File.ReadAllBytes(file));
+        }
+        catch (CryptographicException)
+        {
+            return null;
+        }
     }
 
     /// Writes the certificate so that only this user of the machine can read its key.

@@ -66,6 +66,7 @@ public sealed class MasterData
 
     /// What performers write, each once: `On` says when.
     public CsvRow[] Letters { get; }
+    public CsvRow[] Messages { get; }
 
     /// What viewers write to the performers.
     public CsvRow[] Postcards { get; }
@@ -161,7 +162,7 @@ public sealed class MasterData
             .Read<News>(
                 (news, _) =>
                 {
-                    news.Contents = [.. Pages[$"news/{news.Id}"]];
+                    news.Contents = [.. Pages[$"news/{news.Id}"].Select(Illustrate)];
                     news.ImagePath = news.TopImagePath = $"news/{news.Id}.png";
                 }
             );
@@ -194,6 +195,7 @@ public sealed class MasterData
             .Rows.SelectMany(row => row["days"].Split(' '), (row, day) => (Day: day, Row: row))
             .ToLookup(day => Enum.Parse<DayOfWeek>(day.Day), day => day.Row.Read<BoostCampaign>());
         Letters = [.. Table("letters").Rows];
+        Messages = [.. Table("messages").Rows];
         Postcards = [.. Table("postcards").Rows];
         Talks = Table("talks").Rows.Select((row, i) => new TownTalk(row, i + 1)).ToLookup(talk => talk.Type);
         LoginBonuses =
@@ -420,4 +422,13 @@ public sealed class MasterData
     }
 
     CsvTable Table(string name) => new(Path.Combine(folder, name + ".csv"));
+
+    /// The table names a picture in the place of a text.
+    static NewsContent Illustrate(NewsContent block)
+    {
+        const int height = 400;
+        if (block.Type == NewsContentType.Image)
+            (block.ImagePath, block.Text, block.Parameter) = (block.Text, "", height);
+        return block;
+    }
 }

@@ -47,22 +47,17 @@ public class RoadTests
         OpeningTests.Win(player, new Album());
         // A petal is left
         player.Tap("スキップ");
-        // The film, and the talk until フミ asks for help
-        for (var i = 0; i < 2; i++)
-        {
-            player.WaitFor(() => SceneObject.FindAny<UIEventControl>() is { IsShow: true }, "the story's bar");
-            player.WaitFor(
-                () =>
-                {
-                    if (SceneObject.FindAny<UIEventControl>() is not { IsShow: true } || player.Sees("てつだって"))
-                        return true;
-                    player.SkipStory();
-                    return false;
-                },
-                "the next scene"
-            );
-        }
-        player.Tap("はい");
+        // The film, and the talk until フミ asks for the name
+        player.WaitFor(
+            () =>
+            {
+                if (SceneObject.FindAny<UIRegisterName>() != null)
+                    return true;
+                player.SkipStory();
+                return false;
+            },
+            "the question for the name"
+        );
         player.WaitFor<UIRegisterName>();
         player.Type(SceneObject.FindAny<TextInput>()!, "みなと");
         player.Tap("決める");

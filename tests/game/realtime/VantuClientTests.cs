@@ -9,6 +9,16 @@ namespace Tests.Game.Realtime;
 
 public class VantuClientTests
 {
+    [Fact]
+    public void An_emptied_certificate_is_made_anew_and_kept()
+    {
+        string file = Path.GetTempFileName();
+        using var first = new Relays(file);
+        using var second = new Relays(file);
+        File.Delete(file);
+        Assert.Equal(first.Fingerprint, second.Fingerprint);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

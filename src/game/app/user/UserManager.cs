@@ -19,6 +19,9 @@ public partial class UserManager : Singleton<UserManager>
     /// The user; it exists after the login.
     public User UserData => m_User!;
     public string UserName => m_User?.Name ?? "";
+
+    /// How performers call him in their letters.
+    public string CallingName => m_User?.Nickname is { Length: > 0 } nickname ? nickname : UserName;
     public string UserIntroduction => m_User?.Introduction ?? "";
 
     /// Single records are read from here, held things from the lists below.

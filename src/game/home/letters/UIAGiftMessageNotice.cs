@@ -43,7 +43,7 @@ public class UIAGiftMessageNotice : AppStackableUI<UIAGiftMessageNotice.Param>
     {
         m_Param.Dispatcher.Bind(this);
         m_UserName.Value =
-            m_Param.Message.Category == GiftMessageCategory.Public ? "みなさま" : $"{UserManager.I.UserName}さま";
+            m_Param.Message.Category == GiftMessageCategory.Public ? "みなさま" : $"{UserManager.I.CallingName}さま";
         m_SenderName.Value = $"{MasterDataManager.I.FindPelloma(m_Param.Message.PellomaId)?.ShortName}からおたよりです";
         m_Title.Value = m_Param.Message.Title;
         m_SenderIcon.Load(PellomaUtil.GetTexturePath(m_Param.Message.PellomaId, "CastIcon"));

@@ -41,6 +41,9 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
     RadioButton m_SwipeSensitivityRadioButton;
     SwitchButton m_gyroToggle;
     SwitchButton m_VibrationToggle;
+
+    /// What only a device in the hand can do.
+    SceneObject m_DeviceOptions;
     SceneObject m_GyroBlind;
     SceneObject m_SwipeBlind;
 
@@ -70,6 +73,9 @@ public class UIMenuOption : AppStackableUI<UIMenuOption.Param>
         ChangeTub(true);
         yield break;
     }
+
+    protected override void OnFrame() =>
+        m_DeviceOptions.ActiveSelf = Input.HasGamePad || m_mapData?.IsBattleShootingGyro == true;
 
     /// A sensitivity that was never set is the middle one.
     void ShowServerSettings()

@@ -46,6 +46,9 @@ public class GiftData
     public bool IsFavorite => IsRegistered && UserGiftItemBook!.Favorite;
     public bool IsNew => UserGiftItem?.IsNew ?? (IsRegistered && !UserGiftItemBook!.HasTransmitEvenOnce);
 
+    /// What it counts on the stage: one of the book more with each of its levels.
+    public int? StagePoint => (IsBookGift ? UserGiftItemBook?.LivePoint : null) ?? GiftItem?.LivePoint;
+
     /// Takes over a mark that the player has set or removed. False when this isn't the page.
     public bool TakeFavorite(int bookId)
     {

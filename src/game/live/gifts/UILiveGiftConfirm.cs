@@ -127,7 +127,7 @@ public class UILiveGiftConfirm : LiveConfirmScreen<UILiveGiftConfirm.Param>, IUs
         m_PrefectureParts?.Setup(book);
         Write(m_NumberText, book == null ? "" : $"{book.Number:D3}");
         m_TagParts?.Setup(gift.TagList);
-        Write(m_StagePointText, $"+{(Data.IsBookGift ? progress?.LivePoint : null) ?? gift.LivePoint}pt");
+        Write(m_StagePointText, $"+{Data.StagePoint}pt");
         Write(m_MainStagePointText, $"+{gift.LivePointForTransmitTypeGold}pt");
         Write(m_ProgressText, $"{percent}%");
         if (m_ProgressGauge.Exists())

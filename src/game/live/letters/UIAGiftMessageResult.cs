@@ -22,7 +22,7 @@ public class UIAGiftMessageResult : AppStackableUI<UIAGiftMessageResult.Param>
 
     protected override IEnumerator OnOpen(Param? param)
     {
-        m_UserName.Value = $"{UserManager.I.UserName}さま";
+        m_UserName.Value = $"{UserManager.I.CallingName}さま";
         m_RetryButton.Clicked += () => Leave(param!.OnButtonRetry);
         m_BackButton.Clicked += () => Leave(param!.OnButtonBack);
         yield break;

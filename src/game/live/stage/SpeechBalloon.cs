@@ -65,7 +65,7 @@ public class SpeechBalloon : Component
     protected override void OnLateFrame()
     {
         if (m_Words.Value.Contains(NamePlace))
-            m_Words.Value = m_Words.Value.Replace(NamePlace, TalkUtil.GetUserName());
+            m_Words.Value = m_Words.Value.Replace(NamePlace, UserManager.IsValid() ? UserManager.I.CallingName : "");
         var camera = m_Words.Value == "" ? null : LiveCameraManager.I?.Current;
         m_Group.Alpha = camera == null ? 0 : 1;
         if (camera != null)

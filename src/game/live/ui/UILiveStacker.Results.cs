@@ -48,10 +48,6 @@ public partial class UILiveStacker
             );
     }
 
-    [EventHandler(ReceiveEvent.OpenRewardList)]
-    void OpenRewardList(UILiveRewardList.Param param) =>
-        m_Stacker.Push<UILiveRewardList>(UILiveRewardList.AssetPath, param);
-
     [EventHandler(ReceiveEvent.OpenAnnouncement)]
     void OpenAnnouncement(UILiveAnnouncementParam param) =>
         m_Stacker.Push<UILiveAnnouncement>(UILiveAnnouncement.UILiveAnnouncementAssetPath, param);

@@ -19,6 +19,8 @@ public partial class UILiveStacker : Component
         OpenGiftResult = 4,
         OpenGiftConfirm = 5,
         OpenOrnamentConfirm = 6,
+
+        /// Nobody sends it: what a live has brought is told at home.
         OpenRewardList = 7,
         OpenAnnouncement = 8,
         ReOpenUI = 9,

@@ -23,6 +23,8 @@ static class Festivals
     /// All that stand at the same time are one festival, which bears the number of a live.
     static int Number(DateTime end) => (int)(end.Ticks / Lasts.Ticks);
 
+    public static DateTime BeganAt(DateTime now) => End(now) - Lasts;
+
     static DateTime End(DateTime now) => new((now.Ticks / Lasts.Ticks + 1) * Lasts.Ticks, now.Kind);
 
     public static NamedAreaCommon[] Around(Call call, Spot at, double reach = Scattering.Reach) =>
@@ -54,9 +56,12 @@ static class Festivals
         return area;
     }
 
-    /// None before the story has told of dungeons.
+    /// The story has told of dungeons.
+    public static bool AreKnown(Call call) =>
+        Story.Part(call).Episode.EpisodeNum >= call.Master.Constant("TimeLimitedDungeonStartEpisodeNum");
+
     public static TimeLimitedNamedAreaEventInfo? Info(Call call, NamedAreaCommon[] dungeons) =>
-        Story.Part(call).Episode.EpisodeNum < call.Master.Constant("TimeLimitedDungeonStartEpisodeNum")
+        !AreKnown(call)
             ? null
             : new TimeLimitedNamedAreaEventInfo
             {

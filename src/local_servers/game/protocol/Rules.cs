@@ -20,6 +20,7 @@ sealed class Rules
         ViewerRules.AddTo(this);
         LiveGameRules.AddTo(this);
         NewsRules.AddTo(this);
+        MessageRules.AddTo(this);
         ReportRules.AddTo(this);
         PresentRules.AddTo(this);
         LetterRules.AddTo(this);

@@ -43,6 +43,7 @@ static class HomeRules
         answer.LiveList = LiveRules.Coming(call);
         answer.LiveThumbnail = LiveRules.Thumbnail(answer.LiveList[0]);
         answer.MapThumbnailList = Waiting(call);
+        answer.DialogList = MessageRules.Waiting(call);
         // A letter that comes first leads on to the lives: all else that is new greets him when he is back.
         if (letter is not { IsFirstPriority: true })
         {

@@ -32,6 +32,7 @@ static class MapRules
 
     static void Begin(Call call, MapInitRequest request, MapInitResponse answer)
     {
+        TownNews.LookAround(call);
         Story.ComeBack(call);
         var progress = Story.Progress(call);
         answer.MapDataSet = DataSet(call);

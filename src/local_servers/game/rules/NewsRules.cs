@@ -12,6 +12,9 @@ static class NewsRules
     const int PiecesOfTown = 14,
         DaysShown = 3;
 
+    /// The `OrderNo` of what comes anew each year.
+    const int OfNewYear = -1;
+
     /// The news come in the morning.
     static readonly DateTime FirstMonday = new(2026, 1, 5, 6, 0, 0);
 
@@ -76,18 +79,32 @@ static class NewsRules
     }
 
     /// The newest first.
-    public static News[] Published(Call call) => Published(call.Master, call.Now);
+    public static News[] Published(Call call)
+    {
+        var published = Published(call.Master, call.Now);
+        foreach (var block in published.SelectMany(news => news.Contents))
+        {
+            block.Text = Here(block.Text);
+            block.Action = Here(block.Action);
+        }
+        return published;
+
+        // Tables know only the path of this server's own pages.
+        string Here(string? text) => text?.Replace("browser:/", $"browser:{call.Server.Address}/") ?? "";
+    }
 
     public static News[] Published(MasterData master, DateTime now)
     {
         var days = (now.Date - FirstMonday.Date).Days;
         foreach (var piece in master.News.Where(IsOfTown))
             piece.UpdatedAt = FirstMonday.AddDays(days - (days + PiecesOfTown + 1 - piece.OrderNo) % PiecesOfTown);
+        foreach (var greeting in master.News.Where(news => news.OrderNo == OfNewYear))
+            greeting.UpdatedAt = new DateTime(now.Year, 1, 1);
         return
         [
             .. master
                 .News.Where(news => news.UpdatedAt <= now)
-                .Where(news => !IsOfTown(news) || news.UpdatedAt.AddDays(DaysShown) > now)
+                .Where(news => news.OrderNo == 0 || news.UpdatedAt.AddDays(DaysShown) > now)
                 .OrderByDescending(news => news.UpdatedAt),
         ];
     }

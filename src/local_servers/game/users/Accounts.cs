@@ -9,6 +9,9 @@ sealed class Accounts(UserStore store)
     const string Nobody = "";
     const int Rounds = 100_000;
 
+    /// Letters of a town's name.
+    public const int TownLength = 16;
+
     public string NewToken(string user)
     {
         var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
@@ -25,7 +28,7 @@ sealed class Accounts(UserStore store)
         {
             if (store.Find<TownName>(Nobody) is { } kept)
                 return kept.Name;
-            var name = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(8));
+            var name = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(TownLength / 2));
             store.Save(Nobody, new TownName { Name = name });
             return name;
         }

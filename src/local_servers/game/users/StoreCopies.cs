@@ -19,7 +19,7 @@ static class StoreCopies
     {
         recovery = File.Exists(file) && !IsSound(file) ? Recover(file) : null;
         var store = new UserStore(file);
-        CopyOnceADay(store, file);
+        Copy(store, file);
         return store;
     }
 
@@ -58,16 +58,15 @@ static class StoreCopies
         return new Recovery(aside, copy == null ? null : File.GetLastWriteTime(copy));
     }
 
-    static void CopyOnceADay(UserStore store, string file)
+    /// The day's last start counts.
+    static void Copy(UserStore store, string file)
     {
         var copy = $"{file}.{DateTime.Now.ToString(Day, CultureInfo.InvariantCulture)}";
-        if (File.Exists(copy))
-            return;
         try
         {
             File.Delete(copy + ".new");
             store.CopyTo(copy + ".new");
-            File.Move(copy + ".new", copy);
+            File.Move(copy + ".new", copy, overwrite: true);
             foreach (var old in Copies(file).Skip(Kept))
                 File.Delete(old);
         }
@@ -90,11 +89,16 @@ static class StoreCopies
 /// What has become of a damaged file: where it is now, and when the copy was made with which all go on. None when there was no copy.
 sealed record Recovery(string Damaged, DateTime? Copy)
 {
-    /// For the player.
-    public string Notice =>
-        Copy is { } copy
-            ? $"記録がこわれていたので、{copy:M月d日 H:mm}の記録にもどしました。"
-            : "記録がこわれていて、もどせませんでした。はじめからになります。";
+    /// Shorter than the pause after which a game asks again.
+    static readonly TimeSpan Told = TimeSpan.FromSeconds(50);
+
+    DateTime? firstTold;
+
+    /// A line for the player, from the first time that his game asks. It goes again soon.
+    public string? NoticeAt(DateTime now) =>
+        now - (firstTold ??= now) > Told ? null
+        : Copy is { } copy ? $"記録がこわれ、{copy:M月d日 H:mm}にもどりました"
+        : "記録がこわれ、はじめからになりました";
 
     public override string ToString() =>
         $"The players' records were damaged. "

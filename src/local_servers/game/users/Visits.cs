@@ -26,7 +26,8 @@ public static class Visits
     }
 
     /// What tells these accounts from those on all other servers, whatever their address is today. None where another kind of server answers.
-    public static string? TownAt(string url) => Ask(HttpMethod.Get, url + Town) is (true, var town) ? town : null;
+    public static string? TownAt(string url) =>
+        Ask(HttpMethod.Get, url + Town) is (true, { Length: Accounts.TownLength } town) ? town : null;
 
     /// Whose token it is; empty when it is nobody's.
     public static string NameAt(string url, string token) => Ask(HttpMethod.Get, url + Friends, token).Text;

@@ -57,11 +57,19 @@ public sealed class WayBackTests : IDisposable
     {
         Assert.Contains(SceneObject.FindAll<UIProfileActorItem>(), item => item.HasBadge);
         player.Tap("2");
-        foreach (var medal in (string[])["また来た人", "おしゃべりな客席"])
+        foreach (
+            var (medal, steps) in ((string, int)[])[("また来た人", 1), ("おしゃべりな客席", 1), ("月間の常連席", 2)]
+        )
         {
             player.Tap(medal);
-            player.Tap("うけとる");
-            player.WaitFor(() => player.Sees("もらった"), "the reward");
+            for (var step = 1; step <= steps; step++)
+            {
+                player.Tap("うけとる");
+                player.WaitFor(
+                    () => SceneObject.FindAll<Text>().Count(text => text.Value == "もらった") == step,
+                    "the reward"
+                );
+            }
             player.Press(Key.Escape);
             player.WaitFor(() => Top() is UIAchieveList, "the medals");
         }

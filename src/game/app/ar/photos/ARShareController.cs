@@ -128,10 +128,10 @@ public class ARShareController : Component
             }
         }
         Lock();
-        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, _) =>
+        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, photo) =>
         {
             if (isSaved && m_UIShareDialog.Exists())
-                m_UIShareDialog.ShowSaveText(End);
+                m_UIShareDialog.ShowSaveText(End, FolderOf(photo?.Uri));
             else
                 End();
         });
@@ -142,6 +142,12 @@ public class ARShareController : Component
             OnClickShareDialogCancel();
         }
     }
+
+    /// Where the player finds it. An album that isn't a folder has no place to tell.
+    static string FolderOf(string? photo) =>
+        Uri.TryCreate(photo, UriKind.Absolute, out var place) && place.IsFile
+            ? Path.GetDirectoryName(place.LocalPath) ?? ""
+            : "";
 
     /// What he photographs ends before he has decided about his last photo: it goes into the album.
     public void KeepPhoto()
@@ -154,10 +160,13 @@ public class ARShareController : Component
         )
             return;
         m_UIShareDialog!.Hide();
-        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, _) =>
+        ImageUtility.RegisterTextureToPhotoLibrary(m_CaptureTexture!, (isSaved, photo) =>
         {
             if (isSaved)
-                UIManager.I.OpenSystemDialog("", Message(MessageId.CommonData.ARShareSavedMessage));
+                UIManager.I.OpenSystemDialog(
+                    "",
+                    $"{Message(MessageId.CommonData.ARShareSavedMessage)}\n{FolderOf(photo?.Uri)}".Trim()
+                );
         });
     }
 

@@ -10,6 +10,7 @@ public class UIARShareDialog : Component
 
     // What the frame is larger than the photo.
     const float WaitTime = 1,
+        TimeToReadFolder = 4,
         CaptureFrameX = 222,
         CaptureFrameY = 216;
 
@@ -33,7 +34,6 @@ public class UIARShareDialog : Component
     public void Init(Texture image, IDispatcher dispatcher)
     {
         m_Dispatcher = dispatcher;
-        m_SaveText.Value = MessageDataManager.I.GetMessage(MessageId.CommonData.ARShareSavedMessage);
         Show();
         SetImage(image);
     }
@@ -62,15 +62,17 @@ public class UIARShareDialog : Component
 
     public void Resume() => Object.ActiveSelf = m_IsBeforeShow;
 
-    public void ShowSaveText(Action onComplete)
+    public void ShowSaveText(Action onComplete, string folder = "")
     {
+        m_SaveText.Value =
+            $"{MessageDataManager.I.GetMessage(MessageId.CommonData.ARShareSavedMessage)}\n{folder}".Trim();
         m_SaveRoot.ActiveSelf = true;
-        Run(Wait(onComplete));
+        Run(Wait(folder == "" ? WaitTime : TimeToReadFolder, onComplete));
     }
 
-    static IEnumerator Wait(Action onComplete)
+    static IEnumerator Wait(float seconds, Action onComplete)
     {
-        yield return WaitFor.RealSeconds(WaitTime);
+        yield return WaitFor.RealSeconds(seconds);
         onComplete();
     }
 

@@ -53,7 +53,7 @@ public class UILiveGiftSelectItem : GiftSelectCell<Row>
         m_GiftIcon.Setup(gift.GiftItem);
         m_GiftIcon.SetSilhouette(!isShop && !isRegistered);
 
-        ShowPoints(m_PointRoot, m_PointText, isShop || isRegistered ? gift.GiftItem?.LivePoint : null);
+        ShowPoints(m_PointRoot, m_PointText, isShop || isRegistered ? gift.StagePoint : null);
         ShowPrice(m_CoinRoot, m_CoinText, gift.ShopItem, ShopPaymentType.Coin);
         ShowPrice(m_GoldRoot, m_GoldText, gift.ShopItem, ShopPaymentType.Gold);
 

@@ -15,6 +15,9 @@ public class UILiveOption : Component
     public const string AssetPath = "UI/UILiveOption";
     const int QualityCount = 4;
 
+    /// How far down the switch for calls reaches beside the rules of a duel: she speaks below it.
+    const float ApproveCallBottom = 372;
+
     static readonly string[] HelpSpritePath =
     [
         "Textures/Live/Help/live_help_001",
@@ -109,7 +112,11 @@ public class UILiveOption : Component
         m_BackTvToggle.Setup(OnTvBackChanged, Option?.IsBackTVMode == true);
     }
 
-    protected override void OnDestroyed() => SetActiveEscape(false);
+    protected override void OnDestroyed()
+    {
+        SetActiveEscape(false);
+        SpeechBalloon.DisplayBottom = 0;
+    }
 
     static void SetPage(Image image, Sprite page)
     {
@@ -270,13 +277,16 @@ public class UILiveOption : Component
             return;
         m_ApproveCallInstantToggle.ChangeState(!setting.IsRejectCall);
         Open(m_ApproveCallInstantTransition);
+        SpeechBalloon.DisplayBottom = ApproveCallBottom;
     }
 
     [EventHandler(ReceivedEvent.CloseApproveCallInstant)]
     void CloseApproveCallInstant()
     {
         var panel = m_ApproveCallInstantTransition;
-        if (panel.Object.ActiveSelf)
-            panel.Hide(() => panel.Object.ActiveSelf = false);
+        if (!panel.Object.ActiveSelf)
+            return;
+        panel.Hide(() => panel.Object.ActiveSelf = false);
+        SpeechBalloon.DisplayBottom = 0;
     }
 }

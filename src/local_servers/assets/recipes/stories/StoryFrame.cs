@@ -34,7 +34,9 @@ sealed class StoryFrame(string name, IReadOnlyList<StoryPart> parts, Func<StoryL
             "SequenceStart",
             ("SequenceName", cutScene),
             ("StartFade", Black),
-            ("EndFade", Black)
+            ("EndFade", Black),
+            // The row of the table with this key waits for an answer.
+            ("KeyEvents", new[] { new { KeyName = "dialog" } })
         );
         return cutScene != Opening
             ? [play]

@@ -38,7 +38,7 @@ sealed class TownRecipe : IRecipe
                 $"""
                 <Transform with="SphereCollider" SphereCollider.Radius="0.8" SphereCollider.Center="0 1 0" SphereCollider.IsTrigger="true">
                   <Copy of="Town/Postbox1" LocalScale="{PostBoxScale}"/>
-                  <Particles LocalPosition="0 1.2 0" Material="Map/Effect/Spark" Recipe.Rate="5" Recipe.Maximum="12" Recipe.From="Sphere" Recipe.FromSize="0.9 0.9 0.9" Recipe.Lifetime="0.8 1.4" Recipe.StartSpeed="0 0.2" Recipe.StartSize="0.15 0.4" Recipe.StartColorA="#FFC629" Recipe.StartColorB="#FFFFFF" Recipe.Force="0 1 0" Recipe.SizeOverLife="0 0, 0.3 1, 1 0"/>
+                  <Particles Transform.LocalPosition="0 1.5 0" Material="Map/Effect/Spark" Recipe.Loops="true" Recipe.Rate="6" Recipe.Maximum="14" Recipe.From="Sphere" Recipe.FromSize="1.5 1.7 1.5" Recipe.Lifetime="0.8 1.4" Recipe.StartSpeed="0 0.2" Recipe.StartSize="0.3 0.6" Recipe.StartColorA="#FFC629" Recipe.StartColorB="#FFEFBE" Recipe.Force="0 1 0" Recipe.SizeOverLife="0 0, 0.3 1, 1 0"/>
                 </Transform>
                 """
             ),

@@ -1,0 +1,44 @@
+using Brevant.Net;
+
+namespace LocalServers.Game;
+
+/// What the home's way to the town is marked for. A festival or a campaign that has begun is told of until the player has gone there; else the story is.
+static class TownNews
+{
+    const int DaysOfWeek = 7;
+
+    public static HomeMapBadgeType Mark(Call call)
+    {
+        if (Festivals.AreKnown(call))
+        {
+            var last = call.Find<LastLook>()?.At ?? default;
+            if (last < Festivals.BeganAt(call.Now))
+                return HomeMapBadgeType.InTimeLimitedNamedArea;
+            if (last < CampaignBeganAt(call))
+                return HomeMapBadgeType.InCampaign;
+        }
+        // An errand leads elsewhere than into the town.
+        return Story.Progress(call).Cleared ? HomeMapBadgeType.None : HomeMapBadgeType.PlayingMainEpisode;
+    }
+
+    public static void LookAround(Call call) => call.Save(new LastLook { At = call.Now });
+
+    /// One may go on for days. None without one.
+    static DateTime? CampaignBeganAt(Call call)
+    {
+        var campaigns = call.Master.Campaigns;
+        var kind = campaigns[call.Now.DayOfWeek].FirstOrDefault()?.BoostType;
+        return Enumerable
+            .Range(0, DaysOfWeek)
+            .Select(days => call.Now.Date.AddDays(-days))
+            .TakeWhile(day => kind != null && campaigns[day.DayOfWeek].FirstOrDefault()?.BoostType == kind)
+            .Cast<DateTime?>()
+            .LastOrDefault();
+    }
+
+    [Serializable]
+    class LastLook
+    {
+        public DateTime At;
+    }
+}
