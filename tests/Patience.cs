@@ -1,37 +1,16 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Tests;
 
-/// How long a test waits for what others do, until it says what hasn't come: a minute of a calm machine, so longer where more work waits than there are cores.
-public sealed class Patience(double minutes = 1)
+/// How long a test waits for something until it says that it hasn't come. Asked once a frame, it ends after as many frames as any wait here needs, but gives loads and servers, which have threads of their own, two minutes.
+public sealed class Patience
 {
-    /// Where the system tells how much work there is.
-    const string Load = "/proc/loadavg";
+    const int Frames = 12_000;
 
-    readonly Stopwatch watch = Stopwatch.StartNew();
-    double left = minutes * 60;
+    static readonly TimeSpan s_Least = TimeSpan.FromMinutes(2);
 
-    public bool IsOver
-    {
-        get
-        {
-            if (watch.Elapsed.TotalSeconds > 1)
-            {
-                left -= watch.Elapsed.TotalSeconds / Crowd();
-                watch.Restart();
-            }
-            return left < 0;
-        }
-    }
+    readonly long start = Stopwatch.GetTimestamp();
+    int frames;
 
-    /// How many times as long things take now, as far as the system's load tells.
-    public static double Crowd() =>
-        File.Exists(Load)
-            ? Math.Max(
-                1,
-                double.Parse(File.ReadAllText(Load).Split(' ')[0], CultureInfo.InvariantCulture)
-                    / Environment.ProcessorCount
-            )
-            : 1;
+    public bool IsOver => ++frames > Frames && Stopwatch.GetElapsedTime(start) > s_Least;
 }

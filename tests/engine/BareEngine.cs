@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Desktop;
 
 namespace Tests.Engine;
 
@@ -37,6 +38,16 @@ public sealed class BareEngine : IDisposable
     {
         for (int i = 0; i < frames; i++)
             host.Step(seconds);
+    }
+
+    /// A finger at the middle of it. What lies over it gets the touch.
+    public void Tap(Control control)
+    {
+        var place = Reach.PlaceOf(control.Box);
+        host.Touch(0, TouchPhase.Began, place);
+        Step();
+        host.Touch(0, TouchPhase.Ended, place);
+        Step();
     }
 
     /// Frames of this length, while others do their part.

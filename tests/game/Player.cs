@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using Brevant;
+using Brevant.Net;
 using Brevant.Vantu;
 using Desktop;
 using LocalServers;
+using LocalServers.Game;
 using Quorix.FileDownload;
 
 namespace Tests.Game;
@@ -10,9 +12,6 @@ namespace Tests.Game;
 /// The whole game on its own local servers, without a display. A test plays it with a finger, by the words on the screen. For the collection "engine".
 public sealed class Player : IDisposable
 {
-    /// So many minutes may the game take to show something.
-    readonly double patience;
-
     readonly string folder = Directory.CreateTempSubdirectory("player-").FullName;
     readonly List<string> errors = [];
     readonly EngineHost engine;
@@ -22,10 +21,13 @@ public sealed class Player : IDisposable
     /// Up to this second of the watch the game has played.
     double played;
 
+    /// The finger that holds something while another one taps.
+    const int Resting = 1;
+    Box? held;
+    Vector2 restsAt;
+
     public Player(bool isNew = false, EngineMode mode = EngineMode.Bare)
     {
-        // Drawing without a graphics card takes its time.
-        patience = mode == EngineMode.Bare ? 1 : 2;
         Servers = StartServers(0);
         EngineLog.Written += Hear;
         var options = GameProgram.Options(folder, Path.Combine(ServerSettings.FindContent(), "built_in"), mode);
@@ -48,6 +50,15 @@ public sealed class Player : IDisposable
 
     /// Seconds of a frame while the test waits for something. With long ones a whole evening passes sooner.
     public float WaitingFrame { get; set; } = 1f / 60;
+
+    /// Before he has come in.
+    public void Give(params CommonItem[] items)
+    {
+        var user = Newcomer.First(Servers.Game.Store, Servers.Game.Master, Servers.Game.Clock.Now);
+        var call = new Call(Servers.Game, user, new ResponseBase());
+        foreach (var item in items)
+            call.Give(item);
+    }
 
     /// From now on requests meet these troubles, until others are given: a list as in the servers' file `troubles.json`.
     public void MakeTrouble(string requests) =>
@@ -102,7 +113,7 @@ public sealed class Player : IDisposable
     /// Lets the game run until this holds.
     public void WaitFor(Func<bool> holds, string what)
     {
-        for (var left = new Patience(patience); !holds(); )
+        for (var left = new Patience(); !holds(); )
         {
             if (left.IsOver)
                 Assert.Fail(
@@ -120,10 +131,27 @@ public sealed class Player : IDisposable
     public bool Sees(string words) => Words().Any(text => text.Contains(words));
 
     /// Waits until a control with these words can be pressed, and presses it.
-    public void Tap(string words)
+    public void Tap(string words) => TapFirst(() => Controls(words), words);
+
+    /// One without words, by its name in the template or by its icon.
+    public void TapNamed(string name) =>
+        TapFirst(
+            () =>
+                SceneObject
+                    .FindAll<Control>()
+                    .Where(control =>
+                        control.Object.Name == name
+                        || control
+                            .Object.GetAllInChildren<Image>()
+                            .Any(image => Path.GetFileName(image.Sprite?.AssetName) == name)
+                    ),
+            name
+        );
+
+    void TapFirst(Func<IEnumerable<Control>> find, string what)
     {
         Control? control = null;
-        WaitFor(() => (control = Controls(words).FirstOrDefault(Reach.CanPress)) != null, $"a way to press {words}");
+        WaitFor(() => (control = find().FirstOrDefault(Reach.CanPress)) != null, $"a way to press {what}");
         Tap(control!);
     }
 
@@ -136,12 +164,41 @@ public sealed class Player : IDisposable
 
     public void Tap(Control control)
     {
+        BringIntoSight(control);
         WaitFor(() => Reach.CanPress(control), $"a way to press {control.Object}");
         var place = Reach.PlaceOf(control.Box);
         engine.Touch(0, TouchPhase.Began, place);
         Step();
         engine.Touch(0, TouchPhase.Ended, place);
         Step();
+    }
+
+    /// Pulls the page on which it lies, as far as that goes. The finger stays at the page's edge, where it moves nothing else.
+    public void BringIntoSight(Control control)
+    {
+        const float longest = .3f;
+        if (Reach.CanPress(control) || control.Object.GetInParents<ScrollArea>() is not { Vertical: true } area)
+            return;
+        var middle = Reach.PlaceOf(area.Viewport);
+        var finger = new Vector2(.015f, middle.Y);
+        for (var before = float.NaN; ; )
+        {
+            var off = middle.Y - Reach.PlaceOf(control.Box).Y;
+            if (MathF.Abs(off) < .05f || off == before)
+                return;
+            before = off;
+            var way = new Vector2(0, Math.Clamp(off, -longest, longest));
+            engine.Touch(0, TouchPhase.Began, finger);
+            for (var i = 1; i <= 5; i++)
+            {
+                Step();
+                engine.Touch(0, TouchPhase.Moved, finger + way * i / 5);
+            }
+            // at rest, so that the page stays where it is
+            Step(20);
+            engine.Touch(0, TouchPhase.Ended, finger + way);
+            Step(20);
+        }
     }
 
     /// Straight on the world: a place of the screen, 0 to 1 from the lower left.
@@ -308,7 +365,7 @@ public sealed class Player : IDisposable
     public void Drag(Box box, Vector2 way, Action meanwhile)
     {
         var from = Reach.PlaceOf(box);
-        var to = from + way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
+        var to = from + ShareOf(box, way);
         engine.Touch(0, TouchPhase.Began, from);
         for (var i = 1; i <= 5; i++)
         {
@@ -319,6 +376,38 @@ public sealed class Player : IDisposable
         engine.Touch(0, TouchPhase.Ended, to);
         Step();
     }
+
+    /// To this share of its way.
+    public void Slide(Slider slider, float share)
+    {
+        BringIntoSight(slider);
+        WaitFor(() => Reach.CanPress(slider), $"a way to move {slider.Object}");
+        Drag(slider.Box, new Vector2((share - .5f) * slider.Box.Size.X, 0), () => { });
+    }
+
+    /// A finger rests on this thing, so many units from its middle, and follows it from call to call until it `LetsGo`.
+    public void Hold(Box box, Vector2 way)
+    {
+        if (held != box)
+        {
+            LetGo();
+            engine.Touch(Resting, TouchPhase.Began, Reach.PlaceOf(box));
+            Step();
+            held = box;
+        }
+        engine.Touch(Resting, TouchPhase.Moved, restsAt = Reach.PlaceOf(box) + ShareOf(box, way));
+    }
+
+    public void LetGo()
+    {
+        if (held != null)
+            engine.Touch(Resting, TouchPhase.Ended, restsAt);
+        held = null;
+    }
+
+    /// So many units of the thing's canvas, as a share of the screen.
+    static Vector2 ShareOf(Box box, Vector2 way) =>
+        way / box.Object.GetInParents<Canvas>(true)!.Root.Object.Get<Box>()!.Size;
 
     /// From the home, with the back key. The question that follows is the test's.
     public void LeaveToTitle()
@@ -331,9 +420,13 @@ public sealed class Player : IDisposable
         where T : AppGameScene =>
         AppGameSceneManager.Instance is { IsBusy: false } manager && manager.IsCurrentScene<T>();
 
+    /// In place of what is there.
     public void Type(TextInput field, string words)
     {
         Tap(field);
+        Press(Key.End);
+        for (var left = field.Value.Length; left > 0; left--)
+            Press(Key.Backspace);
         engine.Type(words);
         Step();
         field.Leave();

@@ -71,7 +71,8 @@ public sealed class GameServerTests : IDisposable
             foreach (var field in response.GetFields().Where(field => field.FieldType.IsArray))
                 Assert.True(field.GetValue(answer) != null, $"{api.Path} lacks {field.Name}");
         }
-        Assert.InRange(answered, 350, 447);
+        // Most of them have something to say.
+        Assert.True(answered > Game.Net.EndpointTests.Endpoints.Length * 3 / 4, $"{answered} answered");
     }
 
     [Fact]

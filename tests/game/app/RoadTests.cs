@@ -72,7 +72,7 @@ public class RoadTests
     static void GiveGift(Player player)
     {
         player.WaitFor<UILiveFooter>();
-        player.Tap(Find<UILiveFooter>("m_GiftButton"));
+        player.TapNamed("m_GiftButton");
         player.WaitFor<UILiveGiftSelectItem>();
         player.Tap(SceneObject.FindAny<UILiveGiftSelectItem>()!.Object.GetInChildren<Button>()!);
         player.Tap("贈る");
@@ -88,8 +88,4 @@ public class RoadTests
             "the gift on the stage"
         );
     }
-
-    static Button Find<T>(string name)
-        where T : Component =>
-        SceneObject.FindAny<T>()!.Object.GetAllInChildren<Button>().First(button => button.Object.Name == name);
 }

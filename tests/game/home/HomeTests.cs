@@ -1,5 +1,7 @@
 using Brevant;
+using Brevant.Net;
 using Desktop;
+using LocalServers.Game;
 using Quorix.SimpleEvent;
 
 namespace Tests.Game.Home;
@@ -47,6 +49,30 @@ public sealed class HomeTests
         player.Tap("OK");
         player.GoBack(() => Screens.IsEmpty && Menu != null, "the home");
         player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_present_is_received_once_and_remembered()
+    {
+        using var player = new Player();
+        player.EnterRoom();
+        var (server, user) = (player.Servers.Game, UserManager.I.UserData.Id);
+        var coins = CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 70);
+        Presents.Send(server.Store, user, server.Clock.Now, coins, "ためしの小包", null);
+        var before = UserManager.I.GetCoinAmount();
+        player.Tap(Menu!);
+        player.Tap("プレゼント");
+        player.WaitFor(() => player.Sees("ためしの小包"), "the present");
+        player.Step(30);
+        var row = SceneObject.FindAll<UIPresentBoxItem>().Find(one => Says(one, "ためしの小包"))!;
+        player.Tap(row.Object.GetInChildren<Button>()!);
+        player.WaitFor(() => UserManager.I.GetCoinAmount() == before + 70, "the coins");
+        player.GoBack(() => Screens.Peek() is UIPresentBox && !Screens.IsBusy, "the presents again");
+        player.WaitFor(() => !player.Sees("ためしの小包"), "a list without it");
+        player.AssertNoErrors();
+
+        static bool Says(Component row, string words) =>
+            row.Object.GetAllInChildren<Text>().Any(text => text.Value.Contains(words));
     }
 
     static UIGameStacker Screens => OutGameUIManager.I.UIStacker;

@@ -21,21 +21,38 @@ public sealed class SettingTests : IDisposable
         var before = Seen();
         OnEachPage(page =>
         {
-            foreach (var slider in page.GetAllInChildren<Slider>())
-                slider.Value = 30;
-            foreach (var choice in page.GetAllInChildren<RadioButton>())
+            foreach (var place in (string[])["ライブ", "町とおへや"])
             {
-                choice.Object.GetAllInChildren<Button>().First(button => button.IsUsable).Click();
-                player.Step(60);
-                // One explains itself.
-                player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIMenuOption, "the settings");
+                player.TryTap(place);
+                player.Step(10);
+                foreach (var slider in page.GetAllInChildren<Slider>().Where(Reach.CanPress))
+                    player.Slide(slider, .3f);
             }
+            // Whether the device's tilt counts decides which of them can be chosen.
+            var choices = page.GetAllInChildren<RadioButton>();
+            choices.RemoveAll(Choose);
             foreach (var one in page.GetAllInChildren<SwitchButton>())
-                one.Object.GetInChildren<Button>()!.Click();
+                player.Tap(one.Object.GetInChildren<Button>()!);
+            choices.RemoveAll(Choose);
+            Assert.Empty(choices);
         });
         Assert.NotEqual(before, Seen());
         player.AssertStays(Seen);
         player.AssertNoErrors();
+    }
+
+    /// Another one than before, unless something lies over them.
+    bool Choose(RadioButton choice)
+    {
+        var other = choice.Object.GetAllInChildren<Button>().First(button => button.IsUsable);
+        player.BringIntoSight(other);
+        if (!Reach.CanPress(other))
+            return false;
+        player.Tap(other);
+        player.Step(60);
+        // One explains itself.
+        player.GoBack(() => OutGameUIManager.I.UIStacker.Peek() is UIMenuOption, "the settings");
+        return true;
     }
 
     string Seen()
@@ -55,9 +72,7 @@ public sealed class SettingTests : IDisposable
     void OnEachPage(Action<SceneObject> look)
     {
         player.EndGreetings();
-        player.Tap(
-            SceneObject.FindAll<Control>().First(control => control.Object.Name == "Menu" && Reach.CanPress(control))
-        );
+        player.TapNamed("Menu");
         player.Tap("設定");
         player.WaitFor(
             () => OutGameUIManager.I.UIStacker is { IsBusy: false } && SceneObject.FindAny<UIMenuOption>() != null,

@@ -24,13 +24,11 @@ public sealed class VisitTests
         player.WaitFor(() => UserManager.I.IsEndDividedTutorial(DividedTutorialFlag.LiveView), "the end of the lesson");
         Assert.True(Screen.KeepsAwake, "the screen goes dark for who only watches");
 
-        player.Tap(SceneObject.FindAny<UILiveFooter>()!.Object.GetAllInChildren<Button>().First(IsGift));
+        player.TapNamed("m_GiftButton");
         Follow("ギフト図鑑", "ステージへ", "センターへ");
         player.WaitFor(UserManager.I.IsEndLiveTutorial, "the end of the lesson about gifts");
         player.Tap("もどる");
         player.AssertNoErrors();
-
-        static bool IsGift(Button button) => button.Object.Name == "m_GiftButton";
 
         // a step that still comes takes no tap
         bool GoesOn(string step)
@@ -87,6 +85,39 @@ public sealed class VisitTests
             player.KeepsTime = false;
             album.Shoot(player, picture, after: 60);
         }
+    }
+
+    /// Of two answers the last one counts.
+    [Fact]
+    public void A_viewer_answers_a_question_and_writes_a_comment()
+    {
+        const string words = "いい夜ですね、みなさん";
+        using var player = new Player(mode: album.Mode);
+        player.EnterRoom();
+        // With a welcome first, so that nobody comes too late for the question.
+        Enter(player, "WelcomeMikan ask answer TwelveRoles", seconds: 25);
+
+        player.WaitFor<UIVoteSelection>();
+        player.Step(60);
+        album.Shoot(player, "question");
+        var answers = SceneObject.FindAll<UIVoteButton>();
+        foreach (var answer in answers[..2])
+        {
+            player.Tap(answer.Object.GetInChildren<Button>()!);
+            player.Step(120);
+        }
+        var last = answers[1].Object.GetInChildren<Text>()!.Value;
+        player.WaitFor<UIVoteResult>();
+        player.Step(10);
+        Assert.True(player.Sees($">{last}</color>"), $"{last} isn't shown as his answer");
+
+        player.Tap("コメントする");
+        player.WaitFor<LiveCommentUI>();
+        player.Type(SceneObject.FindAny<LiveCommentUI>()!.Object.GetInChildren<TextInput>()!, words);
+        player.Tap("送る");
+        player.WaitFor(() => SceneObject.FindAny<LiveCommentUI>() == null, "the end of writing");
+        Assert.True(player.Sees(words));
+        player.AssertNoErrors();
     }
 
     /// These acts have just begun, or so many seconds ago.

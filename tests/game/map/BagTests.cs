@@ -1,7 +1,5 @@
 using Brevant;
 using Brevant.Net;
-using Newcomer = global::LocalServers.Game.Newcomer;
-using ServerCall = global::LocalServers.Game.Call;
 
 namespace Tests.Game.Maps;
 
@@ -25,7 +23,7 @@ public sealed class BagTests : IDisposable
             MapPlayerStaminaController.ReceiveEvent.SyncStamina,
             new Stamina { Amount = 30, RecoveryStartedAt = full.RecoveryStartedAt }
         );
-        Use("でんちグミ");
+        player.TakeOutOfBag("でんちグミ");
 
         player.WaitFor(() => Map.PlayerManager.PlayerStamina.Amount > 70, "new strength");
         player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() == null, "the town again");
@@ -35,43 +33,15 @@ public sealed class BagTests : IDisposable
         player.AssertNoErrors();
     }
 
-    void Use(string item)
-    {
-        player.Tap(
-            SceneObject
-                .FindAny<UIMapMain>()!
-                .Object.GetAllInChildren<Button>()
-                .First(button => button.Object.Name == "m_PauseButton")
-        );
-        player.WaitFor(() => player.Sees("もちもの"), "the menu");
-        player.Step(30);
-        player.Tap("もちもの");
-        player.WaitFor(() => player.Sees(item), "the bag");
-        player.Step(30);
-        player.Tap(item);
-        player.WaitFor(() => player.Sees("使う"), "what it does");
-        player.Step(30);
-        player.Tap("使う");
-    }
-
     [Fact]
     public void Glasses_that_find_everybody_are_worn_for_as_long_as_they_work()
     {
-        var servers = player.Servers.Game;
-        var user = Newcomer.First(servers.Store, servers.Master, servers.Clock.Now);
-        new ServerCall(servers, user, new ResponseBase()).Give(
-            new CommonItem
-            {
-                Type = CommonItemType.ConsumableItem,
-                Id = 4000123,
-                Amount = 1,
-            }
-        );
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, 4000123));
         player.GoToTown();
         player.Step(60);
         int Eyes() => Map.PlayerManager.Robot!.GetPartsInfo(EquipmentType.Eye)!.ModelId;
         var own = Eyes();
-        Use("見つけメガネ");
+        player.TakeOutOfBag("見つけメガネ");
 
         player.WaitFor(() => player.Sees("09:"), "the time that is left");
         player.WaitFor(() => Eyes() != own, "the glasses");

@@ -12,16 +12,14 @@ public sealed class BalanceTests(ITestOutputHelper output)
     const int LateFrames = 18;
     const float WrongDegrees = 2;
 
-    static readonly int s_Battles = int.Parse(System.Environment.GetEnvironmentVariable("BATTLES") ?? "0");
+    static readonly int s_Battles = MeasuredFactAttribute.Times("BATTLES");
 
     static MapManager Map => SceneObject.FindAny<MapManager>()!;
     static MapShootingManager Battle => Map.ShootingManager;
 
-    [Fact]
+    [MeasuredFact("BATTLES")]
     public void Enemies_are_neither_too_hard_nor_too_easy()
     {
-        if (s_Battles == 0)
-            return;
         using var player = new Player { KeepsTime = true };
         player.GoToTown();
         var enemies = Map.EntityManager.EnemyManager;

@@ -23,7 +23,7 @@ public sealed class ChargeTests : PlayedTests
         stamina.Amount = stamina.Limit / 10;
         player.Servers.Game.Store.Save(UserManager.I.UserData.Id, stamina);
         Map.Dispatcher.Dispatch(MapPlayerStaminaController.ReceiveEvent.SyncStamina, stamina);
-        Map.Dispatcher.Dispatch(UIMapMain.Event.OnClickCharge);
+        player.Tap("チャージ");
         player.WaitFor<UIMapQuickChargeItem>();
         player.Step(60);
         album.Shoot(player, "panel");

@@ -1,6 +1,6 @@
 namespace Tests.Game.Maps;
 
-/// Walks into dungeons as a player does: with the stick.
+/// Walks into dungeons, and up to other things, as a player does: with the stick.
 static class Dungeoneer
 {
     /// The middle of the stick on the screen.
@@ -14,6 +14,16 @@ static class Dungeoneer
     public static void Enter(Player player, MapDungeon entrance, Action? meanwhile = null)
     {
         var place = entrance.Transform.Position;
+        WalkTo(player, place, () => Inside != null, "the inside", meanwhile);
+        player.Step(3);
+        // not falling in from the height of the land outside
+        Assert.Equal(Inside!.EntryPoint.Position.Y, Map.PlayerManager.PlayerPos.Y, 0.5f);
+        player.Step(120);
+    }
+
+    /// From a few steps away, until it has led there.
+    public static void WalkTo(Player player, Vector3 place, Func<bool> isThere, string what, Action? meanwhile = null)
+    {
         // Nobody else is met on the way.
         Map.EntityManager.EnemyManager.DestroyAll();
         Map.PlayerManager.SetPlayerPosition(place - 5 * Map.MainCamera.Transform.Forward with { Y = 0 }, false, false);
@@ -23,15 +33,11 @@ static class Dungeoneer
             {
                 var way = Map.MainCamera.Transform.DirectionToLocal(place - Map.PlayerManager.PlayerPos);
                 meanwhile?.Invoke();
-                if (Inside == null)
+                if (!isThere())
                     player.Pull(s_Stick, 0.04f * Vector2.Normalize(new Vector2(way.X, way.Z)), 6);
-                return Inside != null;
+                return isThere();
             },
-            "the inside"
+            what
         );
-        player.Step(3);
-        // not falling in from the height of the land outside
-        Assert.Equal(Inside!.EntryPoint.Position.Y, Map.PlayerManager.PlayerPos.Y, 0.5f);
-        player.Step(120);
     }
 }

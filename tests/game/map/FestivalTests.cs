@@ -15,7 +15,7 @@ public sealed class FestivalTests : PlayedTests
     {
         player.GoToTown();
         player.Step(300);
-        player.Tap(SceneObject.FindAll<Button>().Single(button => button.Object.Name == "m_MiniMapButton"));
+        player.TapNamed("m_MiniMapButton");
         player.WaitFor(() => player.Sees("BOSSが来た"), "the news");
         player.WaitFor(() => !player.Sees("BOSSが来た"), "the map without the news");
         MapMiniMapIconLimitedDungeon? place = null;

@@ -1,4 +1,5 @@
 using Brevant;
+using Brevant.Net;
 
 namespace Tests.Game.Maps;
 
@@ -13,25 +14,19 @@ public sealed class FlightTests : IDisposable
     [Fact]
     public void It_takes_off_lands_and_can_be_steered_again()
     {
+        const int ticket = 4000108;
+        player.Give(CommonItem.Of(CommonItemType.ConsumableItem, ticket));
         player.GoToTown();
         var map = SceneObject.FindAny<MapManager>()!;
         player.WaitFor(() => map.PlayerManager.Chara!.EventCollider.Enabled, "the robot out of its gate");
-        var step = 0;
-        void Next() => step++;
-
-        map.Dispatcher.Dispatch(MapStateDestination.Event.StartRealJump, (Action)Next);
-        player.WaitFor(() => step == 1, "the pack on its back");
+        player.TakeOutOfBag("帰りのきっぷ");
+        player.Tap("はい");
+        player.WaitFor(() => map.PlayerManager.IsTeleport, "the robot in the air");
         Assert.True(InputManager.I.UIBlocker.IsLocked);
-        map.Dispatcher.Dispatch(MapStateDestination.Event.PlayJetPack, (Action)Next);
-        player.WaitFor(() => step == 2, "the robot in the air");
-        map.Dispatcher.Dispatch(
-            MapStateDestination.Event.TeleportEnd,
-            new MiniMapManager.GoStateJumpParam { UserLocation = new(), OnComplete = Next }
-        );
-        player.WaitFor(() => step == 3, "the robot on the ground");
+        player.WaitFor(() => !map.PlayerManager.IsTeleport, "the robot on the ground");
+        player.WaitForTown();
 
-        Assert.False(map.PlayerManager.IsTeleport);
-        player.Step(30);
+        Assert.DoesNotContain(UserManager.I.UserConsumeItemList!, item => item.ConsumableItemId == ticket);
         var start = map.PlayerManager.PlayerPos;
         player.Drag(SceneObject.FindAny<UIMapMoveButton>()!.Box, new Vector2(0, 30), () => player.Step(60));
         Assert.True((map.PlayerManager.PlayerPos - start).Length() > 1, "the robot can't be steered");

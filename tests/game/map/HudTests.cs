@@ -20,11 +20,10 @@ public sealed class HudTests : IDisposable
     public void The_help_is_read_page_by_page_and_left_at_any_time()
     {
         player.GoToTown();
-        Map.Dispatcher.Dispatch(UIMapMain.Event.OnClickHelp);
+        player.TapNamed("m_HelpButton");
         player.Tap("あし");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpTitle, "the first page");
-        Map.UIManager.Peak!.OnEscape(null);
-        player.WaitFor(() => !player.Sees("つぎへ"), "the menu of topics");
+        player.GoBack(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu of topics");
         player.Tap("スタミナ");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpTitle, "the first page");
         while (!player.Sees("OK"))
@@ -34,8 +33,7 @@ public sealed class HudTests : IDisposable
         }
         player.Tap("OK");
         player.WaitFor(() => Map.UIManager.Peak is UIMapHelpMenu, "the menu again");
-        Map.UIManager.Peak.OnEscape(null);
-        player.WaitFor(() => Map.UIManager.Peak is UIMapMain, "the walk");
+        player.GoBack(() => Map.UIManager.Peak is UIMapMain, "the walk");
         player.AssertNoErrors();
     }
 
@@ -82,6 +80,49 @@ public sealed class HudTests : IDisposable
             Map.PlayerManager.SetPlayerPosition(find()!.Transform.Position + new Vector3(20, 0, 0), false, true);
             player.WaitFor(() => Icons().Contains(icon), $"{icon} on the radar");
         }
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void The_radio_is_silent_once_it_is_switched_off()
+    {
+        // No effect is so long, and music begins anew.
+        const float show = 20;
+        static bool Talks() =>
+            SceneObject
+                .FindAll<AudioSource>()
+                .Any(source => source is { IsPlaying: true, Loops: false, Clip.Length: > show });
+
+        player.GoToTown();
+        player.TapNamed("m_RadioButton");
+        player.WaitFor<UIMapRadioMain>();
+        player.Step(30);
+        if (!MapRadioManager.IsOn)
+            player.Tap("きく");
+        player.WaitFor(Talks, "its show");
+        player.Tap("とめる");
+        player.Step(120);
+        Assert.False(Talks(), "it talks on");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Who_takes_two_things_for_his_steps_pays_for_two()
+    {
+        player.EnterRoom();
+        player.Servers.Game.Store.Save(UserManager.I.UserData.Id, new UserMileage { Point = 500 });
+        player.GoToTown();
+        player.TapNamed("m_PauseButton");
+        player.Tap("きろく");
+        player.WaitFor<UIMapMileageShopItem>();
+        player.Step(30);
+        var (points, row) = (UserManager.I.GetMileagePointAmount(), SceneObject.FindAny<UIMapMileageShopItem>()!);
+        var price = row.Item.RequiredPoint;
+        player.Tap(row.Object.GetInChildren<Button>()!);
+        player.TapNamed("m_PlusButton");
+        player.Tap("とりかえる");
+        player.WaitFor(() => UserManager.I.GetMileagePointAmount() < points, "the price");
+        Assert.Equal(points - 2 * price, UserManager.I.GetMileagePointAmount());
         player.AssertNoErrors();
     }
 

@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using LocalServers.Game;
 
 namespace Tests.Game.Maps;
 
@@ -34,6 +35,29 @@ public sealed class SignboardTests : PlayedTests
         album.Shoot(player, "quest");
         player.Press(Key.Escape);
         player.WaitFor(() => UserManager.I.UserQuestList!.Exists(quest => quest.QuestId == 1), "the quest in the list");
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void A_post_box_takes_what_was_written()
+    {
+        const int postcard = 7000001;
+        const string words = "きのうの歌、三回ききました";
+        player.Give(CommonItem.Of(CommonItemType.Item, postcard));
+        player.GoToTown();
+        player.WaitFor<MapPostBox>();
+        var place = SceneObject.FindAny<MapPostBox>()!.Transform.Position;
+        Dungeoneer.WalkTo(player, place, () => SceneObject.FindAny<UIMapPostOfficeItem>() != null, "the post box");
+        player.Step(60);
+        player.Tap(SceneObject.FindAny<UIMapPostOfficeItem>()!.Object.GetInChildren<Button>()!);
+        player.WaitFor<UIMapPostOfficeEdit>();
+        player.Step(30);
+        player.Type(SceneObject.FindAny<UIMapPostOfficeEdit>()!.Object.GetInChildren<TextInput>()!, words);
+        player.Tap("ポストに入れる");
+        player.Tap("はい");
+        player.WaitFor<UILetterSent>();
+        Assert.Equal(words, player.Servers.Game.Store.All<PostedLetters.Posted>("").Single().Letter.Message);
+        Assert.Equal(0, UserManager.I.GetItemAmount(postcard));
         player.AssertNoErrors();
     }
 }

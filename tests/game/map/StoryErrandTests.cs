@@ -109,6 +109,7 @@ public sealed class StoryErrandTests : PlayedTests
         servers.Store.Save(user, new UserMainEpisode { MainEpisodeId = part });
         var call = new Call(servers, user, new ResponseBase());
         global::LocalServers.Game.Story.Start(call, part);
+        var told = victories;
         for (; victories > 0; victories--)
             Deeds.Report(call, Deed.Defeat);
         player.GoToTown();
@@ -120,6 +121,8 @@ public sealed class StoryErrandTests : PlayedTests
             },
             line
         );
+        if (told < 8)
+            Assert.True(player.Sees($"{told}/8"), "what the part still asks for isn't seen");
         player.AssertNoErrors();
     }
 }

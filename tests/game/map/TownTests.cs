@@ -42,12 +42,7 @@ public sealed class TownTests : IDisposable
         var off = MathF.IEEERemainder(needle.Transform.LocalAngles.Z - Map.MainCamera.Transform.Angles.Y, 360);
         Assert.True(MathF.Abs(off) < 5, $"the compass is {off} degrees off while the robot walks to the side");
 
-        player.Tap(
-            SceneObject
-                .FindAny<UIMapMain>()!
-                .Object.GetAllInChildren<Button>()
-                .First(button => button.Object.Name == "m_PauseButton")
-        );
+        player.TapNamed("m_PauseButton");
         player.WaitFor(() => SceneObject.FindAny<UIMapPauseMenu>() != null, "the menu");
         player.Tap("もようがえ");
         player.WaitFor(

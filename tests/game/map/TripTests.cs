@@ -1,5 +1,6 @@
 using Brevant;
 using Brevant.Net;
+using Map.Controller;
 
 namespace Tests.Game.Maps;
 
@@ -100,12 +101,7 @@ public sealed class TripTests : PlayedTests
         player.WaitFor(() => SceneObject.FindAny<UIMapFacilityShopItemConfirm>() == null, "the shelves again");
         player.GoBack(() => SceneObject.FindAny<UIMapFacilityShop>() == null, "the room again");
 
-        player.Tap(
-            SceneObject
-                .FindAny<UIMapMain>()!
-                .Object.GetAllInChildren<Button>()
-                .First(button => button.Object.Name.Contains("FacilityExit"))
-        );
+        player.TapNamed("m_FacilityExitButton");
         player.WaitForTown();
         player.Step(60);
         album.Shoot(player, "outside");
@@ -127,7 +123,8 @@ public sealed class TripTests : PlayedTests
         player.GoToTown();
         player.Step(60);
         var coins = UserManager.I.GetCoinAmount();
-        Map.Dispatcher.Dispatch(UIMapOverhead.Event.OnClickRescue);
+        Map.Dispatcher.Dispatch(CharacterMoveInput.Event.NearProhibitedArea);
+        player.Tap("たすけをよぶ");
         player.WaitFor<UIMapRescueDialog>();
         player.Step(30);
         player.Tap("よぶ");

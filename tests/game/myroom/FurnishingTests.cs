@@ -11,27 +11,78 @@ public sealed class FurnishingTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    [Fact]
-    public void A_piece_is_bought_and_put_down()
+    const int Cushion = 1000082;
+
+    void OpenEditor()
     {
         player.EnterRoom();
         player.Tap("おへや");
         player.WaitFor(() => player.Sees("家具のお店"), "the editor");
         // It comes with a movement of the camera.
         player.Step(120);
+    }
+
+    /// Where it is seen.
+    UserMyRoomObject Touch(Predicate<UserMyRoomObject> which)
+    {
+        var found = Array.Find(Instances(), instance => which(instance.Info))!;
+        player.WaitFor(() => found.Instance?.GetInChildren<MeshRenderer>() != null, "its model");
+        var middle = found.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
+        var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
+        player.Touch(new Vector2(seen.X, seen.Y));
+        player.Step(30);
+        return found.Info;
+    }
+
+    void Choose(string id)
+    {
+        Touch(piece => piece.UserMyRoomObjectId == id);
+        player.WaitFor(() => Button("DecideButton") != null, "what can be done with the piece");
+        player.Step(60);
+    }
+
+    [Fact]
+    public void A_piece_is_bought_in_a_chosen_colour_put_down_turned_and_put_away()
+    {
+        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 5000));
+        OpenEditor();
         player.Tap("家具のお店");
         player.WaitFor<UIMyRoomShopItem>();
+        player.Step(30);
         var before = Pieces().Select(piece => piece.ManageId).ToHashSet();
         var coins = UserManager.I.GetCoinAmount();
 
-        player.Tap("100");
+        // Square ones can be turned anywhere.
+        var article = SceneObject
+            .FindAll<UIMyRoomShopItem>()
+            .Select(cell => cell.Data)
+            .First(one => one is { IsObject: true, Color: not "", Object: { } piece } && piece.Width == piece.Depth);
+        player.Tap(
+            SceneObject.FindAll<UIMyRoomShopItem>().First(cell => cell.Data == article).Object.GetInChildren<Control>()!
+        );
+        player.WaitFor<UIMyRoomObjectIconItem>();
+        player.Step(30);
+        player.Tap(SceneObject.FindAll<UIMyRoomObjectIconItem>()[^1].Object.GetInChildren<Control>()!);
         player.Tap("おへやに置く");
         player.WaitFor(() => Button("DecideButton") != null, "the way to put it down");
         player.Step(120);
         player.Tap(Button("DecideButton")!);
         player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price");
 
-        Assert.Single(Pieces(), piece => !before.Contains(piece.ManageId));
+        var bought = Assert.Single(Pieces(), piece => !before.Contains(piece.ManageId));
+        var colours = MasterDataManager.I.MyRoomShopItemList!.Where(one => one.GroupId == article.GroupId).ToArray();
+        Assert.Equal(colours[^1].ItemId, bought.MyRoomObjectId);
+        player.WaitFor(() => bought.UserMyRoomObjectId != "", "the piece's number at the server");
+        player.WaitFor(() => player.Sees("家具のお店"), "the editor again");
+        player.Step(120);
+
+        var (id, direction) = (bought.UserMyRoomObjectId, bought.Direction);
+        Choose(id);
+        player.TapNamed("rotate");
+        player.Step(30);
+        player.Tap(Button("DecideButton")!);
+        player.Step(120);
+        Assert.NotEqual(direction, Pieces().Single(piece => piece.UserMyRoomObjectId == id).Direction);
         player.AssertStays(() =>
             string.Join(
                 '\n',
@@ -42,26 +93,54 @@ public sealed class FurnishingTests : IDisposable
                     .Order()
             )
         );
+
+        OpenEditor();
+        Choose(id);
+        player.TapNamed("m_storeButtonRoot");
+        player.Step(120);
+        player.Tap("しまった家具");
+        player.WaitFor(
+            () => SceneObject.FindAll<UIMyRoomStoreItem>().Any(cell => cell.Data.MyRoomItemId == bought.MyRoomObjectId),
+            "the piece in the storage"
+        );
+        player.AssertNoErrors();
+    }
+
+    [Fact]
+    public void Of_what_is_stored_so_much_is_sold_as_the_player_says()
+    {
+        player.Give(CommonItem.Of(CommonItemType.MyRoomObject, Cushion, 3));
+        OpenEditor();
+        var coins = UserManager.I.GetCoinAmount();
+        player.Tap("しまった家具");
+        UIMyRoomStoreItem? Cell() =>
+            SceneObject.FindAll<UIMyRoomStoreItem>().Find(cell => cell.Data.MyRoomItemId == Cushion);
+        player.WaitFor(() => Cell() != null, "the cushions");
+        player.Step(30);
+        player.Tap(Cell()!.Object.GetInChildren<Control>()!);
+        player.Tap("売る");
+        player.TapNamed("plus");
+        player.Tap("売る");
+        player.Tap("はい");
+        player.WaitFor(() => UserManager.I.GetCoinAmount() == coins + 2 * MyRoomConstants.SellPrice, "their price");
+        player.WaitFor(() => Cell()?.Data.Amount == 1, "the one that is left");
         player.AssertNoErrors();
     }
 
     [Fact]
     public void Pieces_stand_where_there_is_room_for_them()
     {
-        player.EnterRoom();
-        player.Tap("おへや");
-        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
-        const uint cushion = 1000082,
-            bowl = 1000035,
+        OpenEditor();
+        const uint bowl = 1000035,
             mat = 1000132,
             picture = 1000081;
         (uint Kind, (int X, int Y, int Z) Cell, MyRoomObjectDirection Direction, bool Fits)[] cases =
         [
-            (cushion, (6, 0, 9), MyRoomObjectDirection.Forward, true),
+            (Cushion, (6, 0, 9), MyRoomObjectDirection.Forward, true),
             // The table, the robot, and beyond the floor's edge.
-            (cushion, (-2, 0, -1), MyRoomObjectDirection.Forward, false),
-            (cushion, (-4, 0, 4), MyRoomObjectDirection.Forward, false),
-            (cushion, (11, 0, 9), MyRoomObjectDirection.Forward, false),
+            (Cushion, (-2, 0, -1), MyRoomObjectDirection.Forward, false),
+            (Cushion, (-4, 0, 4), MyRoomObjectDirection.Forward, false),
+            (Cushion, (11, 0, 9), MyRoomObjectDirection.Forward, false),
             // Below all else, but no two of them.
             (mat, (7, 0, 5), MyRoomObjectDirection.Forward, true),
             (mat, (0, 0, 0), MyRoomObjectDirection.Forward, false),
@@ -87,10 +166,7 @@ public sealed class FurnishingTests : IDisposable
     [Fact]
     public void A_tap_puts_a_thing_onto_a_table_but_not_behind_a_sofa()
     {
-        player.EnterRoom();
-        player.Tap("おへや");
-        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
-        player.Step(120);
+        OpenEditor();
         var objects = MyRoomObjectManager.I;
         Touch("金魚ばち");
         player.WaitFor(() => objects.EditInstance != null, "the choice");
@@ -102,39 +178,65 @@ public sealed class FurnishingTests : IDisposable
         var desk = Touch("作業づくえ");
         Assert.Equal(desk.ManageId, objects.EditInfo.ParentManageId);
         Assert.True(objects.IsTouchObjectPlacement);
-    }
 
-    UserMyRoomObject Touch(string name)
-    {
-        MyRoomObjectEditInstance? found = null;
-        MyRoomObjectManager.I.ObjectCallBack(instance =>
-            found = instance.Info.MyRoomObject.Name == name ? instance : found
-        );
-        var middle = found!.Instance!.GetInChildren<MeshRenderer>()!.Bounds.Center;
-        var seen = MyRoomCameraManager.I.MainCamera.WorldToViewport(middle);
-        player.Touch(new Vector2(seen.X, seen.Y));
-        player.Step(30);
-        return found.Info;
+        UserMyRoomObject Touch(string name) => this.Touch(piece => piece.MyRoomObject.Name == name);
     }
 
     [Fact]
-    public void A_room_gets_the_name_that_is_written()
+    public void A_room_is_named_and_made_larger_and_another_one_is_bought()
     {
-        player.EnterRoom();
-        player.Tap("おへや");
-        player.WaitFor(() => player.Sees("家具のお店"), "the editor");
-        player.Step(120);
-        player.Type(SceneObject.FindAny<TextInput>()!, "2");
-        player.WaitFor(() => MyRoomManager.I.RoomName.EndsWith('2'), "the name");
+        player.Give(CommonItem.Of(CommonItemType.Item, CommonItem.COIN_ITEM_ID, 10_000));
+        OpenEditor();
+        player.Type(SceneObject.FindAny<TextInput>()!, "ひみつきち");
+        player.WaitFor(() => MyRoomManager.I.RoomName == "ひみつきち", "the name");
+
+        var floor = MyRoomFloorManager.I;
+        var (size, coins) = (floor.GetFloorSize(), UserManager.I.GetCoinAmount());
+        player.TapNamed("gear");
+        player.Tap("広さ");
+        player.WaitFor(() => player.Sees("ひろげる"), "the floor from above");
+        player.Step(60);
+        var beyond = floor.GetFloorCenterXZ() + new Vector3(size.X / 2 + 1, 0, 0);
+        var place = MyRoomCameraManager.I.MainCamera.WorldToViewport(beyond);
+        player.Touch(new Vector2(place.X, place.Y));
+        player.Tap("決める");
+        player.WaitFor(() => UserManager.I.GetCoinAmount() < coins, "the price of a block");
+        player.WaitFor(() => floor.GetFloorSize().X > size.X, "a larger floor");
+        player.GoBack(() => player.Sees("家具のお店"), "the editor again");
+
+        GoTo(2);
+        player.Tap("買う");
+        WaitForRoom(2);
+        // Now that he has both, he goes there and back.
+        foreach (var room in (int[])[1, 2, 1])
+        {
+            GoTo(room);
+            WaitForRoom(room);
+        }
+        player.AssertStays(() => $"{MyRoomManager.I.RoomName} {MyRoomFloorManager.I.GetFloorSize()}");
         player.AssertNoErrors();
+
+        void WaitForRoom(int number) =>
+            player.WaitFor(
+                () => MyRoomManager.IsValid() && MyRoomManager.I.RoomNumber == number && player.Sees("家具のお店"),
+                $"the room with the number {number}"
+            );
+
+        void GoTo(int room)
+        {
+            player.Step(60);
+            player.Tap(SceneObject.FindAll<UIMyRoomNumberItem>()[room - 1].Object.GetInChildren<Control>()!);
+        }
     }
 
-    static UserMyRoomObject[] Pieces()
+    static MyRoomObjectEditInstance[] Instances()
     {
-        List<UserMyRoomObject> pieces = [];
-        MyRoomObjectManager.I.ObjectCallBack(instance => pieces.Add(instance.Info));
+        List<MyRoomObjectEditInstance> pieces = [];
+        MyRoomObjectManager.I.ObjectCallBack(pieces.Add);
         return [.. pieces];
     }
+
+    static UserMyRoomObject[] Pieces() => Array.ConvertAll(Instances(), instance => instance.Info);
 
     static Button? Button(string name) =>
         SceneObject.FindAll<Button>().FirstOrDefault(button => button.Object.Name == name && button.IsUsable);

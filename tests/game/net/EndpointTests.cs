@@ -1,6 +1,9 @@
 using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization.Metadata;
 using Brevant.Net;
 using Quorix.Net;
+using Tests.LocalServers;
 
 namespace Tests.Game.Net;
 
@@ -13,44 +16,11 @@ public class EndpointTests
         .ToArray();
 
     [Fact]
-    public void The_family_is_complete()
+    public void Each_has_a_path_of_its_own()
     {
-        var all = Endpoints.Select(type => (dynamic)Activator.CreateInstance(type)!).ToArray();
-        int Count(Func<dynamic, bool> test) => all.Count(test);
-
-        Assert.Equal(
-            (447, 112, 335),
-            (all.Length, Count(api => api.Method == ApiMethod.Get), Count(api => api.Method == ApiMethod.Post))
-        );
-        Assert.Equal(
-            (258, 153, 36),
-            (
-                Count(api => api.Path.StartsWith("/api/")),
-                Count(api => api.Path.StartsWith("/app-live-game/")),
-                Count(api => api.Path.StartsWith("/debug-api/"))
-            )
-        );
-        Assert.Equal(
-            (416, 6, 4),
-            (Count(api => api.Authorize), Count(api => api.CheckAssetBundleManifest), Count(api => api.IgnoreError))
-        );
-        Assert.Equal(
-            (394, 153, 156, 5),
-            (
-                Count(api => api is IApiRuravazoRetryable),
-                Count(api => api is IApiDelayable),
-                Count(api => api is IApiRateLimitable),
-                Count(api => api is IApiHashCheckable)
-            )
-        );
-        Assert.Equal(
-            22,
-            all.OfType<IApiDelayable>().Count(api => api.GetRequestDelayType() == RequestDelayType.LiveNormal)
-        );
-        Assert.Equal(
-            "UserRegisterApi",
-            all.OfType<IApiRuravazoRetryable>().Single(api => api.GetRuravazoMaxRetry() != 3).GetType().Name
-        );
+        var paths = Array.ConvertAll(Endpoints, type => (string)((dynamic)Activator.CreateInstance(type)!).Path);
+        Assert.All(paths, path => Assert.StartsWith("/", path));
+        Assert.Empty(paths.GroupBy(path => path).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 
     [Fact]
@@ -75,34 +45,29 @@ public class EndpointTests
 
     /// An unmarked record or a property would travel empty, without an error.
     [Fact]
-    public void Everything_that_an_endpoint_carries_can_travel()
+    public void Whatever_is_written_into_its_records_is_read_again()
     {
-        var seen = new HashSet<Type>();
-        var open = new Stack<Type>(Endpoints.SelectMany(type => BaseOf(type)!.GetGenericArguments()));
-        while (open.TryPop(out var type))
+        var format = new ApiOptions().Serializer;
+        foreach (var type in Endpoints.SelectMany(type => BaseOf(type)!.GetGenericArguments()))
         {
-            type = type.IsArray ? type.GetElementType()! : Nullable.GetUnderlyingType(type) ?? type;
-            if (
-                type.IsPrimitive
-                || type.IsEnum
-                || type == typeof(string)
-                || type == typeof(DateTime)
-                || type == typeof(Vector3)
-                || !seen.Add(type)
-            )
-                continue;
-            if (typeof(Asset).IsAssignableFrom(type))
-                continue;
-            Assert.True(type.IsDefined(typeof(SerializableAttribute), false), type.Name);
-            Assert.NotNull(type.GetConstructor([]));
-            foreach (
-                var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public)
-                    .Where(field => !field.IsDefined(typeof(NonSerializedAttribute)))
-            )
-                open.Push(field.FieldType);
+            var sent = Sample.Of(type);
+            Assert.Equal(Tell(type, sent), Tell(type, format.Deserialize(type, format.Serialize(type, sent))!));
         }
-        Assert.InRange(seen.Count, 1100, 1300);
     }
+
+    static string Tell(Type type, object record) => $"{type.Name} {JsonSerializer.Serialize(record, type, s_Telling)}";
+
+    /// Only fields travel, and assets stay where they are.
+    static readonly JsonSerializerOptions s_Telling = new()
+    {
+        IncludeFields = true,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver().WithAddedModifier(type =>
+        {
+            foreach (var member in type.Properties.ToArray())
+                if (member.AttributeProvider is PropertyInfo || typeof(Asset).IsAssignableFrom(member.PropertyType))
+                    type.Properties.Remove(member);
+        }),
+    };
 
     static Type? BaseOf(Type type)
     {

@@ -31,13 +31,14 @@ public sealed class WidgetTests : IDisposable
         var radio = choices.Get<RadioButton>()!;
         var buttons = (List<Button>)Field(radio, "m_Buttons").GetValue(radio)!;
         for (var i = 0; i < 3; i++)
-            buttons.Add(new SceneObject($"choice {i}", row).Add<Button>());
+            buttons.Add(BuiltIn.Load<Button>("Widgets/Choice")!.Copy(row));
         var heard = new List<int>();
         radio.Setup(heard.Add, 2, 1);
         radio.Setup(heard.Add, 2, 1);
+        engine.Step();
         Assert.Equal([true, false, true], buttons.Select(button => button.Interactable));
-        buttons[2].Click();
-        buttons[2].Click();
+        engine.Tap(buttons[2]);
+        engine.Tap(buttons[2]);
         Assert.Equal([3], heard);
         Assert.Equal([true, true, false], buttons.Select(button => button.Interactable));
     }
@@ -49,11 +50,12 @@ public sealed class WidgetTests : IDisposable
         var toggle = widget.Get<SwitchButton>()!;
         Future<bool> answer = null!;
         toggle.Setup(_ => answer = new Future<bool>(), false);
-        widget.GetInChildren<Button>()!.Click();
+        engine.Step();
+        engine.Tap(widget.GetInChildren<Button>()!);
         Assert.False(IsOn());
         answer.Success(true);
         Assert.True(IsOn());
-        widget.GetInChildren<Button>()!.Click();
+        engine.Tap(widget.GetInChildren<Button>()!);
         answer.Fail(new TimeoutException());
         Assert.True(IsOn());
 

@@ -135,7 +135,7 @@ static class PostedLetters
     }
 
     [Serializable]
-    class Posted
+    internal class Posted
     {
         public int LiveId;
         public Letter Letter = null!;

@@ -65,8 +65,8 @@ public sealed class RecoveryTests : IDisposable
     {
         var fields = SceneObject.FindAny<UITitleAccountLoginMigrationNumber>()!.Object.GetAllInChildren<TextInput>();
         for (var i = 0; i < 3; i++)
-            fields[i].Value = number.ToString().Substring(4 * i, 4);
-        fields[3].Value = password;
+            player.Type(fields[i], number.ToString().Substring(4 * i, 4));
+        player.Type(fields[3], password);
         player.Tap("ひきつぐ");
     }
 

@@ -31,7 +31,7 @@ public sealed class SettingDialogTests : IDisposable
                 [("", "リンクコードを入れてください"), ("000", "見つかりませんでした"), (code, "VRとつながりました")]
         )
         {
-            SceneObject.FindAny<TextInput>()!.Value = typed;
+            player.Type(SceneObject.FindAny<TextInput>()!, typed);
             player.Tap(
                 SceneObject
                     .FindAll<Button>()

@@ -14,12 +14,7 @@ public class ProfileARTests
         Settings.Open(Device.DataFolder);
         player.Tap("ひなた");
         player.WaitFor<UIProfileActorItem>();
-        player.Tap(
-            SceneObject
-                .FindAny<UIProfileActorItem>()!
-                .Object.GetAllInChildren<Button>()
-                .First(button => button.Object.Name == "m_ARButton")
-        );
+        player.TapNamed("m_ARButton");
         player.Tap("OK");
         player.WaitFor(Player.IsIn<ProfileARScene>, "the room with AR");
         player.WaitFor(() => SceneObject.FindAny<ARSession>()!.Planes.Count == 1, "the floor");

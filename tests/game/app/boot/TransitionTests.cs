@@ -47,12 +47,7 @@ public sealed class TransitionTests : IDisposable
         Wait(TransitionManager.I.RequestOut(Cover("b")), "the other one's turn");
         Wait(TransitionManager.I.RequestIn(), "the answer to the first who is done");
         Assert.True(TransitionManager.I.IsTransitioning && InputManager.I.UIBlocker.IsLocked);
-        player.Tap(
-            SceneObject
-                .FindAny<TipsController>()!
-                .Object.GetAllInChildren<Button>()
-                .First(button => button.Object.Name == "m_NextButton")
-        );
+        player.TapNamed("m_NextButton");
 
         Wait(TransitionManager.I.RequestIn(), "the end of the cover");
 

@@ -32,12 +32,7 @@ public sealed class ProfileTests : IDisposable
             "the profile with the new name"
         );
 
-        player.Tap(
-            SceneObject
-                .FindAny<UIProfileDialog>()!
-                .Object.GetAllInChildren<Control>()
-                .First(control => control.Object.Name == "Back")
-        );
+        player.TapNamed("Back");
         player.LeaveToTitle();
         player.Tap("はい");
         player.EnterRoom();
@@ -65,11 +60,6 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal("ひなた", UserManager.I.UserName);
     }
 
-    void Write(int place, string text)
-    {
-        var field = SceneObject.FindAny<UIProfileEditDialog>()!.Object.GetAllInChildren<TextInput>()[place];
-        if (place < 2)
-            field.Value = "";
-        player.Type(field, text);
-    }
+    void Write(int place, string text) =>
+        player.Type(SceneObject.FindAny<UIProfileEditDialog>()!.Object.GetAllInChildren<TextInput>()[place], text);
 }

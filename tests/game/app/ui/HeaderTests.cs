@@ -42,11 +42,11 @@ public sealed class HeaderTests : IDisposable
         engine.Step();
         var buttons = pager.Object.GetAllInChildren<Button>();
         Check("1 / 3", false, false, true, true);
-        buttons[0].Click();
-        buttons[2].Click();
+        engine.Tap(buttons[0]);
+        engine.Tap(buttons[2]);
         Check("2 / 3", true, true, true, true);
-        buttons[3].Click();
-        buttons[2].Click();
+        engine.Tap(buttons[3]);
+        engine.Tap(buttons[2]);
         Check("3 / 3", true, true, false, false);
         Assert.Equal(["page", "page"], listener.Heard);
         Assert.Throws<InvalidOperationException>(() => pager.Setup(new Pagination { CurrentPage = 1 }));
@@ -62,16 +62,12 @@ public sealed class HeaderTests : IDisposable
     [Fact]
     public void A_tab_is_chosen_by_its_press()
     {
-        var root = new SceneObject("tabs", canvas);
+        var root = BuiltIn.Load<SceneObject>("Widgets/Tabs")!.Copy(canvas);
         root.ActiveSelf = false;
         var tabs = Enumerable
             .Range(0, 3)
-            .Select(_ => new SceneObject("tab", root))
-            .Select(tab =>
-            {
-                tab.Add<Button>();
-                return (UICommonTab)tab.Add<UICommonTabEnableSwitch>();
-            })
+            .Select(_ => BuiltIn.Load<SceneObject>("Widgets/Tab")!.Copy(root.Find("Content")))
+            .Select(tab => (UICommonTab)tab.Add<UICommonTabEnableSwitch>())
             .ToArray();
         var group = root.Add<UICommonTabRoot>();
         group.tabs = tabs;
@@ -79,9 +75,10 @@ public sealed class HeaderTests : IDisposable
         var changes = new List<int>();
         group.Initialize(dispatcher, changes.Add, 0, false);
         group.Initialize(dispatcher, changes.Add, 0, false);
+        engine.Step();
         Assert.Equal([false, true, true], tabs.Select(tab => tab.Object.Get<Button>()!.Interactable));
-        tabs[2].Object.Get<Button>()!.Click();
-        tabs[2].Object.Get<Button>()!.Click();
+        engine.Tap(tabs[2].Object.Get<Button>()!);
+        engine.Tap(tabs[2].Object.Get<Button>()!);
         Assert.Equal([2], changes);
         Assert.Equal(["tab 2"], listener.Heard);
         Assert.Equal([true, true, false], tabs.Select(tab => tab.Object.Get<Button>()!.Interactable));

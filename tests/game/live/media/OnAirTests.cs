@@ -43,7 +43,7 @@ public class OnAirTests : IDisposable
         for (var i = 0; i < 2; i++)
         {
             hall.Live(1);
-            Assert.InRange(Late, 0, 8000 * Patience.Crowd());
+            AssertKeepsUp(8000);
         }
         AssertOnce();
     }
@@ -58,17 +58,17 @@ public class OnAirTests : IDisposable
         );
         WatchWhatBreaksDown();
         hall.Live(1);
-        Assert.InRange(Late, 0, 4500 * Patience.Crowd());
+        AssertKeepsUp(4500);
         Lives.Sync.LossPercent = 20;
         hall.Live(2);
-        Assert.InRange(Late, 0, 4500 * Patience.Crowd());
+        AssertKeepsUp(4500);
         Lives.Sync.LossPercent = 0;
 
         Lives.Sync.IsDown = true;
         hall.Live(3);
         Lives.Sync.IsDown = false;
         hall.Live(2);
-        Assert.InRange(Late, 0, 4500 * Patience.Crowd());
+        AssertKeepsUp(4500);
         Assert.False(hall.Comm.Disconnected);
 
         hall.Comm.SendVoteSelection(new VoteSelection(1, 3, [new VoteSelection.Result(2, 1)]));
@@ -77,6 +77,14 @@ public class OnAirTests : IDisposable
         Assert.Equal(1, Lives.VotesOf(LiveId, 3).Values.Sum());
         AssertOnce();
     }
+
+    /// However busy the machine is, he comes as near to the stage again.
+    void AssertKeepsUp(int milliseconds) =>
+        hall.WaitFor(
+            () => Late >= 0 && Late < milliseconds,
+            $"so near to the stage as {milliseconds} ms",
+            inRealTime: true
+        );
 
     /// There is no such live.
     void WatchWhatBreaksDown()

@@ -24,7 +24,7 @@ abstract class Finger
     readonly Dictionary<Component, float> seen = [];
     protected float Free { get; private set; }
 
-    public abstract void Play(Hand hand, SceneObject screen);
+    public abstract void Play(Player player, Hand hand, SceneObject screen);
 
     public virtual void Rest() => seen.Clear();
 
@@ -47,7 +47,7 @@ abstract class Finger
 /// Taps what has been up for long enough.
 sealed class MoleFinger : Finger
 {
-    public override void Play(Hand hand, SceneObject screen)
+    public override void Play(Player player, Hand hand, SceneObject screen)
     {
         foreach (var hole in screen.GetAllInChildren<MoleItemUI>())
         {
@@ -61,7 +61,7 @@ sealed class MoleFinger : Finger
                     continue;
                 // The next one has to be found first.
                 Busy(hand.Travel + hand.Reaction);
-                button.Click();
+                player.Tap(button);
             }
         }
     }
@@ -72,7 +72,7 @@ sealed class BurgerFinger : Finger
 {
     const float Search = 1.5f;
 
-    public override void Play(Hand hand, SceneObject screen)
+    public override void Play(Player player, Hand hand, SceneObject screen)
     {
         var burgers = screen
             .GetAllInChildren<BurgerItemUI>()
@@ -81,7 +81,7 @@ sealed class BurgerFinger : Finger
             return;
         Rest();
         var tapped = hand.Slips ? burgers[^1] : next;
-        tapped.Object.GetInChildren<Button>()!.Click();
+        player.Tap(tapped.Object.GetInChildren<Button>()!);
     }
 }
 
@@ -90,7 +90,7 @@ sealed class WatchFinger : Finger
 {
     float stop;
 
-    public override void Play(Hand hand, SceneObject screen)
+    public override void Play(Player player, Hand hand, SceneObject screen)
     {
         var button = screen
             .GetAllInChildren<Button>()
@@ -101,7 +101,7 @@ sealed class WatchFinger : Finger
             stop = Clock.Time + SceneObject.FindAny<WatchService>()!.Info.RoundInfo.TargetSec + hand.Wobble / 2;
         if (button.Object.Name == "Stop" && Clock.Time < stop)
             return;
-        button.Click();
+        player.Tap(button);
         if (button.Object.Name != "Start")
             Busy(2 * hand.Reaction);
     }
@@ -116,7 +116,7 @@ sealed class MeteoFinger : Finger
         CatchTo = 581,
         Danger = 130;
 
-    public override void Play(Hand hand, SceneObject screen)
+    public override void Play(Player player, Hand hand, SceneObject screen)
     {
         var slider = screen.GetInChildren<MeteoPlayerUI>()!.Object.Get<Slider>()!;
         var items = screen.GetAllInChildren<MeteoItemUI>();
@@ -138,7 +138,8 @@ sealed class MeteoFinger : Finger
             return;
         // One lane takes as long as one tap beside the other.
         var step = Clock.Delta / hand.Travel;
-        slider.Value = (place + Math.Clamp(lane - place, -step, step)) / Lanes;
+        var next = (place + Math.Clamp(lane - place, -step, step)) / Lanes;
+        player.Hold(slider.Box, new Vector2((next - .5f) * slider.Box.Size.X, 0));
     }
 
     static float Fallen(MeteoItemUI item) => -item.Transform.LocalPosition.Y;
@@ -160,7 +161,7 @@ sealed class RocketFinger : Finger
         goesRight = true;
     }
 
-    public override void Play(Hand hand, SceneObject screen)
+    public override void Play(Player player, Hand hand, SceneObject screen)
     {
         var rocket = screen.GetInChildren<RocketPlayerUI>()!;
         if (!rocket.IsMoving)
@@ -189,6 +190,6 @@ sealed class RocketFinger : Finger
             return;
         goesRight = wantsRight;
         Busy(hand.Travel);
-        screen.GetAllInChildren<Button>().Find(one => one.Object.Name == "m_ProcessButton")!.Click();
+        player.TapNamed("m_ProcessButton");
     }
 }

@@ -7,7 +7,7 @@ namespace Tests.Game.LiveGames;
 [Collection("engine")]
 public sealed class FingerTests(ITestOutputHelper output)
 {
-    static readonly int s_Rounds = MeasuredFactAttribute.Rounds;
+    static readonly int s_Rounds = MeasuredFactAttribute.Times("ROUNDS");
 
     /// A game's round, whether the player's time runs, whether it is over, and his score.
     readonly record struct Moment(int Round, bool IsPlayed, bool IsOver, int Score);
@@ -43,7 +43,7 @@ public sealed class FingerTests(ITestOutputHelper output)
         ),
     };
 
-    [MeasuredTheory]
+    [MeasuredTheory("ROUNDS")]
     [InlineData("watch")]
     [InlineData("meteo")]
     [InlineData("mole")]
@@ -61,11 +61,12 @@ public sealed class FingerTests(ITestOutputHelper output)
         {
             var now = look();
             if (now.IsPlayed)
-                finger.Play(Hand.All[now.Round % Hand.All.Length], screen);
+                finger.Play(player, Hand.All[now.Round % Hand.All.Length], screen);
             else if (now.IsOver && now.Round > scores.Count)
             {
                 scores.Add(now.Score);
                 finger.Rest();
+                player.LetGo();
             }
         }
         foreach (var (i, hand) in Hand.All.Index())
@@ -82,7 +83,7 @@ public sealed class FingerTests(ITestOutputHelper output)
         player.AssertNoErrors();
     }
 
-    [MeasuredFact]
+    [MeasuredFact("ROUNDS")]
     public void Thieves_who_watch_the_lamp_bring_more_home()
     {
         using var player = new Player { WaitingFrame = 1f / 20 };

@@ -5,8 +5,8 @@ namespace Tests.Game.LiveGames;
 /// Steals cheese: straight to the next piece, home through the open hole, and out of the way of the lamp, which he sees as it was a moment ago.
 sealed class KingdomFinger(Player player, Hand hand)
 {
-    const float Strength = .004f,
-        Fear = 1.1f;
+    const float Fear = 1.1f,
+        Pull = 60;
 
     readonly Queue<(float Time, Vector3 Place)> lamps = [];
 
@@ -15,9 +15,9 @@ sealed class KingdomFinger(Player player, Hand hand)
     {
         if (player.Sees("だれで行く"))
         {
+            player.LetGo();
             player.Tap("はじめてどろぼう");
             player.WaitFor(() => player.Sees("スティックをうごかすと"), "his turn");
-            player.Drag(SceneObject.FindAny<KingdomMoveButtonUI>()!.Box, new Vector2(0, 30), () => { });
         }
         if (SceneObject.FindAny<KingdomInGameManager>() is not { Player: { } thief } game)
             return;
@@ -29,7 +29,9 @@ sealed class KingdomFinger(Player player, Hand hand)
         var away = lamps.Count == 0 ? new Vector3(2 * Fear, 0, 0) : place - lamps.Peek().Place with { Y = place.Y };
         if (away.Length() < Fear)
             Go(thief, away);
-        else if (thief.State != CharaController.UserState.Digging)
+        else if (thief.State == CharaController.UserState.Digging)
+            player.LetGo();
+        else
             Go(thief, GoalOf(thief, game) - place);
     }
 
@@ -41,10 +43,13 @@ sealed class KingdomFinger(Player player, Hand hand)
                 .Transform.Position
             : game.TreasureAreas.MinBy(area => Vector3.Distance(area.Position, thief.Transform.Position))!.Position;
 
-    static void Go(CharaController thief, Vector3 way)
+    /// With the lever, whose way is seen from where he faces.
+    void Go(CharaController thief, Vector3 way)
     {
-        way = Vector3.Normalize(way) * Strength;
+        if (SceneObject.FindAny<KingdomMoveButtonUI>() is not { } lever)
+            return;
+        way = Vector3.Normalize(way) * Pull;
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(thief.Transform.LocalAngles.Y));
-        thief.Mover.Move(new Vector2(way.X * cos - way.Z * sin, way.X * sin + way.Z * cos));
+        player.Hold(lever.Box, new Vector2(way.X * cos - way.Z * sin, way.X * sin + way.Z * cos));
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Runtime.CompilerServices;
 using Quorix.RUDP;
 
 namespace Tests.Game.Realtime.Rudp;
@@ -132,18 +133,24 @@ public class RUDPTests
         using var here = new RUDPManager(0);
         using var there = new RUDPManager(0);
         var near = here.Connect(new IPEndPoint(IPAddress.Loopback, there.LocalEndPoint.Port));
-        Assert.True(SpinWait.SpinUntil(() => there.HasNewConnection, 10_000));
+        Wait(() => there.HasNewConnection);
         var far = there.AcquireNewConnection();
 
         var longest = new byte[0x40000];
         new Random(1).NextBytes(longest);
         near.Send(longest);
         byte[]? received = null;
-        Assert.True(SpinWait.SpinUntil(() => (received = far.Read()) != null, 10_000));
+        Wait(() => (received = far.Read()) != null);
         Assert.Equal(longest, received);
         Assert.Equal(
             "too large: 262145",
             Assert.Throws<InvalidOperationException>(() => near.Send(new byte[0x40001])).Message
         );
+    }
+
+    static void Wait(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "")
+    {
+        for (var patience = new Patience(); !holds(); Thread.Sleep(1))
+            Assert.False(patience.IsOver, $"it didn't come: {what}");
     }
 }

@@ -1,0 +1,18 @@
+namespace Tests.Game;
+
+/// Measures rather than tests: it runs when this environment variable says how often.
+sealed class MeasuredFactAttribute : FactAttribute
+{
+    public MeasuredFactAttribute(string variable) => Skip = ReasonToSkip(variable);
+
+    internal static int Times(string variable) => int.Parse(Environment.GetEnvironmentVariable(variable) ?? "0");
+
+    internal static string? ReasonToSkip(string variable) =>
+        Times(variable) > 0 ? null : $"it measures as often as the variable {variable} says";
+}
+
+/// The same for a test with several cases.
+sealed class MeasuredTheoryAttribute : TheoryAttribute
+{
+    public MeasuredTheoryAttribute(string variable) => Skip = MeasuredFactAttribute.ReasonToSkip(variable);
+}

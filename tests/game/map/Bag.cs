@@ -1,0 +1,31 @@
+using Brevant;
+
+namespace Tests.Game.Maps;
+
+/// What the robot carries, as a finger uses it.
+static class Bag
+{
+    /// In the town, by way of the menu.
+    public static void TakeOutOfBag(this Player player, string item)
+    {
+        player.TapNamed("m_PauseButton");
+        player.WaitFor(() => player.Sees("もちもの"), "the menu");
+        player.Step(30);
+        player.Tap("もちもの");
+        player.WaitFor(() => player.Sees(item), "the bag");
+        player.Step(30);
+        player.Tap(item);
+        player.WaitFor(() => player.Sees("使う"), "what it does");
+        player.Step(30);
+        player.Tap("使う");
+    }
+
+    /// What is chosen in a bag that is too full stays behind, and the player is sure of it.
+    public static void LeaveChosen(this Player player)
+    {
+        player.Tap("置いていく");
+        player.WaitFor<UIMapItemOverflowTrashConfirm>();
+        player.Step(30);
+        player.TapNamed("m_TrashButton");
+    }
+}
