@@ -14,8 +14,8 @@ namespace Brevant.Live.Service;
 // What he touches: things to take, and what hurts. Only his own device decides.
 public sealed partial class FieldBattlePlayerController : ITriggerEnter
 {
-    const int BombID = 1000004,
-        DeathObjectID = 3000029;
+    internal const int BombID = 1000004;
+    const int DeathObjectID = 3000029;
     const float BombKnockXZ = 10,
         BombKnockY = 8,
         HurtTime = 1,
@@ -41,12 +41,12 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
         OnHitEnterActionCollisionController(other, body);
     }
 
-    void OnHitEnterElement(Element element, FieldBattleSyncElementInfo thing, Body body)
+    internal void OnHitEnterElement(Element element, FieldBattleSyncElementInfo thing, Body body)
     {
         switch ((Element.ElementType)thing.ElementType)
         {
             case Element.ElementType.Weapon when CanTake(thing):
-                TakeWeapon(thing);
+                m_HeldWeapon.TakeWeapon(thing);
                 Take(element, thing);
                 break;
             case Element.ElementType.Wear
@@ -230,9 +230,9 @@ public sealed partial class FieldBattlePlayerController : ITriggerEnter
     {
         m_isCheckDead = false;
         UpdateSyncData();
-        DetachEquipmentObject();
+        m_HeldWeapon.DetachEquipmentObject();
         Run(ShowDeathObject());
-        SetActiveEquipment(m_EquipmentObjectID_DefaultWeapon, false);
+        SetActiveDefaultWeapon(false);
         m_Dispatcher!.Dispatch(UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SetActive, false);
         m_Dispatcher.Dispatch(UIFieldBattle_InGame.Event.ShowPlayerCameraChangeButton);
         m_Dispatcher.Dispatch(UiGamepadTpsVertical.Event.SetActive, false);

@@ -71,7 +71,7 @@ public sealed partial class FieldBattlePlayerController
         player.SetOnCompleteCreateModel(
             (combine, holder, ornament) =>
             {
-                other.KeepModel(combine, holder, ornament);
+                other.m_Costumes.KeepModel(combine, holder, ornament);
                 other.Setup(m_Dispatcher!, m_SyncScene);
                 other.SetupRemotePlayer(player.SyncData, isRealtime: true);
                 player.Bind(m_Dispatcher!);

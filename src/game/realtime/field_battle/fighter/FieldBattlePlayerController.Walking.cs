@@ -92,7 +92,7 @@ public sealed partial class FieldBattlePlayerController : ICollisionEnter, IColl
                 break;
             case FieldBattleInGameStatus.StartTitle:
                 m_Dispatcher.Dispatch(UiGamepadTpsVertical.Event.SetActive, false);
-                DetachEquipmentObject();
+                m_HeldWeapon.DetachEquipmentObject();
                 m_Dispatcher.Dispatch<Field.Event, Action<Field>>(Field.Event.CallBack, GoToStart);
                 break;
         }

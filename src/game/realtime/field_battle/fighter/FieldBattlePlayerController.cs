@@ -62,6 +62,9 @@ public sealed partial class FieldBattlePlayerController : Component
         m_uiScreenPlayerSubState,
         m_uiScreenPlayerActionTargetSight;
     readonly List<FieldBattleSyncPlayerScore> m_PlayerScoreList = [];
+    readonly FighterWeapon m_HeldWeapon;
+    readonly FighterFlights m_Flights;
+    readonly FighterCostumes m_Costumes;
 
     public enum PlayerType
     {
@@ -82,15 +85,28 @@ public sealed partial class FieldBattlePlayerController : Component
     public FieldBattlePlayerCamera? PlayerCamera { get; set; }
     public FieldBattleGalleryCamera? GalleryCamera { get; set; }
     public Player? SyncPlayer => m_syncPlayer;
-    FieldBattleSyncPlayerInfo? Record => m_syncPlayer.Exists() ? m_syncPlayer.SyncData : null;
+    internal FieldBattleSyncPlayerInfo? Record => m_syncPlayer.Exists() ? m_syncPlayer.SyncData : null;
+    internal IDispatcher Dispatcher => m_Dispatcher!;
+    internal Animator? Animator => m_Animator;
     string UserId => User?.Id ?? UserManager.I.UserData.Id;
+
+    public FieldBattlePlayerController()
+    {
+        m_HeldWeapon = new(this);
+        m_Flights = new(this);
+        m_Costumes = new(this);
+    }
 
     protected override void OnCreated() => m_element = Object.Add<ElementBase>();
 
     public void Setup(IDispatcher dispatcher, SyncScene? scene)
     {
         if (m_Dispatcher == null)
-            (m_Dispatcher = dispatcher).Bind(this);
+        {
+            m_Dispatcher = dispatcher;
+            dispatcher.Bind(this);
+            dispatcher.Bind(m_Costumes);
+        }
         m_SyncScene = scene;
     }
 
@@ -120,7 +136,7 @@ public sealed partial class FieldBattlePlayerController : Component
                 m_syncPlayer.SetOnCompleteCreateModel(
                     (combine, holder, ornament) =>
                     {
-                        KeepModel(combine, holder, ornament);
+                        m_Costumes.KeepModel(combine, holder, ornament);
                         SetupLocalPlayer(param, shared);
                     }
                 );
@@ -226,7 +242,7 @@ public sealed partial class FieldBattlePlayerController : Component
         player.SetOnCompleteCreateModel(
             (combine, holder, ornament) =>
             {
-                KeepModel(combine, holder, ornament);
+                m_Costumes.KeepModel(combine, holder, ornament);
                 onComplete();
             }
         );
@@ -270,7 +286,7 @@ public sealed partial class FieldBattlePlayerController : Component
             UpdateLocalPlayerControll();
             UpdateActions();
             if (Record != null)
-                CheckFlights();
+                m_Flights.Check();
             UpdateSyncData();
         }
         if (m_ePlayerType == PlayerType.Local && PlayerCamera != null && m_SyncScene?.CameraManager is { } manager)

@@ -3,8 +3,8 @@ using Quorix.Sync;
 
 namespace Brevant.Live.Service;
 
-// Balls that are too fast for the pictures of his device.
-public sealed partial class FieldBattlePlayerController
+/// Balls that are too fast for the pictures of a fighter's device.
+internal sealed class FighterFlights(FieldBattlePlayerController fighter)
 {
     /// Half the width and height of a fighter, together with a ball.
     static readonly Vector2 HalfSize = new(0.7f, 1);
@@ -15,7 +15,7 @@ public sealed partial class FieldBattlePlayerController
         m_FlightsBefore = [];
 
     /// On a slow device a ball is before him in one picture and behind him in the next, or shows only when it has passed him. It hits all the same.
-    void CheckFlights()
+    public void Check()
     {
         (m_Flights, m_FlightsBefore) = (m_FlightsBefore, m_Flights);
         m_Flights.Clear();
@@ -23,7 +23,10 @@ public sealed partial class FieldBattlePlayerController
         {
             if (
                 ball.SyncData
-                    is not { ElementType: (int)Element.ElementType.Projectile, ElementModelID: not BombID } data
+                    is not {
+                        ElementType: (int)Element.ElementType.Projectile,
+                        ElementModelID: not FieldBattlePlayerController.BombID
+                    } data
                 || ball.Object.Get<Body>() is not { } body
             )
                 continue;
@@ -31,7 +34,7 @@ public sealed partial class FieldBattlePlayerController
             if (!m_FlightsBefore.TryGetValue(ball, out var from))
                 from = PlaceOf(data.PlayerRealtimeIdentifier) ?? to;
             if (IsCrossedBy(from, to))
-                OnHitEnterElement(ball, data, body);
+                fighter.OnHitEnterElement(ball, data, body);
         }
     }
 
@@ -45,7 +48,7 @@ public sealed partial class FieldBattlePlayerController
 
     bool IsCrossedBy(Vector3 from, Vector3 to)
     {
-        var (middle, way) = (Transform.Position + Vector3.UnitY * Middle, to - from);
+        var (middle, way) = (fighter.Transform.Position + Vector3.UnitY * Middle, to - from);
         // A slower ball touches him by itself.
         if (way.Length() < HalfSize.X)
             return false;

@@ -5,15 +5,18 @@ using Holder = Quorix.AssetBundles.Holder;
 
 namespace Brevant.Live.Service;
 
-// What viewers put on the performer while she fights, each on his own device.
-public sealed partial class FieldBattlePlayerController
+/// What viewers put on the performer while she fights, each on his own device.
+internal sealed class FighterCostumes(FieldBattlePlayerController fighter) : IDestroyable
 {
     ModelCombine? m_ModelCombine;
     Holder? m_TippingHolder;
     AvatarOrnament? m_AvatarOrnament;
 
+    /// Its events reach it as long as the fighter is there.
+    public bool IsDestroyed => fighter.IsDestroyed;
+
     /// A guest's robot has none of these.
-    void KeepModel(ModelCombine? combine, Holder? holder, AvatarOrnament? ornament)
+    public void KeepModel(ModelCombine? combine, Holder? holder, AvatarOrnament? ornament)
     {
         m_ModelCombine = combine;
         m_TippingHolder = holder;
@@ -21,7 +24,7 @@ public sealed partial class FieldBattlePlayerController
     }
 
     bool IsWorn(int pellomaId) =>
-        m_ModelCombine.Exists() && m_AvatarOrnament != null && Record?.CharacterModelID == pellomaId;
+        m_ModelCombine.Exists() && m_AvatarOrnament != null && fighter.Record?.CharacterModelID == pellomaId;
 
     [EventHandler(OrnamentIdControl.Event.PutOnLocalCostume)]
     void OnPutOnLocalCostume(OrnamentIdControl.EventParam param)
@@ -29,14 +32,14 @@ public sealed partial class FieldBattlePlayerController
         if (!IsWorn(param.pellomaId))
             return;
         m_AvatarOrnament!.LoadRequest(param.subIds, AccessoryType.AttachedCostume);
-        Run(ChangeCostume(m_AvatarOrnament.ChangeCostume(param.ids ?? [])));
+        fighter.Run(ChangeCostume(m_AvatarOrnament.ChangeCostume(param.ids ?? [])));
     }
 
     [EventHandler(OrnamentIdControl.Event.PutOffLocalCostume)]
     void OnPutOffLocalCostume(int pellomaId)
     {
         if (IsWorn(pellomaId) && m_AvatarOrnament!.isChangedCostume())
-            Run(ChangeCostume(m_AvatarOrnament.ResetCostume()));
+            fighter.Run(ChangeCostume(m_AvatarOrnament.ResetCostume()));
     }
 
     IEnumerator ChangeCostume(string files)

@@ -3,11 +3,12 @@ using Brevant.Realtime;
 using Brevant.Realtime.FieldBattle;
 using Brevant.Share.FieldBattle;
 using Quorix.FutureEx;
+using Quorix.SimpleEvent;
 
 namespace Brevant.Live.Service;
 
-// What he carries, and how he throws with it.
-public sealed partial class FieldBattlePlayerController
+/// What a fighter holds in his hand, and how he throws with it.
+internal sealed class FighterWeapon(FieldBattlePlayerController fighter)
 {
     const float NormalWait = 1,
         MuzzleFlashTime = 2,
@@ -25,83 +26,14 @@ public sealed partial class FieldBattlePlayerController
         m_controllParamAction1_WaitTimer;
     int m_controllParamAction1_Burst = 1;
 
-    /// The thrower that he holds; none for bare hands.
-    public ElementInfomation? Weapon => m_equipment1_ElementInfo;
+    /// None for bare hands.
+    public ElementInfomation? Info => m_equipment1_ElementInfo;
 
-    void CreateEquipment(int id)
-    {
-        var name = FieldBattleDefine.ObjectName(id);
-        ResourceManager
-            .I.Load<SceneObject>(FieldBattleDefine.EXT_RESOURCE_ROOT + name, name)
-            .ManualHandling()
-            .ObserveSuccess(template =>
-            {
-                if (this.Exists())
-                    Hang(template.Copy(Object), id);
-            });
-    }
+    IDispatcher Dispatcher => fighter.Dispatcher;
 
-    void Hang(SceneObject thing, int id)
-    {
-        thing.Name = FieldBattleDefine.ObjectName(id);
-        if (thing.Get<ElementInfomation>() is { } info)
-        {
-            if (
-                info.GetAttachName() is { Length: > 0 } joint
-                && FieldBattleUtil.FindTransform(m_gobjCharacterModel!.Transform, joint) is { } bone
-            )
-            {
-                thing.SetParent(bone.Object, keepWorldPlace: false);
-                thing.Transform.LocalScale = Vector3.One;
-                thing.Transform.LocalPosition = default;
-                thing.Transform.LocalRotation = Quaternion.Identity;
-            }
-            if (info.elementData is { ElementType: Element.ElementType.Wear } wear)
-                m_EquipmentObjectID_BulletproofVest =
-                    wear.WearData.ElementSubType == Element.ElementSubType_Wear.BulletproofVest
-                        ? id
-                        : m_EquipmentObjectID_BulletproofVest;
-            else if (
-                info.elementData is
-                {
-                    ElementType: Element.ElementType.Weapon,
-                    WeaponData.ElementSubType: Element.ElementSubType_Weapon.None
-                }
-            )
-                m_EquipmentObjectID_DefaultWeapon = id;
-        }
-        thing.Get<Body>()?.IsKinematic = true;
-        thing.Find("GripCollider")?.ActiveSelf = false;
-        thing.ActiveSelf = false;
-        m_EquipmentObjects.Add(thing);
-    }
-
-    SceneObject? FindEquipmentObject(int id) =>
-        m_EquipmentObjects.Find(thing => thing.Name.Contains(FieldBattleDefine.ObjectName(id)));
-
-    void SetActiveEquipment(int id, bool active) => FindEquipmentObject(id)?.ActiveSelf = active;
-
-    /// A fighter with bare hands pushes.
-    void UpdateActionDefaultWeapon()
-    {
-        if (FindEquipmentObject(m_EquipmentObjectID_DefaultWeapon) is not { } hands || Record is not { } record)
-            return;
-        var isBare = record.ActionParams is { } now && now[(int)Player.ActionParamsType.Action1_EquipType] == 0;
-        hands.ActiveSelf = isBare && !IsDead();
-        if (!hands.ActiveSelf)
-            return;
-        var isPushing =
-            m_Animator is { LayerCount: > 3 }
-            && m_Animator.Current(3).Is("Action1_NoWeapon")
-            && !m_Animator.IsInTransition(3);
-        foreach (var push in hands.GetAllInChildren<ActionCollisionController>(inactiveToo: true))
-            push.Object.ActiveSelf = isPushing;
-    }
-
-    /// Called by a tap on the right stick.
     public void Attack()
     {
-        if (IsDead() || Record is not { } record)
+        if (fighter.IsDead() || fighter.Record is not { } record)
             return;
         ref var pending = ref record.ActionParams[(int)Player.ActionParamsType.Action1];
         pending =
@@ -110,17 +42,12 @@ public sealed partial class FieldBattlePlayerController
                 : Math.Clamp(pending + m_controllParamAction1_Burst, 1, m_controllParamAction1_Burst);
     }
 
-    void UpdateActions()
+    /// Called in each frame of a fighter who lives.
+    public void Update(FieldBattleSyncPlayerInfo record)
     {
-        if (Record is not { } record)
-            return;
-        m_Animator?.SetInt("Action", 0);
-        if (IsDead())
-            return;
-        UpdateActionDefaultWeapon();
         m_controllParamAction1_WaitTimer = MathF.Max(0, m_controllParamAction1_WaitTimer - Clock.Delta);
         if (m_equipment1_ActionTrns.Exists())
-            m_equipment1_ActionTrns.LookAt(m_goActionTargetSight.Transform.Position, Transform.Up);
+            m_equipment1_ActionTrns.LookAt(fighter.AimPoint.Position, fighter.Transform.Up);
         var actions = record.ActionParams;
         if (actions[(int)Player.ActionParamsType.Action1] > 0 && m_controllParamAction1_WaitTimer <= 0)
         {
@@ -128,11 +55,11 @@ public sealed partial class FieldBattlePlayerController
             ref var number = ref actions[(int)Player.ActionParamsType.Action1_LastNumber];
             number = (number + 1) % MostNumber;
             m_controllParamAction1_WaitTimer = m_controllParamAction1_WaitTime;
-            m_Animator?.SetInt("Action", 1);
+            fighter.Animator?.SetInt("Action", 1);
             Throw(record);
         }
         if (m_controllParamAction1_WaitTime > 0)
-            m_Dispatcher?.Dispatch(
+            Dispatcher.Dispatch(
                 UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SetReloadGaugeRate,
                 m_controllParamAction1_WaitTimer / m_controllParamAction1_WaitTime
             );
@@ -150,7 +77,7 @@ public sealed partial class FieldBattlePlayerController
         CreateProjectile(held.ElementModelID, position, rotation, info.elementData.WeaponData.AttackValue, () =>
         {
             held.Hp--;
-            m_Dispatcher?.Dispatch(UiGamepadTpsVertical.Event.SetRightActionInfo, $"{held.Hp}");
+            Dispatcher.Dispatch(UiGamepadTpsVertical.Event.SetRightActionInfo, $"{held.Hp}");
             if (held.Hp < 1 && m_equipment1_Element?.SyncData == held)
                 DetachEquipmentObject();
         });
@@ -163,13 +90,17 @@ public sealed partial class FieldBattlePlayerController
             .ObserveSuccess(shared =>
             {
                 var body = shared.Object.GetInChildren<Body>();
-                if (!this.Exists() || body?.Object.Get<ElementInfomation>() is not { } info || Record is not { } record)
+                if (
+                    !fighter.Exists()
+                    || body?.Object.Get<ElementInfomation>() is not { } info
+                    || fighter.Record is not { } record
+                )
                     return;
                 var data = info.elementData.projectileData;
                 PlaySe(data.ShootSe);
                 var flight = body.Object.Add<FieldBattleObjectBase>();
                 flight.Root = shared.Object;
-                flight.Owner = Object;
+                flight.Owner = fighter.Object;
                 flight.BattleSide = record.BattleSide;
                 flight.ParamAttackValue = attack;
                 flight.SetLifeTime(data.LifeTime / 1000f);
@@ -181,13 +112,13 @@ public sealed partial class FieldBattlePlayerController
                 if (shared.Object.GetInChildren<Element>() is { } element)
                 {
                     var said = element.CreateSyncData();
-                    said.PlayerRealtimeIdentifier = m_syncPlayer!.Identifier;
+                    said.PlayerRealtimeIdentifier = fighter.SyncPlayer!.Identifier;
                     said.ElementName = info.elementData.Name;
                     said.ElementModelID = id;
                     said.BattleSide = record.BattleSide;
                     said.ElementType = (int)Element.ElementType.Projectile;
                     said.ActionParams = [(int)attack];
-                    element.Bind(m_Dispatcher!);
+                    element.Bind(Dispatcher);
                 }
                 done?.Invoke();
             });
@@ -201,8 +132,8 @@ public sealed partial class FieldBattlePlayerController
             if (
                 hit.Distance <= range
                 && hit.Collider.Body?.Object.Get<Element>()?.SyncData?.PlayerRealtimeIdentifier
-                    != m_syncPlayer!.Identifier
-                && hit.Collider.Owner != Object
+                    != fighter.SyncPlayer!.Identifier
+                && hit.Collider.Owner != fighter.Object
             )
                 range = hit.Distance;
         return range;
@@ -217,7 +148,7 @@ public sealed partial class FieldBattlePlayerController
         float attack
     )
     {
-        if (other.IsTrigger || other.Owner == Object)
+        if (other.IsTrigger || other.Owner == fighter.Object)
             return;
         flight.actionOnCollisionEnter = null;
         flight.ParamAddLocalPosition = default;
@@ -251,18 +182,18 @@ public sealed partial class FieldBattlePlayerController
                 var flash = template.Copy(position, rotation);
                 var life = flash.GetOrAdd<FieldBattleObjectBase>();
                 life.Root = flash;
-                life.Owner = Object;
+                life.Owner = fighter.Object;
                 life.BattleSide = side;
                 life.SetLifeTime(MuzzleFlashTime);
             });
     }
 
     /// The fighter picks the weapon up from the ground; what he held is gone.
-    void TakeWeapon(FieldBattleSyncElementInfo found)
+    public void TakeWeapon(FieldBattleSyncElementInfo found)
     {
         DetachEquipmentObject();
-        SetActiveEquipment(m_EquipmentObjectID_DefaultWeapon, false);
-        if (FindEquipmentObject(found.ElementModelID) is not { } thing)
+        fighter.SetActiveDefaultWeapon(false);
+        if (fighter.FindEquipmentObject(found.ElementModelID) is not { } thing)
             return;
         thing.ActiveSelf = true;
         m_equipment1 = thing;
@@ -276,64 +207,63 @@ public sealed partial class FieldBattlePlayerController
         m_controllParamAction1_WaitTime = weapon.AttackIntervalTime / 1000f;
         m_controllParamAction1_Burst = Math.Max(1, weapon.AttackBurst);
         Hold(found.ElementModelID, (int)weapon.ElementSubType);
-        m_Dispatcher!.Dispatch(UiGamepadTpsVertical.Event.SetRightActionInfo, $"{found.Hp}");
-        m_Dispatcher.Dispatch(UiGamepadTpsVertical.Event.RightActionInfo_SetActive, true);
+        Dispatcher.Dispatch(UiGamepadTpsVertical.Event.SetRightActionInfo, $"{found.Hp}");
+        Dispatcher.Dispatch(UiGamepadTpsVertical.Event.RightActionInfo_SetActive, true);
         if (weapon.ElementSubType != Element.ElementSubType_Weapon.SniperRifle)
             return;
-        m_Dispatcher.Dispatch(
+        Dispatcher.Dispatch(
             UiGamepadTpsVertical.Event.BtnMidRight1_SelectImage,
             (int)UiGamepadTpsVertical.SpriteType.Btn_Snipe
         );
-        m_Dispatcher.Dispatch(UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SelectSightType, 0);
-        m_Dispatcher.Dispatch(UiGamepadTpsVertical.Event.BtnMidRight1_SetActive, true);
+        Dispatcher.Dispatch(UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SelectSightType, 0);
+        Dispatcher.Dispatch(UiGamepadTpsVertical.Event.BtnMidRight1_SetActive, true);
     }
 
     void Hold(int id, int kind)
     {
-        if (Record?.ActionParams is { } actions)
+        if (fighter.Record?.ActionParams is { } actions)
             (
                 actions[(int)Player.ActionParamsType.Action1_EquipObjectID],
                 actions[(int)Player.ActionParamsType.Action1_EquipType]
             ) = (id, kind);
-        m_Animator?.SetInt("Equip1", kind);
+        fighter.Animator?.SetInt("Equip1", kind);
     }
 
-    void DetachEquipmentObject()
+    public void DetachEquipmentObject()
     {
         m_equipment1?.ActiveSelf = false;
         Hold(0, 0);
-        Record?.ActionParams?[(int)Player.ActionParamsType.Action1] = 0;
+        fighter.Record?.ActionParams?[(int)Player.ActionParamsType.Action1] = 0;
         m_equipment1 = null;
         m_equipment1_Element = null;
         m_equipment1_ElementInfo = null;
         m_equipment1_ActionTrns = null;
         m_controllParamAction1_WaitTimer = 0;
         m_controllParamAction1_WaitTime = NormalWait;
-        m_Dispatcher!.Dispatch(UiGamepadTpsVertical.Event.RightActionInfo_SetActive, false);
-        m_Dispatcher.Dispatch(UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SetReloadGaugeRate, 0f);
-        m_Dispatcher.Dispatch(UiGamepadTpsVertical.Event.BtnMidRight1_SetActive, false);
+        Dispatcher.Dispatch(UiGamepadTpsVertical.Event.RightActionInfo_SetActive, false);
+        Dispatcher.Dispatch(UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SetReloadGaugeRate, 0f);
+        Dispatcher.Dispatch(UiGamepadTpsVertical.Event.BtnMidRight1_SetActive, false);
         UseScope(false);
-        m_Dispatcher.Dispatch(UiGamepadTpsVertical.Event.SetRightActionInfo, "");
-        if (!IsDead())
-            SetActiveEquipment(m_EquipmentObjectID_DefaultWeapon, true);
+        Dispatcher.Dispatch(UiGamepadTpsVertical.Event.SetRightActionInfo, "");
+        if (!fighter.IsDead())
+            fighter.SetActiveDefaultWeapon(true);
     }
 
-    /// Called by the button in the middle.
-    public void SwitchScope() => UseScope(PlayerCamera?.IsCameraOverrideTransform() == false);
+    public void SwitchScope() => UseScope(fighter.PlayerCamera?.IsCameraOverrideTransform() == false);
 
     void UseScope(bool isOn)
     {
-        if (PlayerCamera == null)
+        if (fighter.PlayerCamera == null)
             return;
-        m_Dispatcher!.Dispatch(
+        Dispatcher.Dispatch(
             UiGamepadTpsVertical.Event.BtnMidRight1_SelectImage,
             (int)(isOn ? UiGamepadTpsVertical.SpriteType.Btn_Return : UiGamepadTpsVertical.SpriteType.Btn_Snipe)
         );
-        m_Dispatcher.Dispatch(UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SelectSightType, isOn ? 1 : 0);
-        PlayerCamera.SetCameraOverrideTransform(isOn ? m_equipment1_ActionTrns : null);
+        Dispatcher.Dispatch(UIFieldBattle_InGameScreen_PlayerActionTargetSight.Event.SelectSightType, isOn ? 1 : 0);
+        fighter.PlayerCamera.SetCameraOverrideTransform(isOn ? m_equipment1_ActionTrns : null);
         if (isOn)
-            PlayerCamera.SetFov(ScopeFov, false);
+            fighter.PlayerCamera.SetFov(ScopeFov, false);
         else
-            PlayerCamera.SetFovDefault(true);
+            fighter.PlayerCamera.SetFovDefault(true);
     }
 }
