@@ -24,7 +24,7 @@ sealed class FurnitureRecipe : IRecipe
     const float RugHeight = .005f;
     const int PictureSize = 160;
 
-    /// The sun makes them lighter than their pictures, floors above all.
+    /// The sun makes walls and floors lighter than their pictures, floors above all.
     const string WallTone = "#F4F4F4",
         FloorTone = "#E2E2E2";
 
