@@ -53,7 +53,7 @@ sealed class CameraTable : ICameraWork
     /// Nobody knows yet how long the last shot stays, so each moves as if it were a long one.
     public bool IsImprovised { private get; init; }
 
-    /// <param name="first">Another one begins with other sides.</param>
+    /// <param name="first">Another number begins with other sides.</param>
     public CameraTable((int At, string Words)[] cuts, Vector3[] marks, int first)
     {
         // Seen from the audience, a performer's left is on the right.

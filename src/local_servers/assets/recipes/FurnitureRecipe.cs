@@ -86,7 +86,7 @@ sealed class FurnitureRecipe : IRecipe
         return mesh;
     }
 
-    /// The robot stands in an empty one.
+    /// Where the robot stands the template is empty.
     static byte[] Template(MyRoomObject piece, string model)
     {
         var box = RoomShop.ModelOf(piece).Bounds;

@@ -53,7 +53,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 
     public UserDataSet News => answer.UserDataSet ??= new UserDataSet();
 
-    /// A step that is explained once, or that opens something.
+    /// Marks a step that is explained once, or that opens something.
     public void Raise(DividedTutorialFlag flag)
     {
         var user = User;
@@ -84,7 +84,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     /// Whether `Give` would find room for all of it.
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
 
-    /// One that he holds and that is used up or thrown away.
+    /// Takes away an item that is used up or thrown away.
     public void Discard(UserConsumableItem item)
     {
         item.UsageNum = 0;
@@ -92,7 +92,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         server.Store.Remove<UserConsumableItem>(UserId, item.UserConsumableItemId);
     }
 
-    /// Coins, sparks and the like.
+    /// Pays with coins, sparks and the like.
     public void PayItem(int itemId, int amount, string refusal = "足りないものがあります。")
     {
         var item = Find<UserItem>(itemId.ToString());

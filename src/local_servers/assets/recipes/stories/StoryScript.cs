@@ -289,7 +289,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             {
                 yield return Op("ControlShow", ("m_IsShow", false));
                 yield return StoryOrders.Write(cutScene);
-                // The town has closed its eyes for it.
+                // The cut-scene has switched the town's camera off.
                 yield return Op("FixedDispatch", ("EventId", "MapCameraEnable"), ("Flag", true));
                 yield return Op("ControlShow", ("m_IsShow", true));
             }
