@@ -73,7 +73,7 @@ sealed class CameraTable : ICameraWork
                 : Wide;
             return new Take(at, words, number, views[number % views.Length], null);
         }
-        // Fewer may sing than the song was staged for.
+        // Fewer performers may sing than the song was staged for.
         var place = (int.Parse(who) - 1) % marks.Length;
         var sides = Enumerable.Range(number, Near.Length).SelectMany(i => Sides(Near[i % Near.Length], marks[place].X));
         var view = sides.FirstOrDefault(view => IsFree(place, view), Near[0]);

@@ -37,7 +37,7 @@ sealed class CurtainTrack(Playbill playbill)
             },
             tick
         );
-        // It would stand in the middle of a neighbour's room.
+        // The board would stand in the middle of a neighbour's room.
         track.Record(HeldThing.Standing(default, act.Game is VisitHost ? 0 : 1), tick);
         track.Record(
             new InstrumentTextEventData
