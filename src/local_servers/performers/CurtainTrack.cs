@@ -16,7 +16,7 @@ sealed class CurtainTrack(Playbill playbill)
             return;
         shown = act;
         var isOpen = act.Song != null;
-        // Who comes late finds it as it has been since the last change.
+        // Viewers who come late find the curtain as it has been since the last change.
         var since = tick - time;
         while (
             since > Playbill.FirstTick
