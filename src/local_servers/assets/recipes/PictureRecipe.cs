@@ -39,7 +39,7 @@ sealed class PictureRecipe : IRecipe
                     (ItemEffectType)item.ItemEffectType is ItemEffectType.Search or ItemEffectType.EnemyBoost
                 )
                 .SelectMany(WhileItWorks),
-            // What the robot wears while such an item works.
+            // What the robot wears while an item works.
             Thing(
                 $"{Equipment.GetEquipmentIconPath(EquipmentType.Eye)}.bundle/{RoboUsedItemDiffChecker.SearchBoostModelId}.png",
                 Draw(4000003, Wear.OfRobot)
