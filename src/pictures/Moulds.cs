@@ -17,7 +17,7 @@ static class Moulds
             * Math.Clamp((int)MathF.Ceiling(MathF.PI / MathF.Acos(1 - MathF.Min(.003f + .006f / metres, .5f))), 5, most)
         );
 
-    /// One that is round for a closer look has none.
+    /// Gives no mesh for a box that is round for a closer look.
     public static Mould Box(Vector3 half, float round) =>
         (size, fine, paint) =>
         {
@@ -53,7 +53,7 @@ static class Moulds
                     Cap(corner);
             return mesh;
 
-            // Between two faces; a wide one has a bend in its middle.
+            // The edge between two faces; a wide one has a bend in its middle.
             void Edge(int from, int to, int a, int b)
             {
                 if (!isWide)
@@ -206,7 +206,7 @@ static class Moulds
             return mesh;
         };
 
-    /// Of an outline whose every corner can be seen from its middle; of others none.
+    /// Gives no mesh for an outline of which some corner can't be seen from the middle.
     public static Mould Plate(Vector2[] outline, float half) =>
         (_, _, paint) =>
         {
@@ -275,7 +275,7 @@ static class Moulds
         return mesh;
     }
 
-    /// Its front is where its corners look.
+    /// A face has its front where its corners look.
     static void Face(Mesh mesh, params ReadOnlySpan<int> corners)
     {
         var looks = Vector3.Zero;

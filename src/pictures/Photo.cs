@@ -42,7 +42,7 @@ public static class Photo
         return Png(small);
     }
 
-    /// Of an upright scene the part in which its people stand, 16 by 9.
+    /// Cuts out of an upright scene the part in which its people stand, 16 by 9.
     public static byte[] Wide(byte[] scene)
     {
         using var bitmap = SKBitmap.Decode(scene);
@@ -59,7 +59,7 @@ public static class Photo
         return Take(scene, Frame(scene, new View(Vector2.Zero, scene.Bounds.Size.Length() / 2)), size);
     }
 
-    /// Of what lies round a place, up to so far.
+    /// Takes a picture of what lies round a place, `half` to each side.
     public static SKBitmap Take(IReadOnlyList<Part> things, int size, Vector3 middle, float half)
     {
         var scene = new Scene(things);
@@ -88,7 +88,7 @@ public static class Photo
         return bitmap;
     }
 
-    /// Only there a pixel needs more than one look.
+    /// Whether an edge runs through the pixel: only there it needs more than one look.
     static bool IsEdge(Vector4[,] looks, int x, int y)
     {
         int last = looks.GetLength(0) - 1;

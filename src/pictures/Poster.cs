@@ -12,7 +12,7 @@ static class Poster
         Corner = 16,
         Gap = 6;
 
-    /// From the shoulders up; without a colour nothing lies behind it.
+    /// A face from the shoulders up; without a colour nothing lies behind it.
     public static byte[] Face(Part[] face, uint? ground)
     {
         using var bitmap = new SKBitmap(Portrait, Portrait);
@@ -40,7 +40,7 @@ static class Poster
         return false;
     }
 
-    /// The thing that it is about, and those who are in it.
+    /// A live's poster: the thing that it is about, and those who are in it.
     public static byte[] Live(Part[] thing, IReadOnlyList<byte[]> faces, uint colour)
     {
         using var bitmap = new SKBitmap(Width, Height);

@@ -107,7 +107,7 @@ sealed class RoomModel
         static bool IsLevel(float[] cell, float top) => cell.All(height => MathF.Abs(height - top) < Level);
     }
 
-    /// Of the surface that rain would meet.
+    /// How high the surface lies that rain would meet.
     float HeightAt(float x, float z)
     {
         var near = parts.Where(part => part.Solid.Bounds.Holds(new(x, part.Solid.Bounds.Min.Y, z))).ToArray();

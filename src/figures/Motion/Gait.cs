@@ -9,7 +9,7 @@ sealed record Gait(string Name, float Speed, float Stride)
     /// <summary>How far the figure comes while a foot stands.</summary>
     public float Ground { get; init; } = .30f;
 
-    /// <summary>The part of that which lies before the hips.</summary>
+    /// <summary>The part of `Ground` that lies before the hips.</summary>
     public float Before { get; init; } = .32f;
     public float Lift { get; init; } = .07f;
 
@@ -19,7 +19,7 @@ sealed record Gait(string Name, float Speed, float Stride)
     public float Wide { get; init; }
     public float Out { get; init; } = 5;
 
-    /// <summary>Both feet at once.</summary>
+    /// <summary>Both feet leave the ground at once.</summary>
     public bool Hops { get; init; }
 
     /// <summary>The feet never leave the ground: they roll.</summary>
@@ -27,11 +27,11 @@ sealed record Gait(string Name, float Speed, float Stride)
 
     public float Low { get; init; } = .02f;
 
-    /// <summary>Highest in the air; below 0 highest over the foot that stands.</summary>
+    /// <summary>How far the hips bounce: they are highest in the air, or, below 0, over the foot that stands.</summary>
     public float Bounce { get; init; } = .025f;
     public float Lean { get; init; }
 
-    /// <summary>To the side of the foot that stands.</summary>
+    /// <summary>Degrees by which the body leans to the side of the foot that stands.</summary>
     public float Waddle { get; init; }
     public float Twist { get; init; } = 8;
     public float Nod { get; init; } = 2;

@@ -13,13 +13,13 @@ enum LegKind
 /// <param name="Ball">How far in front of the ankle the toes end: over them a foot rolls.</param>
 record Carriage(LegKind Kind, float Ball)
 {
-    /// <summary>How much higher than others they carry it.</summary>
+    /// <summary>How much higher than others these legs carry the robot.</summary>
     public float Rise { get; init; }
 
     /// <summary>Radius of the wheels: they turn as fast as the ground passes.</summary>
     public float Wheel { get; init; }
 
-    /// <summary>They glide instead of stepping.</summary>
+    /// <summary>These legs glide instead of stepping.</summary>
     public bool Rolls { get; init; }
 }
 

@@ -13,7 +13,7 @@ static class Dances
 
     static Move Wild(string name, float beats = 4) => New(name, beats, "Joy");
 
-    /// <summary>Simple ones, to carry a verse.</summary>
+    /// <summary>Simple moves, to carry a verse.</summary>
     static Move[] Steps =>
         [
             New("step").Hit(0, Left.Arms(Fist, Wing)).Hit(1, Tap.Arms(Guard)).Twice(2),
@@ -211,7 +211,7 @@ static class Dances
             Wild("cross").Hit(0, Left.Arms(Side)).Hit(1, Cross.Arms(Over, Under)).Twice(2),
         ];
 
-    /// <summary>Those that lead elsewhere: two of them are as far as three performers stand apart.</summary>
+    /// <summary>Moves that lead elsewhere: two of them are as far as three performers stand apart.</summary>
     static Move[] Ways =>
         [
             Walk(Wild("forward"), .60f, 0, 4, High, OnHip).Add(3.5f, Apart.Arms(Fist)),

@@ -31,12 +31,12 @@ static class Kingdom
                 .Turned(14, Ink, (5.1f, 0), (5, .04f))
         );
         yield return Thing("spot", toy => toy.Turned(20, Light, (11, 0), (10.6f, .06f)));
-        // From her hand down to the spot: a metre long, as wide at its end as the spot is.
+        // The lamp's light from her hand down to the spot: a metre long, as wide at its end as the spot is.
         yield return Thing("lampbeam", toy => toy.Turned(20, Light, (.6f, 0), (10, 20))) with
         {
             Shader = "Beam",
         };
-        // Above a lost giant: one across and ten high.
+        // The light above a lost giant: one across and ten high.
         yield return Thing("pillar", toy => toy.Turned(20, Light, (10, 0), (10, 200))) with
         {
             Shader = "Beam",

@@ -26,7 +26,7 @@ static class Places
             yield return model;
     }
 
-    /// <summary>One of them, or a thing of the stage.</summary>
+    /// <summary>A place by its name, or a thing of the stage.</summary>
     public static Mesh Find(string name) =>
         Things
             .Files()
@@ -58,7 +58,7 @@ static class Places
         return model;
     }
 
-    /// <summary>Open to the front and to the right.</summary>
+    /// <summary>A corner of a room, open to the front and to the right.</summary>
     static IEnumerable<Mesh> Room()
     {
         Paint wall = new(0xBFE0F2, .05f),
@@ -146,7 +146,7 @@ static class Places
         );
     }
 
-    /// <summary>What some of them hold up.</summary>
+    /// <summary>What some of the audience hold up.</summary>
     static IEnumerable<Mesh> Penlights(IEnumerable<(Vector3 Place, int Number)> seats) =>
         Held(seats, 6, [0xFFD65A, 0xFF8A72, 0x8FD4FF], (0, .19f), (.019f, .175f), (.019f, 0));
 

@@ -6,13 +6,13 @@ sealed record Act(string Name, float Seconds, bool Loops, params (float At, Pose
     /// <summary>Throws of the whole figure: when it leaves the ground, when it is back, and how high it gets, in metres. It may begin or end in the air.</summary>
     public (float From, float To, float Height)[] Jumps { get; init; } = [];
 
-    /// <summary>Once round, to the left.</summary>
+    /// <summary>When the figure turns once round, to the left.</summary>
     public (float From, float To)? Twirl { get; init; }
 
     /// <summary>Where a thing in the right hand points that stands upright in it at rest.</summary>
     public (float At, Vector3 To)[] Held { get; init; } = [];
 
-    /// <summary>Metres per second, for those that get on without steps.</summary>
+    /// <summary>Metres per second, for acts that get on without steps.</summary>
     public float Speed { get; init; }
 
     public Clip Play(Body body)
@@ -182,7 +182,7 @@ static class RobotActs
     static Act Once(string name, float seconds, params (float, Pose, float)[] poses) =>
         new(name, seconds, false, poses);
 
-    /// <summary>The whole figure elsewhere, in leg lengths.</summary>
+    /// <summary>The same pose with the whole figure elsewhere, in leg lengths.</summary>
     static Pose Moved(this Pose pose, float ahead, float height = 0) =>
         pose with
         {

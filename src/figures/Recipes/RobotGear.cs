@@ -268,7 +268,7 @@ static class RobotGear
         ],
     ];
 
-    /// <summary>By their outlines on the visor, and by what is built round them.</summary>
+    /// <summary>Eyes by their outlines on the visor, and by what is built round them.</summary>
     public static readonly (float Width, float Height, float Bend, Part[] Around)[] Eyes =
     [
         (.029f, .046f, 0, []),

@@ -12,7 +12,7 @@ sealed record LegWork(LegKind Kind, float Ball, Gait Walk, Gait Run) : Carriage(
     public IEnumerable<Gait> Ways =>
         All.Select(way => way with { Rolls = Rolls, Stride = Wheel > 0 ? Whole(way) : way.Stride });
 
-    /// <summary>Wheels come back to where they were.</summary>
+    /// <summary>Seconds of a stride in which the wheels make whole rounds, so that they come back to where they were.</summary>
     float Whole(Gait way)
     {
         float round = MathF.Tau * Wheel;

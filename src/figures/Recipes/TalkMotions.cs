@@ -13,10 +13,10 @@ public static class TalkMotions
 
     public static bool Knows(string word) => Catalogue.Find(word) != null;
 
-    /// <summary>The blend shape of the face that belongs to it; none for a face that goes on.</summary>
+    /// <summary>The blend shape of the face that belongs to a move; none for a face that goes on.</summary>
     public static string Mood(string word) => quiet.Contains(word) ? "" : Catalogue.Find(word)!.Mood;
 
-    /// <summary>It is done again until something else comes.</summary>
+    /// <summary>Whether a move is done again until something else comes.</summary>
     public static bool Repeats(string word) => word == Waiting || Catalogue.Find(word)!.Then == Then.Again;
 
     /// <summary>A model without meshes, with this one move as its clip.</summary>

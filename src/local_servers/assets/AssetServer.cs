@@ -19,7 +19,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
 
     WorkshopProcess? workshop;
 
-    /// What the title hands to clients.
+    /// What the title hands to clients, so that they find the manifest.
     public string ManifestHash { get; private set; } = "";
 
     /// Packs what has changed, but for sounds and pictures that take long: these are made when somebody asks for them.
@@ -36,7 +36,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         workshop.Progress += static (done, all) => Tell("Making sounds and pictures", done, all);
     }
 
-    /// Everything, with all cores.
+    /// Packs everything, also what takes long, with all cores.
     public void PackAll()
     {
         var packer = NewPacker();
@@ -63,7 +63,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         return packer;
     }
 
-    /// One line that grows, and nothing where nobody sees it grow.
+    /// Shows the progress on one line of the terminal, and nothing where nobody sees that line grow.
     static void Tell(string what, int done, int all)
     {
         if (!Console.IsOutputRedirected)
@@ -136,7 +136,7 @@ public sealed class AssetServer(ServerSettings settings) : ILocalServer
         return content;
     }
 
-    /// None when it isn't there, or lies outside of the folder.
+    /// The path of a file in the folder; null when it isn't there, or lies outside.
     static string? Find(string folder, string file)
     {
         string path = Path.GetFullPath(Path.Combine(folder, file));

@@ -31,7 +31,7 @@ static class MadeFiles
                 RemoveOld();
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         }
-        // Who needs it too waits for it.
+        // Whoever needs the same file meanwhile waits for it.
         using var alone = FileLock.Take($"{file}.lock", FileOptions.DeleteOnClose);
         if (Packer.HasBytes(file))
             return File.ReadAllBytes(file);

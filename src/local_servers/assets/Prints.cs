@@ -15,7 +15,7 @@ static class Prints
             Pictures.Photo.Png(things, size)
         );
 
-    /// Solids are functions: where some points lie from them tells one from another.
+    /// Solids are functions, so they are told apart by how far some points lie from them.
     static ulong Fingerprint(Part[] parts)
     {
         var hash = new XxHash3();

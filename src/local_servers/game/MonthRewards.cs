@@ -18,7 +18,7 @@ static class MonthRewards
     /// The first ones get something for her to wear too.
     const int LastWithOutfit = 3;
 
-    /// By the clock of another zone a kept month begins so much earlier at most.
+    /// A month that was kept by the clock of another time zone began so much earlier at most.
     static readonly TimeSpan BetweenTimeZones = TimeSpan.FromHours(26);
 
     public static RankingRewardInfo[] Of(MasterData master, int performer) =>

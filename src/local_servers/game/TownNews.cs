@@ -23,7 +23,7 @@ static class TownNews
 
     public static void LookAround(Call call) => call.Save(new LastLook { At = call.Now });
 
-    /// One may go on for days. None without one.
+    /// When today's campaign began, which may be days ago; null without one.
     static DateTime? CampaignBeganAt(Call call)
     {
         var campaigns = call.Master.Campaigns;

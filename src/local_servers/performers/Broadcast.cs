@@ -107,7 +107,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
 
     long Now => new DateTimeOffset(Clock.Now).ToUnixTimeMilliseconds();
 
-    /// Where it is now, in its own time.
+    /// Where the live is now, in its own time.
     public long Tick => Playbill.FirstTick + Now - Start;
 
     /// The town's people do what they will have done in a moment. As soon as a viewer is there, and once, a duel begins.

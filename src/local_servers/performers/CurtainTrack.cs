@@ -16,7 +16,7 @@ sealed class CurtainTrack(Playbill playbill)
             return;
         shown = act;
         var isOpen = act.Song != null;
-        // Who comes late finds it as it has been since the last change.
+        // Viewers who come late find the curtain as it has been since the last change.
         var since = tick - time;
         while (
             since > Playbill.FirstTick
@@ -37,7 +37,7 @@ sealed class CurtainTrack(Playbill playbill)
             },
             tick
         );
-        // It would stand in the middle of a neighbour's room.
+        // The board would stand in the middle of a neighbour's room.
         track.Record(HeldThing.Standing(default, act.Game is VisitHost ? 0 : 1), tick);
         track.Record(
             new InstrumentTextEventData

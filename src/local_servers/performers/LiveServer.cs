@@ -144,7 +144,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
         return Resource(live, serverUrl, "master_air", isAdmitted);
     }
 
-    /// Somebody watches, and would take a call or not.
+    /// Somebody watches the live, and would take a call or not.
     public void See(int live, User viewer, bool takesCalls) => Find(live).Viewers.See(viewer, takesCalls);
 
     public void Leave(int live, string userId) => Find(live).Viewers.Leave(userId);
@@ -160,7 +160,7 @@ public sealed class LiveServer(ServerSettings settings) : ILocalServer
 
     public void Comment(int live, ChatData comment) => Find(live).Guests.Comment(Find(live).Tick, comment);
 
-    /// With its width in metres. What is paid in gold stands in the centre.
+    /// Somebody gives a gift, so many metres wide. What is paid in gold stands in the centre.
     public void Gift(int live, GiftNoticeData gift, float width, bool isCentre) =>
         Find(live).Guests.Gift(Find(live).Tick, gift, width, isCentre);
 

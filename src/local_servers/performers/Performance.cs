@@ -73,7 +73,7 @@ sealed class Performance : ILiveRecorder, IDisposable
         isHeard = true;
     }
 
-    /// Up to that moment, without it.
+    /// Plays on up to that moment, without it.
     public void AdvanceTo(long tick)
     {
         for (; time.Tick < tick; time.SetTick(time.Tick + Step))

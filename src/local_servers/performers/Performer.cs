@@ -53,7 +53,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
     public IReadOnlyCollection<VantuPeer> Peers => [.. guests.Values.Select(guest => guest.Peer)];
     public MultiPathService? MainService => main?.Service;
 
-    /// Everything that is asked of it goes through here.
+    /// Everything that is asked of the performer goes through here.
     public void Do(Action action)
     {
         lock (gate)
@@ -61,7 +61,7 @@ public sealed class Performer : IRoom, IVantuTransport, IDisposable
                 action();
     }
 
-    /// Says it to all who only listen: 48,000 samples a second.
+    /// Speaks to all who only listen: 48,000 samples a second.
     public void Say(ReadOnlySpan<float> samples) => voice.Add(samples);
 
     /// Says goodbye, or, with `fails`, is cut off in the middle of it.

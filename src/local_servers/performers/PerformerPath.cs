@@ -20,7 +20,7 @@ sealed class PerformerPath(VantuAuthInfo place, byte[] pin, CommandManager comma
     public event Action<PerformerPath>? Joined;
     public event Action<byte[]>? ObjectsCame;
 
-    /// None while the room isn't joined.
+    /// The relay's service; null while the room isn't joined.
     public MultiPathService? Service => joining == null && client is { IsConnection: true } ? service : null;
     public MainRoomInfo? LastMainRoom { get; private set; }
     public string? RoomId { get; private set; }

@@ -31,7 +31,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
         (30000, CallOfferState.After),
     ];
 
-    /// Always a whole one: others read while somebody changes it.
+    /// The order is only replaced as a whole: others read while somebody changes it.
     volatile Order own = new(acts, 0);
     Playbill? open;
 
@@ -88,7 +88,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// The performers' game with one viewer, for when somebody is there to play it.
     public Duel? Duel { get; init; }
 
-    /// Where it begins.
+    /// The stage on which the live begins.
     public Venue Venue { get; init; } = Venue.Theatre;
 
     /// Thanks viewers; without it nobody is thanked.
@@ -163,7 +163,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
     /// Every track that comes, changes or goes, with its tick.
     public IEnumerable<(long Tick, Cue Cue)> Cues()
     {
-        // A duel may change the evening at any moment: all cues are of one and the same.
+        // A duel may change the evening at any moment, so all cues come from one and the same list of acts.
         var acts = Acts().ToArray();
         var lastSong = acts.LastOrDefault(one => one.Act.Song != null).Act;
         foreach (var info in Always())
@@ -196,7 +196,7 @@ sealed class Playbill(int liveId, IReadOnlyList<Act> acts)
                     )
                 )
                     yield return cue;
-            // Of an act that was cut off only what ends is left.
+            // Of an act that was cut off only those cues are left that end something.
             foreach (var cue in act.Cues(tick))
                 if (cue.At < act.Length || cue.Ends)
                     yield return (tick + Math.Min(cue.At, act.Length), cue);

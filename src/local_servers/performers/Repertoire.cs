@@ -68,7 +68,7 @@ sealed class Repertoire
     /// What the audience writes, by occasion.
     public CsvTable Audience { get; }
 
-    /// Those by which `evenings.csv` and `Acts` call what there is.
+    /// All names that `evenings.csv` and `Acts` may use.
     public IEnumerable<string> Names =>
         [
             .. talks.Keys,
@@ -82,7 +82,7 @@ sealed class Repertoire
             .. Partner.PartnerGames.All.Keys,
         ];
 
-    /// Of a row of the table of lives, with the performers who sing in it. `acts` go in place of its own, a duel among them.
+    /// The acts for a row of the table of lives, with the performers who sing in it. `acts` go in place of its own, a duel among them.
     public Playbill Get(
         int live,
         int row,
@@ -109,7 +109,7 @@ sealed class Repertoire
             Duel = duel == null ? null : duel with { Lost = lost[duel.PellomaId] },
         };
 
-        // The titles of those that come one right after the other.
+        // The titles of the songs that follow, one right after the other.
         IEnumerable<string> SongsAfter(int i) =>
             names.Skip(i + 1).Select(SongBook.TitleOf).TakeWhile(title => title != null).OfType<string>();
 

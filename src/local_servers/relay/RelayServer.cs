@@ -18,7 +18,7 @@ public sealed class RelayServer : IDisposable
         LongestSilence = TimeSpan.FromSeconds(20),
         LongestHello = TimeSpan.FromSeconds(5);
 
-    /// Nobody needs more to say who he is.
+    /// Nobody needs more bytes to say who he is.
     const int LongestHelloFrame = 1024;
 
     readonly Guests guests;
@@ -110,7 +110,7 @@ public sealed class RelayServer : IDisposable
             }
             catch (SocketException)
             {
-                // Who called went away before he was let in. Others come, until the listener is closed.
+                // The client went away before it was let in. Others come, until the listener is closed.
                 continue;
             }
             catch (InvalidOperationException)
@@ -157,7 +157,7 @@ public sealed class RelayServer : IDisposable
                         or AuthenticationException
             )
         {
-            // That is how connections end.
+            // An error like this is how connections end.
         }
         finally
         {
@@ -354,7 +354,7 @@ public sealed class RelayServer : IDisposable
         }
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
-            // Lost, as datagrams are.
+            // The datagram is lost, as datagrams are.
         }
     }
 

@@ -7,7 +7,7 @@ namespace LocalServers.Tables;
 /// The cells of the hexagon grid in which the country has land. The robot walks nowhere else.
 static class LandCells
 {
-    /// A client's calendar must still reach it in any time zone.
+    /// A client's calendar must still reach this date in any time zone.
     public static readonly DateTime Forever = new(2100, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     const int Level = 5;

@@ -10,14 +10,14 @@ sealed class QuestRule
         FoesOfPrefecture = 5,
         LocalCoins = 200;
 
-    /// The same for everybody; each user's progress is added to a copy.
+    /// The quest is the same for everybody; each user's progress is added to a copy.
     public Quest Quest { get; }
     public Deed Deed { get; }
 
     /// What the deed must be done with; empty when it doesn't matter.
     public string Of { get; }
 
-    /// Where it leads; none when it can be done anywhere.
+    /// The kind of place to which the quest leads; null when it can be done anywhere.
     public PlaceKind? Place { get; }
 
     /// The gift that stands in its prefecture as a giant until it is whole; none for other quests.

@@ -9,12 +9,12 @@ sealed class Transport
     /// Degrees.
     const double BeforeLandmark = .0002;
 
-    /// What all heliports are in the table of facilities.
+    /// The number of all heliports in the table of facilities.
     const int HeliportFacility = 15;
 
     public City[] Cities { get; }
 
-    /// The cities that have one.
+    /// The cities that have a station.
     public City[] Stations { get; }
 
     /// Where the stations stand on the board of trains.

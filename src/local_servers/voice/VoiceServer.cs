@@ -73,7 +73,7 @@ public sealed class VoiceServer : ILocalServer
         catch (Exception error)
             when (error is WebSocketException or OperationCanceledException or System.Text.Json.JsonException)
         {
-            // He is gone, or talks nonsense and has to go.
+            // The guest is gone, or talks nonsense and has to go.
         }
         finally
         {
@@ -120,7 +120,7 @@ public sealed class VoiceServer : ILocalServer
             return "already there";
         if (!tokens.TryGetValue(message.Token ?? "", out var channel) || channel != null)
             return "unknown token";
-        // It was for this login alone.
+        // A token is good for one login alone.
         tokens.TryRemove(message.Token!, out _);
         guest.Account = message.Account;
         guest.DisplayName = message.DisplayName;

@@ -41,7 +41,7 @@ static class Closer
 
     public static void RisingSides(Diorama place) => Sides(place, 56);
 
-    /// They look for each other; `bent` says how far each has turned to the next, up to 90 degrees.
+    /// The sides look for each other; `bent` says how far each has turned to the next, up to 90 degrees.
     static void Sides(Diorama place, float bent)
     {
         const float half = .5f;
@@ -68,7 +68,7 @@ static class Closer
             .Light(0, 34, -30, 0xFFE9A8, 40, 1.2f);
     }
 
-    /// In the morning's light, with its postmark.
+    /// The small box in the morning's light, with its postmark.
     public static void Box(Diorama place)
     {
         Outdoors.StoneTable(place);
@@ -106,7 +106,7 @@ static class Closer
         new Pinponmachi(),
     ];
 
-    /// Out of the wood, one after the other; one has fallen over.
+    /// Enemies come out of the wood, one after the other; one has fallen over.
     public static void Parade(Diorama place)
     {
         FromAbove(place);
@@ -118,7 +118,7 @@ static class Closer
                 place.Enemy(walkers[k], k * 44 - 132, -330 - k % 2 * 30, 50, 4.8f);
     }
 
-    /// They follow the rails, further than anybody sees.
+    /// The enemies follow the rails, further than anybody sees.
     public static void RailParade(Diorama place)
     {
         FromAbove(place);

@@ -62,7 +62,7 @@ static class Comics
         Piece(place, 6.5f, 0, -50, 40);
     }
 
-    /// Of cheese.
+    /// A piece of cheese.
     static void Piece(Diorama place, float x, float y, float z, float turn) =>
         place.Toy(x, y, z, toy => toy.Roof(5.4f, 3.6f, 5.4f, .2f, 0, 4.2f, new(Yellow, .3f)), turn);
 

@@ -43,7 +43,7 @@ sealed class Diorama(Hour begin)
     /// Where the air begins to hide things, and where only a share of them is left.
     public (float Near, float Far, float Most) Haze { get; set; } = (60, 420, .8f);
 
-    /// To the left, in degrees; and how far away the last shadows fall.
+    /// How far the sun stands to the left, in degrees; and how far away the last shadows fall.
     public float SunTurn { get; set; } = -34;
     public float Shadows { get; set; } = 230;
 
@@ -83,7 +83,7 @@ sealed class Diorama(Hour begin)
             });
     }
 
-    /// Of the things that `src/figures` has in metres: the stage and what belongs to it.
+    /// Adds one of the things that `src/figures` has in metres: the stage and what belongs to it.
     public Diorama Figure(string name, float x, float y, float z, float size)
     {
         return Add(known.GetOrAdd(name, _ => new(() => Figures.Places.Find(name))).Value, Placed(x, y, z, 0, size));
@@ -96,7 +96,7 @@ sealed class Diorama(Hour begin)
         return Add(toy.Plain(), Placed(x, y, z, turn, size));
     }
 
-    /// Of what `Kit` makes, and so every item, gift and piece of furniture.
+    /// Adds what is made with `Kit`, and so every item, gift and piece of furniture.
     public Diorama Things(Part[] parts, float x, float y, float z, float turn = 0, float size = 1, float air = 1)
     {
         foreach (var part in parts.Sized(size))
@@ -187,7 +187,7 @@ sealed class Diorama(Hour begin)
         return Add(mesh, Matrix4x4.Identity);
     }
 
-    /// A round one on the ground.
+    /// A flat round piece on the ground.
     public Diorama Spot(uint colour, float x, float z, float wide, float deep, float y = .04f)
     {
         var mesh = new Mesh();
@@ -203,7 +203,7 @@ sealed class Diorama(Hour begin)
         return Add(mesh, Matrix4x4.Identity);
     }
 
-    /// On the ground, from the left to the right and from near by to far away.
+    /// A flat piece on the ground, from the left to the right and from near by to far away.
     public Diorama Ground(
         uint colour,
         float left = -900,

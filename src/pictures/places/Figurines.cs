@@ -5,7 +5,7 @@ static class Figurines
 {
     const float Metre = 8;
 
-    /// As in the first moment of a gesture, `docs/figures.md` has the words; the shape is the look on the face.
+    /// Somebody as in the first moment of a gesture, `docs/figures.md` has the words; the shape is the look on the face.
     public static Diorama Person(
         this Diorama place,
         int id,

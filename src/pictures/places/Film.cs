@@ -162,7 +162,7 @@ static class Film
         }
     }
 
-    /// In the corner of a shelf.
+    /// A dusty box in the corner of a shelf.
     public static void Dust(Diorama place)
     {
         place.Hour = place.Hour with

@@ -407,7 +407,7 @@ static class Indoors
             place.Ground(joint, x, x + .22f, 8, away, .03f);
     }
 
-    /// The hour stands in it.
+    /// A window with the sky of the hour in it.
     static void Window(Diorama place, float x, float y, float z, float half, float high)
     {
         var hour = place.Hour;

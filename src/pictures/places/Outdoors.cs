@@ -65,7 +65,7 @@ static class Outdoors
         Street(place, 36, Houses, 1.4f, 5, 140);
         place.Town("ShopFront1", 42, -122, -24, 1.1f).Town("Car1", 13, -136, 0, 1.4f, YellowRoof);
         Skyline(place, 330, 10);
-        // Somebody has reserved it.
+        // The evening sun: somebody has reserved it.
         if (place.Hour.Name == Hour.Evening.Name)
             place
                 .Ball(0xFFC27A, new(62, 62, 1), new(0, 150, -890), glow: .9f, air: 0)

@@ -8,7 +8,7 @@ static class Patterns
 {
     const int First = 2_000_000;
 
-    /// Of 10 cells, as rooms are high.
+    /// A wall is 10 cells high, as rooms are.
     const int WallHeight = 125;
 
     static (string Ground, string Second, string Shapes)? Of(int id) =>

@@ -4,7 +4,7 @@ namespace Sounds;
 /// <param name="Loudness">Against other effects, in LU.</param>
 sealed record Cue(double Loudness, Func<Sketch, Sketch> Draw)
 {
-    /// <summary>Both, the other one so many seconds later.</summary>
+    /// <summary>Both cues, the other one so many seconds later.</summary>
     public Cue Then(double seconds, Cue other) =>
         new(Math.Max(Loudness, other.Loudness), s => Draw(s).Add(other.Draw(new Sketch()).Done(), seconds));
 

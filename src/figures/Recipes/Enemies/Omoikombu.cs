@@ -41,7 +41,7 @@ sealed class Omoikombu() : Kind(14)
             .AddPair("Arm", "Kelp1", .16f, -.34f, 0)
             .AddPair("Tear", "Kelp3", .10f, .06f, .08f);
 
-    /// <summary>Stiff where the face is.</summary>
+    /// <summary>The kelp is stiff where the face is.</summary>
     static Weights Soft(Vector3 point)
     {
         float second = Rise(point.Y, -.42f, -.22f),

@@ -34,7 +34,7 @@ sealed class Pinponmachi() : Kind(19)
     protected override (string, Vector3) Gift => ("Body", new(0, -.40f, .47f));
     protected override (float, float) Seconds => (3, 6);
 
-    /// <summary>Struck from the left (1) or from the right (-1).</summary>
+    /// <summary>The bell is struck from the left (1) or from the right (-1).</summary>
     static Puppet Strike(Puppet it, float t, float at, int side)
     {
         float blow = Hump(t, at - .10f, at + .06f),

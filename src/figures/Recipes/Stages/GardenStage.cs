@@ -54,7 +54,7 @@ static class GardenStage
         return toy.At();
     }
 
-    /// <summary>In one piece without lids: nothing is painted beneath its rings.</summary>
+    /// <summary>The stump is one piece without lids: nothing is painted beneath its rings.</summary>
     static Mesh Stump()
     {
         Step[] outline =
@@ -257,7 +257,7 @@ static class GardenStage
         return toy.At();
     }
 
-    /// <summary>Points up from the flower's middle, and is flat, so that many may lie one before the other; white, to take a live's colours.</summary>
+    /// <summary>A petal points up from the flower's middle, and is flat, so that many may lie one before the other; white, to take a live's colours.</summary>
     static Mesh Petal()
     {
         const int corners = 22;

@@ -34,7 +34,7 @@ static class RoofStage
             Shine("roof_lamps", Lamps().Select(at => Glow((at - new Vector3(0, Rise, 0)) * .1f, .11f, 0xFFB85A))),
         ];
 
-    /// <summary>Two for each sheet.</summary>
+    /// <summary>Two pegs for each sheet.</summary>
     static Toy Pegs() =>
         Stages.Toy().At(-2.3f).Box(.2f, .34f, -.7f, .5f, Red, .06f).At(2.3f).Box(.2f, .34f, -.7f, .5f, Red, .06f);
 

@@ -31,7 +31,7 @@ static class Stages
     public static Model Model(string name, string shader, Mesh mesh) =>
         new Model($"Stages/{name}", new()) { Shader = shader }.With(name, mesh);
 
-    /// <summary>In metres from where the performers stand.</summary>
+    /// <summary>One mesh of all toys, in metres from where the performers stand.</summary>
     public static Mesh Grounded(params IEnumerable<Toy> toys)
     {
         var whole = new Mesh();
@@ -114,7 +114,7 @@ static class Stages
         return mesh;
     }
 
-    /// <summary>Hangs from its upper edge, in metres, and falls into waves.</summary>
+    /// <summary>A cloth that hangs from its upper edge, in metres, and falls into waves.</summary>
     public static Mesh Cloth(float width, float height, int waves, Paint paint)
     {
         var mesh = new Mesh();

@@ -120,7 +120,7 @@ static class StationStage
         return [Glow(at, .26f, 0xFFB85A), Ray(at, at with { Y = 0 }, .16f, .75f, 0xFFB85A)];
     }
 
-    /// <summary>Over the middle of the platform and at its sides.</summary>
+    /// <summary>Lamps hang over the middle of the platform and at its sides.</summary>
     static Vector3[] Lamps() =>
         [new(-10, Rise + 26.5f, -2), new(10, Rise + 26.5f, -2), new(-26, Rise + 26, -2), new(26, Rise + 26, -2)];
 
@@ -254,7 +254,7 @@ static class StationStage
         return toy.At();
     }
 
-    /// <summary>The only one at this hour: a cat.</summary>
+    /// <summary>The only passenger at this hour: a cat.</summary>
     static void Passenger(Toy toy, float x)
     {
         toy.Disc(0, 1.05f, x, 16, 1.5f, Ink, 12).Disc(0, 1.05f, x, 18.2f, 1.15f, Ink, 12);
@@ -262,7 +262,7 @@ static class StationStage
             toy.Pane(0, 1.05f, x + ear * .75f, 19.2f, .3f, .45f, Ink);
     }
 
-    /// <summary>Its lower and its upper band, white to take a live's colours.</summary>
+    /// <summary>The train's lower and upper band, white to take a live's colours.</summary>
     static Toy Livery()
     {
         var toy = Stages.Toy();
@@ -271,7 +271,7 @@ static class StationStage
         return toy.At(0, 0, -17.2f).Box(6.2f, .9f, 27.3f, 33.1f, Plain).At();
     }
 
-    /// <summary>The left half; the other one is its mirror.</summary>
+    /// <summary>The left half of the door; the other one is its mirror.</summary>
     static Toy Door() =>
         Stages
             .Toy()
@@ -284,7 +284,7 @@ static class StationStage
     static Toy DoorLivery() =>
         Stages.Toy().At(-3.1f, 0, -17).Box(3.07f, .36f, 6.7f, 13, Plain).Box(3.07f, .36f, 25.6f, 27.5f, Plain).At();
 
-    /// <summary>Hangs from the roof; its words are a canvas of the template.</summary>
+    /// <summary>The board hangs from the roof; its words are a canvas of the template.</summary>
     /// So low that the buttons of a live don't hide it.
     static Toy Departures() =>
         Stages

@@ -24,7 +24,7 @@ sealed class FurnitureRecipe : IRecipe
     const float RugHeight = .005f;
     const int PictureSize = 160;
 
-    /// The sun makes them lighter than their pictures, floors above all.
+    /// The sun makes walls and floors lighter than their pictures, floors above all.
     const string WallTone = "#F4F4F4",
         FloorTone = "#E2E2E2";
 
@@ -86,7 +86,7 @@ sealed class FurnitureRecipe : IRecipe
         return mesh;
     }
 
-    /// The robot stands in an empty one.
+    /// Where the robot stands the template is empty.
     static byte[] Template(MyRoomObject piece, string model)
     {
         var box = RoomShop.ModelOf(piece).Bounds;

@@ -28,10 +28,10 @@ sealed class GiftRecipe : IRecipe
             );
         });
 
-    /// It is built so many times as large, with as many more corners: before it is thrown it fills the screen.
+    /// A yell is built so many times as large, with as many more corners: before it is thrown it fills the screen.
     const int Detail = 2;
 
-    /// No higher than wide: performers stand behind it.
+    /// A yell is no higher than wide: performers stand behind it.
     static Mesh Shape(Part[] parts, int cells)
     {
         var model = new RoomModel(parts, Detail * cells, Detail * cells);

@@ -13,7 +13,7 @@ sealed class PictureRecipe : IRecipe
     const int Size = 160,
         SmallSize = 80;
 
-    /// She gives no lives, but waits in the town and talks on the way.
+    /// Fumi gives no lives, but waits in the town and talks on the way.
     static readonly Pelloma fumi = new()
     {
         PellomaId = 9,
@@ -39,7 +39,7 @@ sealed class PictureRecipe : IRecipe
                     (ItemEffectType)item.ItemEffectType is ItemEffectType.Search or ItemEffectType.EnemyBoost
                 )
                 .SelectMany(WhileItWorks),
-            // What the robot wears of them.
+            // What the robot wears while an item works.
             Thing(
                 $"{Equipment.GetEquipmentIconPath(EquipmentType.Eye)}.bundle/{RoboUsedItemDiffChecker.SearchBoostModelId}.png",
                 Draw(4000003, Wear.OfRobot)
@@ -51,7 +51,7 @@ sealed class PictureRecipe : IRecipe
             .. tables.GiftItemList.SelectMany(gift => Icons(gift.GetIconExternalPath(), Draw(gift.Id, Gifts.Of))),
             .. tables.OrnamentItemList.SelectMany(ornament => Ornament(content, ornament)),
             .. tables.OrnamentItemSetList.SelectMany(set => OrnamentSet(content, set)),
-            // One picture for all: some screens ask for it by the catalogue's number.
+            // All catalogues share one picture: some screens ask for it by the catalogue's number.
             .. content
                 .Tables.Furnishings.Catalogues.Select(catalogue => $"{catalogue.MyRoomCatalogId}")
                 .Append("Icon")

@@ -13,7 +13,7 @@ sealed class SoundRecipe : IRecipe
     const int StereoBits = 112_000,
         MonoBits = 56_000;
 
-    /// About so many bytes.
+    /// About how many bytes a sound of each kind has.
     const int CallSize = 15_000,
         TuneSize = 600_000,
         SongSize = 1_400_000;
@@ -136,10 +136,10 @@ sealed class SoundRecipe : IRecipe
             );
     }
 
-    /// Those of the robot's legs are heard faster and slower, as they run.
+    /// Motors of the robot's legs are heard faster and slower, as they run.
     static bool IsMotor(string name) => name.StartsWith("SE_") && RobotRecipe.Motors.Contains((SoundId.SE)IdOf(name));
 
-    /// Voices have none.
+    /// The number in a sound's name; 0 for voices, which have none.
     static uint IdOf(string name) =>
         uint.TryParse(name[(name.IndexOf('_') + 1)..], CultureInfo.InvariantCulture, out uint id) ? id : 0;
 

@@ -16,7 +16,7 @@ static class Journey
         "map/",
     ];
 
-    /// The sooner, the smaller.
+    /// The sooner a player meets the bundle, the smaller the number.
     public static int PlaceOf(string bundle)
     {
         int place = Array.FindIndex(Stations, station => bundle.StartsWith(station, StringComparison.Ordinal));

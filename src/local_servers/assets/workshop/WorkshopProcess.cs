@@ -31,7 +31,7 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
         }
     }
 
-    /// Over when the bundle is there; at once for those that were never missing.
+    /// The task ends when the bundle is there; at once for bundles that were never missing.
     public Task Make(string name)
     {
         if (!waiting.TryGetValue(name, out var made))
@@ -52,7 +52,7 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
         }
     }
 
-    /// None when the program has ended: whoever still waits is told so, and may ask again.
+    /// `news` is null when the program has ended: whoever still waits is told so, and may ask again.
     void Hear(string? news)
     {
         if (news == null)

@@ -160,7 +160,7 @@ static class BattleRewards
         return gauge;
     }
 
-    /// All that he has learned on the way there; he has given no free point yet.
+    /// All that a player has learned on the way to this level; he has given no free point yet.
     public static UserParameter SkillsAt(int level) =>
         new()
         {
@@ -201,7 +201,7 @@ static class BattleRewards
         call.Change(stamina);
     }
 
-    /// Some five victories, first and later: enemies bring more to those who are stronger.
+    /// Experience of some five victories, on low levels and high ones: enemies bring more to those who are stronger.
     public static int NeededFor(int level) => 50 * level;
 
     static UserRankUpParameter Raise(Call call, UserParameterType type, ref int points, int gained)

@@ -43,11 +43,11 @@ static class Bosses
             ExpireAt = call.Now.AddDays(1),
         };
 
-    /// None when he was beaten.
+    /// The BOSS of a quest; null when he was beaten.
     public static SpawnLocation? OfQuest(Call call, string id) =>
         OfQuests(call).FirstOrDefault(location => location.UniqueId == id);
 
-    /// Who comes out of it.
+    /// The enemies that come out of a large parcel.
     public static Enemy[] Of(Call call, SpawnLocation location)
     {
         if (location.GiftItemIdForAppearance is { } giant)

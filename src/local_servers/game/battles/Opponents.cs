@@ -23,7 +23,7 @@ static class Opponents
     /// Share of the others that are gifts which the user doesn't have whole yet.
     const double OpenShare = .85;
 
-    /// The same whenever it is asked for.
+    /// A place has the same enemy whenever it is asked for.
     public static Enemy Of(Call call, SpawnLocation location)
     {
         var dice = new Dice(
@@ -36,7 +36,7 @@ static class Opponents
 
     static bool IsBeginner(Call call) => call.User.RankGauge.Level < BeginnersLevel;
 
-    /// Rainbow ones are gifts of the prefecture, gold ones rare ones.
+    /// Rainbow enemies are gifts of the prefecture, gold ones rare gifts.
     static GiftItem Choose(Call call, SpawnRarity rarity, ref Dice dice)
     {
         var gifts = Known(call);
@@ -166,7 +166,7 @@ static class Opponents
             ? Array.Find(call.Master.Tables.GiftItemList, gift => gift.Id == wanted)
             : null;
 
-    /// Who has swallowed it.
+    /// The enemy that has swallowed the gift for which the story looks in the water.
     public static Enemy? InWater(Call call, ref Dice dice) =>
         Sunken(call) is { } gift ? Make(call, gift, SpawnRarity.None, ref dice) : null;
 

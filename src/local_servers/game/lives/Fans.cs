@@ -78,7 +78,7 @@ static class Fans
     public static RankingUser RowOf(User user, RankingUser[] ranking) =>
         ranking.FirstOrDefault(row => row.UserId == user.Id) ?? Row(user, 0);
 
-    /// Who was among the first in the last month wears it in this one.
+    /// Who was among the first in the last month wears a plate in this one.
     public static UserRankingPlate? Plate(Call call, int performer)
     {
         int rank = RowOf(call.User, Ranking(call, performer, call.Now.AddMonths(-1))).Rank;

@@ -71,7 +71,7 @@ static class LiveGames
                 }),
         ];
 
-    /// None or one.
+    /// The live's duel, if it has one.
     static IEnumerable<Duel> DuelOf(Call call, LiveForUser live) =>
         call.Server.Lives.PlaybillOf(live.Id).Duel is { } duel ? [duel] : [];
 

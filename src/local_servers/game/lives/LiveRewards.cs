@@ -159,7 +159,7 @@ static class LiveRewards
         return (total, total - known);
     }
 
-    /// A card slides in while he watches.
+    /// The news slides in on a card while the viewer watches.
     public static void Tell(ResponseBase answer, InLiveNotification news)
     {
         var changes = answer.UserDataSet ??= new UserDataSet();

@@ -8,7 +8,7 @@ static class Wardrobe
     public static UsedOrnaments Of(Call call, int live) =>
         call.Find<UsedOrnaments>(live.ToString()) ?? new UsedOrnaments();
 
-    /// One that the user holds, or has used on her before. The user's points in the live are returned.
+    /// Puts on an ornament that the user holds, or has used on this performer before. Returns the user's points in the live.
     public static int Use(Call call, LiveForUser live, CommonItem ornament, int performer, ResponseBase answer)
     {
         if (!live.PellomaIds.Contains(performer))

@@ -82,7 +82,7 @@ static class YellBook
 
     static int CountCleared(UserGiftItemBook page) => page.MissionStatuses.Count(status => status.IsCleared);
 
-    /// One more has been given. Tells how its level has moved.
+    /// Counts a gift that was given. Tells how its level has moved.
     public static LevelUp? CountSent(Call call, GiftItem gift)
     {
         if (PageOf(call, gift.Id) is not { } before)
@@ -102,7 +102,7 @@ static class YellBook
         };
     }
 
-    /// Turns it on, or off again.
+    /// Makes a gift one of the user's favourites, or takes it off them again.
     public static UserGiftItemBook ToggleFavorite(Call call, int gift)
     {
         var page = PageOf(call, gift)

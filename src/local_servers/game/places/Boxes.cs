@@ -160,7 +160,7 @@ static class Boxes
                 .Select(same => CommonItem.Of(same.Key.Type, same.Key.Id, same.Sum(item => item.Amount))),
         ];
 
-    /// What found no room yet.
+    /// What of a box has found no room yet.
     [Serializable]
     class OpenedBox
     {

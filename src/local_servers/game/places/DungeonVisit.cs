@@ -65,7 +65,7 @@ class DungeonVisit
         );
     }
 
-    /// None when he was beaten, or the player has left the dungeon.
+    /// Null when the enemy was beaten, or the player has left the dungeon.
     public static SpawnLocation? FindEnemy(Call call, string id) =>
         Find(call, id, 'e', EnemyCount) is { } lying
             ? call.Find<DungeonVisit>()!.Stand(call, lying)

@@ -25,13 +25,13 @@ static class Enemies
             .. DayAfter.Waiting(call, taken) is { } purple ? [purple] : Array.Empty<SpawnLocation>(),
         ];
 
-    /// The player has used something that more of them come to.
+    /// Whether the player has used something that draws more enemies.
     static bool IsCalling(Call call) => call.Find<UserMapAttribute>()?.EnemyBoostEndAt > call.Now;
 
     static Lying? Locate(string id, DateTime now) =>
         Kinds.Select(kind => kind.Find(id, now)).FirstOrDefault(lying => lying != null);
 
-    /// None when he has been beaten or is gone.
+    /// The enemy with this id; null when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string? id) =>
         id == null ? null
         : Giants.IsGiant(id) ? Giants.Find(call, id)

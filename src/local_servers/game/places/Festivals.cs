@@ -56,7 +56,7 @@ static class Festivals
         return area;
     }
 
-    /// The story has told of dungeons.
+    /// Players know of festivals once the story has told of dungeons.
     public static bool AreKnown(Call call) =>
         Story.Part(call).Episode.EpisodeNum >= call.Master.Constant("TimeLimitedDungeonStartEpisodeNum");
 

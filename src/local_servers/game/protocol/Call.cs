@@ -8,7 +8,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 {
     public DateTime Now { get; } = server.Clock.Now;
 
-    /// How long ago that was. What lies ahead comes from a clock that was wrong: it was long ago.
+    /// How long ago that was. A time that lies ahead comes from a clock that was wrong, and counts as long ago.
     public TimeSpan Since(DateTime at) => at > Now ? TimeSpan.MaxValue : Now - at;
 
     /// The id of the user who asks. A visitor has none: nothing is found, and what needs a user is refused.
@@ -25,7 +25,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 
     public User User => server.Store.Find<User>(UserId)!;
 
-    /// The rest of the request is this user's.
+    /// Signs the user in: the rest of the request is his.
     public string SignIn(string id)
     {
         user = id;
@@ -38,10 +38,10 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public List<T> All<T>()
         where T : class => user == null ? [] : server.Store.All<T>(user);
 
-    /// What the client doesn't cache.
+    /// Keeps a record that the client doesn't cache.
     public void Save(object record, string id = "") => server.Store.Save(UserId, record, id);
 
-    /// What the client caches: it learns of it with this answer.
+    /// Keeps a record that the client caches: it learns of it with this answer.
     public void Change(object record)
     {
         server.Store.Save(UserId, record, UserState.IdOf(record));
@@ -53,7 +53,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
 
     public UserDataSet News => answer.UserDataSet ??= new UserDataSet();
 
-    /// A step that is explained once, or that opens something.
+    /// Marks a step that is explained once, or that opens something.
     public void Raise(DividedTutorialFlag flag)
     {
         var user = User;
@@ -84,7 +84,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     /// Whether `Give` would find room for all of it.
     public bool HasRoomFor(CommonItem item) => new Holdings(this).RoomFor(item) >= item.Amount;
 
-    /// One that he holds and that is used up or thrown away.
+    /// Takes away an item that is used up or thrown away.
     public void Discard(UserConsumableItem item)
     {
         item.UsageNum = 0;
@@ -92,7 +92,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         server.Store.Remove<UserConsumableItem>(UserId, item.UserConsumableItemId);
     }
 
-    /// Coins, sparks and the like.
+    /// Pays with coins, sparks and the like.
     public void PayItem(int itemId, int amount, string refusal = "足りないものがあります。")
     {
         var item = Find<UserItem>(itemId.ToString());

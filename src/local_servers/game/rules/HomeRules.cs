@@ -94,7 +94,7 @@ static class HomeRules
             Teach(call, DividedTutorialFlag.OpenMyRoom);
     }
 
-    /// The next one can be bought as soon as the user's rank allows it.
+    /// The next room can be bought as soon as the user's rank allows it.
     public static MyRoom StateOf(Call call, MyRoom room) =>
         new()
         {

@@ -99,13 +99,13 @@ static class LiveRules
                 ?? throw new Refusal(ErrorType.Notification, "このライブは、もう見つかりません。")
         );
 
-    /// One to which viewers can do something now.
+    /// A live in which viewers can do something now.
     public static LiveForUser OnAir(Call call, int id) =>
         Find(call, id) is { IsOnAired: true } live
             ? live
             : throw new Refusal(ErrorType.Notification, "このライブは、おわりました。");
 
-    /// What the home shows of it.
+    /// What the home shows of a live.
     public static HomeLiveThumbnail Thumbnail(LiveForUser live) =>
         new()
         {

@@ -129,7 +129,7 @@ static class MileageRules
         /// Steps that have brought their points.
         public int Settled;
 
-        /// How often, by the number of the offer.
+        /// How often each offer was bought, by its number.
         public Dictionary<int, int> Bought = [];
     }
 }

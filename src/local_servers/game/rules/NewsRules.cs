@@ -109,7 +109,7 @@ static class NewsRules
         ];
     }
 
-    /// The thing above an article; none where nobody has written it.
+    /// The picture above an article; null where nobody has written what it shows.
     public static byte[]? Picture(MasterData master, int id) =>
         master.NewsPictures.TryGetValue(id, out var thing)
             ? MadeFiles.Get($"{thing}.png", ContentFile.SignOf(typeof(global::Pictures.Photo)), () =>

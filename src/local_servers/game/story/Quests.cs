@@ -12,7 +12,7 @@ static class Quests
         MostSigns = 2,
         CoinsInChest = 100;
 
-    /// Units from its doors.
+    /// Units from a station's doors.
     const double BeforeStation = 30;
 
     /// The quest as this user knows it.
@@ -130,7 +130,7 @@ static class Quests
     public static AreaType PrefectureCalled(Call call, string name) =>
         Array.Find(call.Master.Tables.PrefectureInfoList, info => info.AreaName == name)?.AreaType ?? default;
 
-    /// The prefecture's own quest waits there.
+    /// Whether the prefecture's own quest is open.
     public static bool HasOpenHere(Call call, string prefecture) =>
         Open(call)
             .Any(rule =>
@@ -293,7 +293,7 @@ static class Quests
         call.Raise(DividedTutorialFlag.IsFirstNearestQuest);
     }
 
-    /// A reward waits, or one has opened since he last looked through the list.
+    /// True when a reward waits, or a quest has opened since the user last looked through the list.
     public static bool HasNews(Call call)
     {
         var looked = call.Find<QuestRules.Opened>()?.At ?? default;

@@ -30,7 +30,7 @@ static class Story
     /// The town greets him, and performers don't know his name yet.
     public static bool IsNewcomer(Call call) => !IsOver(call, LastPartOfNewcomers);
 
-    /// Whole ones. Who walks the map has lived through the first.
+    /// Counts whole episodes. Who walks the map has lived through the first.
     public static int EpisodesOver(Call call) => Part(call).Episode.EpisodeNum - (Progress(call).Cleared ? 0 : 1);
 
     /// Kinds of enemies that only a later part brings into the town.
@@ -98,7 +98,7 @@ static class Story
     /// How near the goal of a part only the story speaks and fights, in units.
     const double Surroundings = 700;
 
-    /// To where its part ends, or to a train that goes there.
+    /// Whether the place lies near where the story's part ends, or near a train that goes there.
     public static bool LeadsNear(Call call, Spot place) =>
         IsStarted(call)
         && Progress(call) is { Cleared: false, DestinationLatitude: > 0 } way
@@ -150,7 +150,7 @@ static class Story
         call.Change(progress);
     }
 
-    /// With one part the player may go into stations. Another has a ticket for the farthest.
+    /// True in the part that opens the stations, and in one that has a ticket for the farthest.
     static bool OpensStations(Call call) =>
         Part(call) is var part
         && (

@@ -7,10 +7,10 @@ static class Talks
 {
     const string Scripts = "Tutorial/Scripts/";
 
-    /// Seconds after which it is too late for it.
+    /// Seconds after which it is too late for a talk.
     const int Patience = 60;
 
-    /// He is never heard twice within this time, but for what begins a lesson.
+    /// ポトン is never heard twice within this time, but for what begins a lesson.
     static readonly TimeSpan Silence = TimeSpan.FromMinutes(2);
 
     /// What is done in the town and has lines of its own.
@@ -62,7 +62,7 @@ static class Talks
             }
         );
 
-    /// Who shows himself there: a gift of the prefecture, or another one.
+    /// The gift that shows itself in the prefecture: its own, or another one.
     static int GiftOf(Call call, string prefecture, AreaType area)
     {
         var gifts = call.Master.Tables.GiftItemList;

@@ -45,10 +45,10 @@ sealed class Accounts(UserStore store)
         return store.Find<OwnPlayer>(Nobody) is { } player ? NewToken(player.User) : "";
     }
 
-    /// Nobody else is the folder's own player.
+    /// True for the folder's own player, and for everybody while it has none.
     public bool IsHome(string? user) => store.Find<OwnPlayer>(Nobody) is not { } player || player.User == user;
 
-    /// The next one is.
+    /// The folder has no own player any more: the next one will be.
     public void MoveOut() => store.Remove<OwnPlayer>(Nobody);
 
     /// An account of an outside sign-in service opens one user.

@@ -32,7 +32,7 @@ class Explored
         call.Save(known);
     }
 
-    /// The player has closed the folding map, on which he saw them.
+    /// Counts new fields once the player has closed the folding map, on which he saw them.
     public static Quest[] Count(Call call)
     {
         var seen = Of(call);

@@ -133,7 +133,7 @@ sealed class Holdings(Call call)
             gift.LimitedType = GiftItemLimitedType.None;
         else if (gift.Amount == 0 || gift.LimitedType == GiftItemLimitedType.Live)
         {
-            // One that another live has left is worth nothing any more.
+            // A gift that another live has left is worth nothing any more.
             if (gift.LimitedParam != item.Params)
                 gift.Amount = 0;
             gift.LimitedType = GiftItemLimitedType.Live;
@@ -145,7 +145,7 @@ sealed class Holdings(Call call)
         call.Change(gift);
     }
 
-    /// Enough of them become a gift.
+    /// Enough pieces become a gift.
     void AddPieces(int gift, int amount)
     {
         int needed = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)?.RequirePieceAmount ?? 0;

@@ -46,7 +46,7 @@ static class Homes
             MyRoomDecorationId = id,
         };
 
-    /// The first one is everybody's.
+    /// The first room is everybody's.
     public static bool IsOwned(Call call, int number) => number == 1 || call.Find<BoughtRooms>()?.Last >= number;
 
     public static void Own(Call call, int number) => call.Save(new BoughtRooms { Last = number });

@@ -48,7 +48,7 @@ static class Letters
                 PresentStatus = UserGiftMessagePresentStatus.Unreceived,
                 PresentExpiredAt = new DateTime(2100, 1, 1),
                 ReceivedAt = now,
-                // It greets him before anything else, and leads on to the lives that he has missed.
+                // The letter after a long absence greets him before anything else, and leads on to the lives that he has missed.
                 IsFirstPriority = occasion == Away,
             },
             row["Act"]
@@ -163,7 +163,7 @@ static class Letters
         call.Find<UserGiftMessage>(id ?? "")
         ?? throw new Refusal(ErrorType.Notification, "このおたよりは、もうありません。");
 
-    /// Another present lies in it, as long as none has been taken.
+    /// Puts another present into a letter, as long as none has been taken.
     public static UserGiftMessage DrawAgain(Call call, string id)
     {
         var letter = Find(call, id);

@@ -145,7 +145,7 @@ static class Newcomer
                     isComplete ? 1 + gift.Id % 7 : 0,
                     now
                 );
-                // He has taken nearly all that they brought.
+                // He has taken nearly all that the page's missions brought.
                 foreach (var mission in page.MissionStatuses)
                     mission.IsReceived = mission.IsCleared && gift.Id % 10 != 1;
                 Keep(store, id, page);

@@ -48,7 +48,7 @@ static class StoreCopies
         var copy = Copies(file).FirstOrDefault(IsSound);
         if (copy != null)
             File.Copy(copy, file + ".new", overwrite: true);
-        // These belong to the damaged one.
+        // These files belong to the damaged one.
         File.Delete(file + "-wal");
         File.Delete(file + "-shm");
         if (copy == null)
@@ -58,7 +58,7 @@ static class StoreCopies
         return new Recovery(aside, copy == null ? null : File.GetLastWriteTime(copy));
     }
 
-    /// The day's last start counts.
+    /// The copy from the day's last start stays.
     static void Copy(UserStore store, string file)
     {
         var copy = $"{file}.{DateTime.Now.ToString(Day, CultureInfo.InvariantCulture)}";

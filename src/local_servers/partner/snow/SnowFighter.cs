@@ -186,7 +186,7 @@ sealed class SnowFighter(string userId, string name, SnowHabit habit, Transform 
 
     static float Around() => (Dice.Random.NextSingle() * 2 - 1) * Hearing;
 
-    /// Near enough, and nobody else is nearer, who may need it.
+    /// Whether the thing is near enough, and no friend is nearer, who may need it.
     bool IsToBeHad(Element thing, Vector3 place)
     {
         var distance = Vector3.Distance(thing.Transform.Position, place);

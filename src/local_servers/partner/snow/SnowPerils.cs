@@ -56,7 +56,7 @@ sealed class SnowPerils(Transform field)
         time += Clock.Delta;
         for (var i = 0; i < spinners.Count; i++)
         {
-            // An eight that lies in the middle of the town, each from its other end.
+            // Both follow an eight that lies in the middle of the town, each from its other end.
             var way = time / RoundTime * MathF.Tau + i * MathF.PI;
             spinners[i]
                 .Place(

@@ -91,7 +91,7 @@ sealed class DuelPlay : IDisposable
         partner.Send(isShared ? $"{answer} {userId}" : answer);
     }
 
-    /// Where one plays, only the last who was asked.
+    /// Where only one viewer plays, he is the last who was asked.
     bool IsCalled(string userId) => isShared ? called.Contains(userId) : userId == called.LastOrDefault();
 
     /// Where she waits for his voice; none for who isn't called.

@@ -10,7 +10,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
     /// Bars until the start and the number of a round have been shown.
     const int AfterEffects = 1;
 
-    /// And until the game's name has gone.
+    /// Bars until the game's name has gone.
     const int TitleBars = 2;
 
     /// Who joins does so in the first seconds after the start of a round, so that must lie before what opens it.

@@ -59,7 +59,7 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
     public int HitPoint { get; private set; } = MaxHitPoint;
     public bool IsOver => HitPoint <= 0;
 
-    /// When that was.
+    /// When she has fallen; null while she stands.
     public int? FellAt { get; private set; }
 
     /// When the viewers' gifts have brought her a second toy. The fight rests until it has come out.
@@ -81,10 +81,10 @@ sealed class ZombieRun(Random lot, int floors, int floorTime, int level = 0, boo
 
     static float WayLeft(Enemy enemy) => (enemy.Distance - Near) / (Far - Near);
 
-    /// When the last one on each way was hit, and where.
+    /// When the last enemy on each way was hit, and where.
     public (int At, float WayLeft)[] Freed { get; } = [.. Enumerable.Repeat((-10_000, 0f), Slots)];
 
-    /// When it left her hand, on which way, how far it goes, and whether it hits.
+    /// When the last shot left her hand, on which way, how far it goes, and whether it hits.
     public (int At, int Way, float WayLeft, bool Hits) LastShot { get; private set; } = (-FlightTime, 0, 0, false);
 
     /// A gift heals her, and has a magazine in it.

@@ -22,7 +22,7 @@ sealed class Room
 
     public RelaySession? Find(string? peerId) => MemberOf(peerId).Session;
 
-    /// Finds also somebody who was there a short while ago.
+    /// The guest with this id, also one who was there a short while ago.
     public Guest? GuestOf(string? peerId) => MemberOf(peerId).Guest;
 
     public bool Has(RelaySession session) => Find(session.Guest.SessionId) == session;

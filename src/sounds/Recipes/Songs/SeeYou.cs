@@ -7,7 +7,7 @@ static class SeeYou
     const string Dusk = "C | Em7 | FM7 | G7",
         Half = "C | Am7 | Dm7 | G7";
 
-    /// <summary>Its lines, each a melody over its chords.</summary>
+    /// <summary>The song's lines, each a melody over its chords.</summary>
     static readonly (string Chords, string Notes, string Words) dusk =
             (
                 Dusk,

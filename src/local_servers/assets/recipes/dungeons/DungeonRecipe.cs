@@ -103,7 +103,7 @@ sealed class DungeonRecipe : IRecipe
             .. Row(2, i => Ball(Yellow, .35f, i * 5 - 2.5f, 2.9f).Glowing()),
         ];
 
-    /// Each bears another sign.
+    /// Each stone board bears another sign.
     static Part[] Board(int id)
     {
         Part[] sign = (id % 10) switch

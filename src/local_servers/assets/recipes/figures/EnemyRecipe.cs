@@ -14,7 +14,7 @@ sealed class EnemyRecipe : IRecipe
     const float GiftSize = .15f,
         WordSize = .0040f;
 
-    /// The story tells that it is larger than a town.
+    /// The story tells that enemy 101 is larger than a town.
     static float SizeOf(int kind) => kind == 101 ? 2.2f : 1;
 
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
@@ -49,7 +49,7 @@ sealed class EnemyRecipe : IRecipe
 
     static ContentFile Text(string path, string text) => new(path, text, () => Encoding.UTF8.GetBytes(text));
 
-    /// It always glows yellow; which marble falls from it is told by its spark.
+    /// A pressure point always glows yellow; which marble falls from it is told by its spark.
     const string WeakPoint = """
         <Copy of="Map/Enemy/PressurePoint" with="Animator">
           <States>

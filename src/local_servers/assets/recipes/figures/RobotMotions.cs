@@ -16,7 +16,7 @@ static class RobotMotions
     /// While it stands it says something now and then.
     const string Chirp = """<Event at="2" name="PlaySE" text="0,0,0,0,0,0,0,0,0,1158,1159"/>""";
 
-    /// With its clip and what follows: the same again, if nothing is said. At its end some tell the game so.
+    /// Each state with its clip and what follows: the same again, if nothing is said. Some tell the game when they end.
     static readonly (string Name, string Clip, string? Then, float Seconds, string Event)[] States =
     [
         On(Idle, "idle"),

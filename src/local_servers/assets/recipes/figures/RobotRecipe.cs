@@ -83,11 +83,11 @@ sealed class RobotRecipe : IRecipe
         SoundId.SE.MapMoveSteamRail,
     ];
 
-    /// Every few hundred metres.
+    /// Legs with a steam engine whistle every few hundred metres.
     static readonly string Whistle =
         $", \"RegularSE\": {(int)SoundId.SE.MapMoveLegSteamRailWhistle}, \"SoundInterval\": 600, \"FluctuationWidth\": 300";
 
-    /// What each pair leaves on the ground, in the order of the legs. Motors draw lines, feet step one after the other.
+    /// What each pair of legs leaves on the ground, in their order. Motors draw lines, feet step one after the other.
     static readonly string[] Tracks =
     [
         "Prints",

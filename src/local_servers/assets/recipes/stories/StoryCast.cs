@@ -28,7 +28,7 @@ sealed record StoryPerson(string Name, string Code, int PellomaId, Performer Voi
 
     public bool IsPerformer => PellomaId > 0;
 
-    /// None when the word is no move of his.
+    /// The move that a word stands for; null when it is no move of his.
     public string? Move(string word) =>
         Code switch
         {

@@ -31,7 +31,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     string[] pictures = [];
     StoryPerson[] present = [];
 
-    // Of the scene before.
+    // How the scene before looked, and who spoke last.
     string? lastPicture;
     List<(StoryPerson, string)> lastPlaces = [];
     StoryPerson? lastSpeaker;
@@ -39,7 +39,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
     /// Who does something that goes on until he does something else.
     StoryPerson? mover;
 
-    /// The scene shows something on the screen behind its people.
+    /// True while the people are away, because the scene shows something on the screen behind them.
     bool areAway;
 
     /// What somebody has in his hands now.
@@ -289,7 +289,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             {
                 yield return Op("ControlShow", ("m_IsShow", false));
                 yield return StoryOrders.Write(cutScene);
-                // The town has closed its eyes for it.
+                // The cut-scene has switched the town's camera off.
                 yield return Op("FixedDispatch", ("EventId", "MapCameraEnable"), ("Flag", true));
                 yield return Op("ControlShow", ("m_IsShow", true));
             }
@@ -324,7 +324,7 @@ sealed class StoryScript(IReadOnlyDictionary<string, StoryPerson> cast, Func<str
             worn[who] = costume;
         if (thing != null)
         {
-            // He has taken it from there.
+            // Whoever held the thing before has given it away.
             foreach (var giver in held.Where(one => one.Value == thing).Select(one => one.Key).ToArray())
             {
                 held.Remove(giver);

@@ -59,7 +59,7 @@ sealed class GroundRecipe : IRecipe
 
     static readonly string[] Places = ["Default", "NearCity", "City"];
 
-    /// With the sun's angles, the gleam in the lens, and what passes high in the sky. Other colours of the hour are the engine's.
+    /// Each hour with the sun's angles, the gleam in the lens, and what passes high in the sky. Its other colours are the engine's.
     static readonly (string Name, string Horizon, string Sun, string Gleam, string Sound, string Far)[] Hours =
     [
         ("DayTime", "#DDEEF3", "50 34 0", "UI/MapLensFlare", "MapEnvironmentNormal", "Birds"),
@@ -190,7 +190,7 @@ sealed class GroundRecipe : IRecipe
         );
     }
 
-    /// It sways when it is brushed. The map makes trees half as large and flatter: this sets it right.
+    /// A tree sways when it is brushed. The map makes trees half as large and flatter: this sets it right.
     static string Tree(string model) =>
         $"""
             <Transform with="MapTreeBehavior Animator SphereCollider" SphereCollider.Radius="1.4" SphereCollider.Center="0 2.4 0" SphereCollider.IsTrigger="true">
