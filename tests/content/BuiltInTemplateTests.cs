@@ -75,7 +75,7 @@ public sealed class BuiltInTemplateTests : IDisposable
             .. from path in Paths
             where path.StartsWith("UI/") || path.StartsWith("Widgets/")
             from control in BuiltIn.Load<SceneObject>(path)!.GetAllInChildren<Control>(inactiveToo: true)
-            where control.Target == null
+            where control.Target is null
             where !control.Object.GetAllInChildren<Graphic>(inactiveToo: true).Exists(graphic => graphic.TakesPointers)
             select $"{path}: {control.Object.Path}",
         ];

@@ -41,7 +41,7 @@ public sealed class CostumeTests
             if (weights.TryGetValue(id, out int known))
                 return known;
             var model = BuiltIn.Load<SceneObject>(AvatarOrnament.GetCostumeAssetPath($"{id}"));
-            Assert.True(model != null, $"{id} has no model");
+            Assert.True(model is not null, $"{id} has no model");
             List<int> corners = [];
             foreach (var skin in model.GetAllInChildren<SkinnedRenderer>(inactiveToo: true))
                 skin.Mesh!.ReadTriangles(0, corners);

@@ -105,7 +105,7 @@ public sealed class FurnitureTests : IDisposable
             {
                 object layer =
                     piece.MyRoomObject.IsWall ? (piece.Direction, piece.WallLayer)
-                    : below != null ? 2
+                    : below is not null ? 2
                     : piece.FloorLayer;
                 Assert.True(taken.Add((layer, x, y)), $"{piece.MyRoomObject.Name} stands in something at {x}, {y}");
                 Assert.InRange(x, -12, 11);
@@ -114,7 +114,7 @@ public sealed class FurnitureTests : IDisposable
                     piece.MyRoomObject.IsWall ? 0 : -12,
                     piece.MyRoomObject.IsWall ? RoomShop.Setting.GridHeight - 1 : 11
                 );
-                if (below != null && !piece.MyRoomObject.IsActor)
+                if (below is not null && !piece.MyRoomObject.IsActor)
                     Assert.True(
                         IsFree(below, x, y),
                         $"{piece.MyRoomObject.Name} doesn't find room on {below.MyRoomObject.Name}"

@@ -127,7 +127,7 @@ public class MoveTests
                 Vector3.Distance(now["bone_foot_l", default], now["bone_foot_r", default]) > .08f,
                 $"One foot stands on the other {when}."
             );
-            if (before != null)
+            if (before is not null)
             {
                 foreach (string foot in (string[])["bone_foot_l", "bone_foot_r"])
                 foreach (float ahead in (float[])[.085f, -.0425f])

@@ -223,31 +223,31 @@ public class PictureTests
         ];
         string[] missing =
         [
-            .. Content.Tables.Items.Where(item => Items.Of(item.Id) == null).Select(item => item.Name),
+            .. Content.Tables.Items.Where(item => Items.Of(item.Id) is null).Select(item => item.Name),
             .. Content
-                .Tables.ConsumableItems.Where(item => Items.Of(item.ConsumableItemId) == null)
+                .Tables.ConsumableItems.Where(item => Items.Of(item.ConsumableItemId) is null)
                 .Select(item => item.Name),
-            .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) == null).Select(gift => gift.Name),
+            .. tables.GiftItemList.Where(gift => Gifts.Of(gift.Id) is null).Select(gift => gift.Name),
             .. tables
                 .OrnamentItemList.Where(ornament => ornament.OrnamentType == OrnamentType.Accessory)
-                .Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) == null)
+                .Where(ornament => Wear.OfPerformer(ornament.OrnamentItemId) is null)
                 .Select(ornament => ornament.Name),
             .. tables
-                .MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) == null)
+                .MyRoomObjectList.Where(piece => Furniture.Of((int)piece.MyRoomObjectId) is null)
                 .Select(piece => piece.Name),
             .. tables
                 .MyRoomDecorationList.Where(piece => !Patterns.Has((int)piece.MyRoomDecorationId))
                 .Select(piece => piece.Name),
-            .. parts.Where(part => Wear.OfRobot(part.ModelId) == null).Select(part => part.Name),
+            .. parts.Where(part => Wear.OfRobot(part.ModelId) is null).Select(part => part.Name),
             .. tables
                 .Bodies.Where(body =>
                     Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_BODY, body.ModelId) + ".glb", "")
-                    == null
+                    is null
                 )
                 .Select(body => body.Name),
             .. tables
                 .Legs.Where(leg =>
-                    Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_LEG, leg.ModelId) + ".glb", "") == null
+                    Content.BuiltIn(string.Format(RoboBuilder.MODEL_PATH_FORMAT_LEG, leg.ModelId) + ".glb", "") is null
                 )
                 .Select(leg => leg.Name),
             .. parts
@@ -256,17 +256,17 @@ public class PictureTests
                     && Content.BuiltIn(
                         string.Format(RoboBuilder.MODEL_PATH_FORMAT_ACCESSORY, part.ModelId) + ".glb",
                         ""
-                    ) == null
+                    ) is null
                 )
                 .Select(part => part.Name),
-            .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) == null).Select(live => live.Title),
+            .. Content.Tables.Lives.Where(live => Signs.OfLive(live.Id) is null).Select(live => live.Title),
             .. tables
                 .Tips.Where(tip =>
-                    Signs.OfTip(tip.AssetId) == null || !Content.Tables.Pages[$"tips/{tip.AssetId}"].Any()
+                    Signs.OfTip(tip.AssetId) is null || !Content.Tables.Pages[$"tips/{tip.AssetId}"].Any()
                 )
                 .Select(tip => tip.AssetId),
             .. Content
-                .Tables.Performers.Where(performer => Faces.Of(performer.PellomaId) == null)
+                .Tables.Performers.Where(performer => Faces.Of(performer.PellomaId) is null)
                 .Select(performer => performer.Name),
         ];
         Assert.True(missing.Length == 0, string.Join('\n', missing));

@@ -62,14 +62,14 @@ public sealed class GameServerTests : IDisposable
                 ?? game.Send(api, api.Method, api.Path, api.Param, response);
             // Rules may refuse both, in words for the player; nothing else may go wrong.
             Assert.True(
-                answer != null || game.Status == HttpStatusCode.UnprocessableEntity,
+                answer is not null || game.Status == HttpStatusCode.UnprocessableEntity,
                 $"{api.Path}: {game.Status} {game.Error?.Message}"
             );
-            if (answer == null)
+            if (answer is null)
                 continue;
             answered++;
             foreach (var field in response.GetFields().Where(field => field.FieldType.IsArray))
-                Assert.True(field.GetValue(answer) != null, $"{api.Path} lacks {field.Name}");
+                Assert.True(field.GetValue(answer) is not null, $"{api.Path} lacks {field.Name}");
         }
         // Most of them have something to say.
         Assert.True(answered > Game.Net.EndpointTests.Endpoints.Length * 3 / 4, $"{answered} answered");
@@ -319,7 +319,7 @@ public sealed class GameServerTests : IDisposable
             """{ "notStarted": true, "requests": [ { "path": "/api/time", "times": 2, "status": 429 } ] }"""
         );
         for (int i = 0; i < 2; i++)
-            Assert.True(game.Send(new TimeTopApi()) == null && game.Status == HttpStatusCode.TooManyRequests);
+            Assert.True(game.Send(new TimeTopApi()) is null && game.Status == HttpStatusCode.TooManyRequests);
         Assert.NotNull(game.Send(new TimeTopApi()));
         Assert.NotEmpty(game.Send(new GameProvisionApi())!.TwitterContent.Contents);
     }

@@ -251,7 +251,7 @@ public sealed class LiveTests : IDisposable
     {
         host.Game.Clock.Now = host.Game.Clock.Now.AddDays(1);
         var playbill = host.Game.Lives.PlaybillOf(
-            Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel != null).Id
+            Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel is not null).Id
         );
         using var live = new Broadcast(playbill) { Clock = host.Game.Clock };
         live.BeginAt(host.Game.Clock.Now);
@@ -303,7 +303,7 @@ public sealed class LiveTests : IDisposable
     [Fact]
     public void A_duel_that_was_played_stays_in_the_recording_after_a_restart()
     {
-        var id = Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel != null).Id;
+        var id = Lives.First(live => host.Game.Lives.PlaybillOf(live.Id).Duel is not null).Id;
         var acts = host.Game.Lives.PlaybillOf(id).Acts().Select(act => act.Tick).ToArray();
         new PastDuel(acts[2], acts[2] + 60_000, [new Remark(5000, "えいっ！")], []) { Players = ["フミ"] }.Save(
             Path.Combine(folder, "duels", $"{id}.json.gz")

@@ -28,7 +28,7 @@ internal static unsafe class GamePads
     public static void Add(SDL_JoystickID id)
     {
         SDL_Gamepad* pad = SDL_OpenGamepad(id);
-        if (pad == null)
+        if (pad is null)
             return;
         Open[id] = (nint)pad;
         SDL_SetGamepadSensorEnabled(pad, SDL_SensorType.SDL_SENSOR_GYRO, true);

@@ -50,7 +50,7 @@ public static class FileDialog
         var handle = GCHandle.FromIntPtr(state);
         var answer = (Action<bool, string?>)handle.Target!;
         handle.Free();
-        answer(files != null, files == null || files[0] == null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
+        answer(files is not null, files is null || files[0] is null ? null : Marshal.PtrToStringUTF8((nint)files[0]));
     }
 
     static unsafe byte* Copy(string text)

@@ -40,7 +40,7 @@ public static unsafe class Microphone
             null,
             0
         );
-        if (stream == null)
+        if (stream is null)
             return null;
         SDL_ResumeAudioStreamDevice(stream);
         var recording = new Recording(
@@ -90,7 +90,7 @@ public static unsafe class Microphone
             return;
         int count;
         SDL_AudioDeviceID* devices = SDL_GetAudioRecordingDevices(&count);
-        for (int i = 0; devices != null && i < count; i++)
+        for (int i = 0; devices is not null && i < count; i++)
         {
             Ids.Add(devices[i]);
             Names.Add(SDL_GetAudioDeviceName(devices[i]) ?? $"microphone {i + 1}");

@@ -16,7 +16,7 @@ internal static unsafe class SoundDevice
     static Thread? silent;
     static volatile bool isSilent;
 
-    public static bool IsOpen => output != null;
+    public static bool IsOpen => output is not null;
 
     public static void Open()
     {
@@ -30,7 +30,7 @@ internal static unsafe class SoundDevice
             };
             output = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
         }
-        if (output != null)
+        if (output is not null)
             SDL_ResumeAudioStreamDevice(output);
         else
             PlaySilently();
@@ -50,7 +50,7 @@ internal static unsafe class SoundDevice
         isSilent = false;
         silent?.Join();
         silent = null;
-        if (output != null)
+        if (output is not null)
             SDL_DestroyAudioStream(output);
         output = null;
     }

@@ -40,7 +40,7 @@ public sealed class Puppet(Skeleton skeleton)
     {
         Vector3 place = skeleton[rider].Place - skeleton[joint].Place;
         var turn = Quaternion.Identity;
-        for (string? at = joint; at != null && at != skeleton[rider].Parent; at = skeleton[at].Parent)
+        for (string? at = joint; at is not null && at != skeleton[rider].Parent; at = skeleton[at].Parent)
         {
             place =
                 Vector3.Transform(place * SizeOf(at), TurnOf(at))

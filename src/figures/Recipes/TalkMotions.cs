@@ -11,7 +11,7 @@ public static class TalkMotions
     /// <summary>Beats a minute; moves are written in beats, and one is a second long in the file.</summary>
     public const float Pace = 100;
 
-    public static bool Knows(string word) => Catalogue.Find(word) != null;
+    public static bool Knows(string word) => Catalogue.Find(word) is not null;
 
     /// <summary>The blend shape of the face that belongs to a move; none for a face that goes on.</summary>
     public static string Mood(string word) => quiet.Contains(word) ? "" : Catalogue.Find(word)!.Mood;

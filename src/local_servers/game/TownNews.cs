@@ -31,7 +31,7 @@ static class TownNews
         return Enumerable
             .Range(0, DaysOfWeek)
             .Select(days => call.Now.Date.AddDays(-days))
-            .TakeWhile(day => kind != null && campaigns[day.DayOfWeek].FirstOrDefault()?.BoostType == kind)
+            .TakeWhile(day => kind is not null && campaigns[day.DayOfWeek].FirstOrDefault()?.BoostType == kind)
             .Cast<DateTime?>()
             .LastOrDefault();
     }

@@ -100,7 +100,7 @@ sealed class PartnerHost : Component
     /// Without her room or her game the program must not stay behind: the servers wait for its end.
     static void ThrowAndEnd(Exception? error)
     {
-        if (error == null)
+        if (error is null)
             return;
         Device.Quit(1);
         throw error;

@@ -116,7 +116,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
         lock (playing)
         {
             Crowd?.Play(Guests, Start == 0 ? long.MaxValue : Tick + Moment);
-            if (Duel == null && !hasPlayed && Partners != null && Playbill.Duel != null && Viewers.AreThere)
+            if (Duel is null && !hasPlayed && Partners is not null && Playbill.Duel is not null && Viewers.AreThere)
                 Duel = DuelPlay.Begin(this, Partners);
         }
     }

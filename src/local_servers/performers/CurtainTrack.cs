@@ -15,13 +15,13 @@ sealed class CurtainTrack(Playbill playbill)
         if (act == shown && tick % Interval != 0)
             return;
         shown = act;
-        var isOpen = act.Song != null;
+        var isOpen = act.Song is not null;
         // Viewers who come late find the curtain as it has been since the last change.
         var since = tick - time;
         while (
             since > Playbill.FirstTick
             && playbill.At(since - 1) is var (before, length)
-            && before.Song != null == isOpen
+            && before.Song is not null == isOpen
         )
             since -= length + 1;
         track.Record(

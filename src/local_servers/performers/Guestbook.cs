@@ -100,7 +100,7 @@ public sealed class Guestbook
             new Entry(
                 tick,
                 Claps: count,
-                Favour: viewer == null ? null : new Favour(Favour.Claps, viewer.Id, viewer.Name, $"{count}")
+                Favour: viewer is null ? null : new Favour(Favour.Claps, viewer.Id, viewer.Name, $"{count}")
             )
         );
 
@@ -201,7 +201,7 @@ public sealed class Guestbook
             return
             [
                 .. entries
-                    .Where(entry => entry.Favour != null && entry.Tick >= from && entry.Tick < until)
+                    .Where(entry => entry.Favour is not null && entry.Tick >= from && entry.Tick < until)
                     .OrderBy(entry => entry.Tick)
                     .Select(entry => entry.Favour!),
             ];
@@ -223,7 +223,7 @@ public sealed class Guestbook
             return
             [
                 .. entries
-                    .Where(entry => entry.Gift != null && entry.Tick < tick)
+                    .Where(entry => entry.Gift is not null && entry.Tick < tick)
                     .OrderBy(entry => entry.Tick)
                     .Select((entry, i) => new GivenGift(i, entry.Tick, entry.Gift!, entry.Width, entry.IsCentre)),
             ];
@@ -265,7 +265,7 @@ public sealed class Guestbook
         lock (gate)
         {
             entries.Add(entry);
-            if (file != null && (entry.Favour?.UserId ?? entry.Fan?.UserId) is { } viewer && !isOfTheTown(viewer))
+            if (file is not null && (entry.Favour?.UserId ?? entry.Fan?.UserId) is { } viewer && !isOfTheTown(viewer))
                 // The line break comes first, so that a line that was cut off doesn't spoil this one.
                 File.AppendAllText(file, "\n" + JsonSerializer.Serialize(entry, WithFields));
         }

@@ -137,7 +137,7 @@ sealed class Performance : ILiveRecorder, IDisposable
             return;
         }
         SyncTrack(info);
-        if (cue.Play == null || played.ContainsKey(info.TrackID))
+        if (cue.Play is null || played.ContainsKey(info.TrackID))
             return;
         played.Add(info.TrackID, AddRecorder<WrittenTrack>(info.TrackID));
         played[info.TrackID].Setup(cue.Play);

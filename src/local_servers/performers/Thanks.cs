@@ -61,7 +61,7 @@ sealed class Thanks(GameTexts texts, Func<Guestbook> guests)
             .Where(favour => favour.PellomaId == pellomaId || favour.PellomaId == 0 && speaksForAll)
             .OrderBy(favour => guests().IsWatching(favour.UserId))
             .LastOrDefault();
-        return favour == null
+        return favour is null
             ? null
             : texts
                 .Choose(nameof(Reply), favour.PellomaId == 0 ? nameof(Thanks) : "Dressed", pellomaId, new Random(0))

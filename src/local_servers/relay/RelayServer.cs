@@ -142,7 +142,7 @@ public sealed class RelayServer : IDisposable
                 await stream.AuthenticateAsServerAsync(options, time.Token);
                 session = await Welcome(stream, time.Token);
             }
-            if (session == null)
+            if (session is null)
                 return;
             var writing = session.WriteFrames();
             await ReadFrames(stream, session);
@@ -161,7 +161,7 @@ public sealed class RelayServer : IDisposable
         }
         finally
         {
-            if (session != null)
+            if (session is not null)
                 End(session);
         }
     }
@@ -173,7 +173,7 @@ public sealed class RelayServer : IDisposable
             return null;
         var offset = 1;
         var guest = guests.Find(BinaryUtil.ReadString(payload, ref offset) ?? "", reliable: true);
-        if (guest == null)
+        if (guest is null)
         {
             await stream.WriteAsync(
                 RelayFrames.Hello(OpCode.OpReliableHelloResponse, HandshakeStatus.Failed, null, "unknown token"),
@@ -193,7 +193,7 @@ public sealed class RelayServer : IDisposable
     void End(RelaySession session)
     {
         session.Cut();
-        if (session.Address != null)
+        if (session.Address is not null)
             addresses.TryRemove(KeyValuePair.Create(session.Address, session));
         if (!sessions.TryRemove(KeyValuePair.Create(session.Guest.SessionId, session)))
             return;
@@ -298,7 +298,7 @@ public sealed class RelayServer : IDisposable
             return;
         // The token takes all that is behind its length.
         var guest = guests.Find(Encoding.UTF8.GetString(frame[(FrameHeader.Size + sizeof(short))..]), reliable: false);
-        if (guest == null || !sessions.TryGetValue(guest.SessionId, out var session))
+        if (guest is null || !sessions.TryGetValue(guest.SessionId, out var session))
         {
             Answer(HandshakeStatus.Failed, null, "unknown token", sender);
             return;

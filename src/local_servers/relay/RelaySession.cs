@@ -69,7 +69,7 @@ public sealed class RelaySession
     internal void Ping()
     {
         Write(RelayFrames.Ping());
-        if (Address != null)
+        if (Address is not null)
             SendDatagram(RelayFrames.Ping());
     }
 
@@ -89,7 +89,7 @@ public sealed class RelaySession
     {
         lock (datagram)
         {
-            if (Address == null)
+            if (Address is null)
                 return;
             frame.CopyTo(datagram, UdpPacketData.FramesOffset);
             relay.SendDatagram(

@@ -473,7 +473,7 @@ sealed class Diorama(Hour begin)
                     if (near <= nearest[y * width + x])
                         continue;
                     nearest[y * width + x] = near;
-                    if (owner != null)
+                    if (owner is not null)
                         owner[y * width + x] = i / 3 + 1;
                 }
             }

@@ -109,7 +109,7 @@ static class Figurines
         var places = new Dictionary<string, (Vector3 At, Quaternion Turn)>();
         foreach (var bone in body.Skeleton.Joints)
         {
-            var (at, turn) = bone.Parent == null ? (Vector3.Zero, Quaternion.Identity) : places[bone.Parent];
+            var (at, turn) = bone.Parent is null ? (Vector3.Zero, Quaternion.Identity) : places[bone.Parent];
             var offset = bone.Name == body.Hips ? hips : body.Skeleton.Offset(bone);
             places[bone.Name] = (
                 at + Vector3.Transform(offset, turn),
@@ -120,7 +120,7 @@ static class Figurines
         {
             Vector3 point = default,
                 normal = default;
-            foreach (var (name, share) in joint == null ? mesh.Weights[i].Shares : [(joint, 1f)])
+            foreach (var (name, share) in joint is null ? mesh.Weights[i].Shares : [(joint, 1f)])
             {
                 if (!places.TryGetValue(name, out var to))
                     to = places["bone_head"];

@@ -64,7 +64,7 @@ static class Patterns
             _ => null,
         };
 
-    public static bool Has(int id) => Of(id) != null;
+    public static bool Has(int id) => Of(id) is not null;
 
     public static string Tile(int id, bool isFloor) =>
         isFloor

@@ -118,7 +118,7 @@ public sealed class DownloadTests : IDisposable
             player.Source = "";
             resources.RequestWebImage("/web/img/news/1.png", version, loaded => picture = loaded, null);
             resources.RequestWebVideo(new Movie { Name = "Opening.avi", Version = 1 }, path => player.Source = path);
-            world.Until(() => picture != null && player.Source != "");
+            world.Until(() => picture is not null && player.Source != "");
             Assert.Equal((6, 4), (picture!.Width, picture.Height));
         }
         Assert.Equal(3, Diagnostics.GetTotalDownloadCount() - downloads);

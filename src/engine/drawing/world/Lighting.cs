@@ -36,7 +36,7 @@ internal static class Lighting
         {
             eye.SunWay = new Vector4(-sun.Transform.Forward, sun.ShadowStrength);
             eye.SunLight = (LightOf(sun) * (own?.Sun ?? Drawing.Sunlight).Linear()) with { W = Sunshine.Grain };
-            eye.Pool = new Vector4(sun.Transform.Position, sun.PoolRadius > 0 && own == null ? 1 / sun.PoolRadius : 0);
+            eye.Pool = new Vector4(sun.Transform.Position, sun.PoolRadius > 0 && own is null ? 1 / sun.PoolRadius : 0);
         }
         AddLamps(ref eye, sun, camera);
         Kind =

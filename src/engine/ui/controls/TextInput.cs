@@ -187,7 +187,7 @@ public class TextInput : Control, IPointerClick
     /// The following one of those that stand together; after the last the first.
     TextInput? Next()
     {
-        for (SceneObject? group = Object.Parent; group != null; group = group.Parent)
+        for (SceneObject? group = Object.Parent; group is not null; group = group.Parent)
             if (group.GetAllInChildren<TextInput>().FindAll(input => input.IsUsable) is { Count: > 1 } inputs)
                 return inputs[(inputs.IndexOf(this) + 1) % inputs.Count];
         return null;

@@ -41,7 +41,7 @@ public class GoogleMapLabelController : Component, IGoogleMapLabelListener
     public void GenerateSegmentName(MapFeatureArgs args, int zoomLevel, IGoogleMapServiceCoord coord)
     {
         if (
-            m_IconListener == null
+            m_IconListener is null
             || args.Name == ""
             || args.Name.All(char.IsDigit)
             || (MapSegmentUsage)args.Usage

@@ -90,7 +90,7 @@ public partial class GoogleMapManager
     [EventHandler(MapCameraManager.Event.CameraEnable)]
     void OnCameraEnable(bool isEnable)
     {
-        if (isEnable && !m_IsDungeon && m_GroundData != null)
+        if (isEnable && !m_IsDungeon && m_GroundData is not null)
             ApplyHour(m_GroundData);
     }
 
@@ -106,7 +106,7 @@ public partial class GoogleMapManager
     [EventHandler(ReceiveEvent.RefreshFog)]
     void RefreshFog()
     {
-        if (m_GroundData != null)
+        if (m_GroundData is not null)
             ApplyFog(m_GroundData);
     }
 
@@ -171,7 +171,7 @@ public partial class GoogleMapManager
     {
         if (m_SkyDome.Exists())
             m_SkyDome.Transform.Position = param.Position;
-        if (m_GroundData != null)
+        if (m_GroundData is not null)
             MoveHorizon(param.Position);
     }
 
@@ -210,7 +210,7 @@ public partial class GoogleMapManager
         m_IsShooting = true;
         if (param.Enemy is { } enemy)
             m_Town.MakeRoom(enemy.Pos);
-        if (m_GroundData == null || !m_SkyDome.Exists())
+        if (m_GroundData is null || !m_SkyDome.Exists())
             return;
         m_SkyDome.Slide(m_GroundData.SkyDomeOffsetForShooting, m_GroundData.SkyDomeTillingForShooting, ShootingSkyTime);
         m_SkyDome.OnShooting(true);

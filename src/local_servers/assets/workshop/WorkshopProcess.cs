@@ -55,7 +55,7 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
     /// `news` is null when the program has ended: whoever still waits is told so, and may ask again.
     void Hear(string? news)
     {
-        if (news == null)
+        if (news is null)
             foreach (string name in waiting.Keys)
                 End(name, new IOException($"the workshop ended before {name} was made"));
         else if (news.StartsWith(WorkshopProgram.Failed))

@@ -30,7 +30,7 @@ static class Giants
 
     static IEnumerable<SpawnLocation> Open(Call call) =>
         from rule in Quests.Open(call)
-        where rule.GiantGift != null && Quests.IsHere(call, rule)
+        where rule.GiantGift is not null && Quests.IsHere(call, rule)
         let quest = Quests.For(call, rule)
         select Bosses.At(call, quest, Sign, rule.GiantGift);
 

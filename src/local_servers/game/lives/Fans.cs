@@ -110,7 +110,7 @@ static class Fans
             .Concat(
                 from entry in store.All<Points>(ranking)
                 let user = store.Find<User>(entry.UserId)
-                where user != null
+                where user is not null
                 select Row(user, entry.Total)
             )
             .Where(row => row.IsAttended)

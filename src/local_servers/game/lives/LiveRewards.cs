@@ -91,7 +91,7 @@ static class LiveRewards
         var reached = Array.FindAll(rewards, reward => reward.Point > before && reward.Point <= total);
         foreach (var reward in reached)
         {
-            if (reward.RewardItem != null)
+            if (reward.RewardItem is not null)
                 call.Hand(reward.RewardItem, "ライブの、ごほうびです。");
             // What card a viewer gets is told when he gets it.
             if (reward.Type != LiveGaugeRewardType.BingoCardFinalized)

@@ -58,7 +58,7 @@ static class Boxes
         }
         var lying = Surroundings.Boxes.Find(request.UniqueId, call.Now)
             ?? Surroundings.Greetings.Find(request.UniqueId, call.Now);
-        if (lying == null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
+        if (lying is null && call.Find<OpenedBox>(request.UniqueId ?? "") is { Items.Length: > 0 } kept)
         {
             (answer.DropItems, answer.UnacquiredDropItems) = Unpack(
                 call,
@@ -88,11 +88,11 @@ static class Boxes
         bool isInDungeon = false
     )
     {
-        if (box == null || Taken.Of(call).Has(box))
+        if (box is null || Taken.Of(call).Has(box))
             throw new Refusal(ErrorType.Notification, "宝箱は、もうからっぽでした。");
         Quest[] cleared = [],
             progressed = [];
-        if (call.Find<OpenedBox>(box.Id) == null)
+        if (call.Find<OpenedBox>(box.Id) is null)
             (cleared, progressed) = Deeds.Report(
                 call,
                 Deed.OpenTreasure,

@@ -41,7 +41,7 @@ class DungeonVisit
     public Treasure[] Treasures(Call call) => [.. Left(call, 'b', 1).Select(lying => Boxes.Put(call, lying))];
 
     /// Who waits at the end of a dungeon that stands for a few days is everybody's.
-    bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) != null;
+    bool HasOwnBoss => Surroundings.Festivals.Find(DungeonId, At) is not null;
 
     /// The first of them may be a large one, who waits at the end: a BOSS or a giant.
     SpawnLocation Stand(Call call, Lying enemy)
@@ -56,7 +56,7 @@ class DungeonVisit
                 ExpireAt = enemy.Until,
                 GiftItemIdForAppearance = giant,
                 AppearanceType =
-                    giant != null ? SpawnLocationAppearanceType.Enemy
+                    giant is not null ? SpawnLocationAppearanceType.Enemy
                     : isLarge ? SpawnLocationAppearanceType.Boss
                     : SpawnLocationAppearanceType.Default,
                 SpawnRarity = dice.Next() < .5 ? SpawnRarity.Green : SpawnRarity.None,

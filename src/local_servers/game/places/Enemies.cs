@@ -29,11 +29,11 @@ static class Enemies
     static bool IsCalling(Call call) => call.Find<UserMapAttribute>()?.EnemyBoostEndAt > call.Now;
 
     static Lying? Locate(string id, DateTime now) =>
-        Kinds.Select(kind => kind.Find(id, now)).FirstOrDefault(lying => lying != null);
+        Kinds.Select(kind => kind.Find(id, now)).FirstOrDefault(lying => lying is not null);
 
     /// The enemy with this id; null when he has been beaten or is gone.
     public static SpawnLocation? Find(Call call, string? id) =>
-        id == null ? null
+        id is null ? null
         : Giants.IsGiant(id) ? Giants.Find(call, id)
         : DayAfter.Is(id) ? DayAfter.Waiting(call, Taken.Of(call))
         : Locate(id, call.Now) is { } lying && !Taken.Of(call).Has(lying) ? Stand(call, lying)

@@ -51,5 +51,5 @@ static class QuestDungeons
 
     /// True when the BOSS of the dungeon in which the user is has gone: the user leaves it for good.
     public static bool IsOver(Call call) =>
-        call.Find<DungeonVisit>()?.Dungeon is { } dungeon && dungeon.Id[0] == Sign && BossIn(call, dungeon) == null;
+        call.Find<DungeonVisit>()?.Dungeon is { } dungeon && dungeon.Id[0] == Sign && BossIn(call, dungeon) is null;
 }

@@ -15,7 +15,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public string UserId =>
         user ?? throw new Refusal(ErrorType.BackToTitle, "名前がまだ決まっていません。タイトルからどうぞ。");
 
-    public bool IsVisitor => user == null;
+    public bool IsVisitor => user is null;
 
     /// A token that the client shall use from now on.
     public string? NewToken { get; private set; }
@@ -33,10 +33,10 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     }
 
     public T? Find<T>(string id = "")
-        where T : class => user == null ? null : server.Store.Find<T>(user, id);
+        where T : class => user is null ? null : server.Store.Find<T>(user, id);
 
     public List<T> All<T>()
-        where T : class => user == null ? [] : server.Store.All<T>(user);
+        where T : class => user is null ? [] : server.Store.All<T>(user);
 
     /// Keeps a record that the client doesn't cache.
     public void Save(object record, string id = "") => server.Store.Save(UserId, record, id);
@@ -99,7 +99,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
         // Who paid less than nothing would earn by it.
         if (amount < 0 || amount > (item?.Amount ?? 0))
             throw new Refusal(ErrorType.Notification, refusal);
-        if (item == null)
+        if (item is null)
             return;
         item.Amount -= amount;
         Change(item);

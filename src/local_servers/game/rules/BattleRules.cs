@@ -64,7 +64,7 @@ static partial class BattleRules
     static RunningBattle Win(Call call, string id, BattleEndRequestParts end, BattleResultResponse answer)
     {
         var battle = RunningBattle.Close(call, id);
-        if (battle == null || !battle.IsPossible(end.Log, call.Since(battle.BeganAt)))
+        if (battle is null || !battle.IsPossible(end.Log, call.Since(battle.BeganAt)))
             throw new Refusal(ErrorType.Notification, "このバトルは、もう終わっていました。");
         BattleRewards.Pay(call, battle, end, answer);
         if (Remark(call, battle, answer) is { } remark)

@@ -181,7 +181,7 @@ static class FurnishingRules
     static void BuyRoom(Call call, MyRoomBuyRoomRequest request, MyRoomBuyRoomResponse answer)
     {
         var room = Array.Find(RoomShop.Rooms, room => room.Number == request.RoomNumber);
-        if (room == null || HomeRules.StateOf(call, room).Status != MyRoomStatus.Buyable)
+        if (room is null || HomeRules.StateOf(call, room).Status != MyRoomStatus.Buyable)
             throw new Refusal(ErrorType.Notification, "このおへやは、まだ買えません。");
         call.PayItem(room.CostItem.Id, room.CostItem.Amount);
         Homes.Own(call, room.Number);

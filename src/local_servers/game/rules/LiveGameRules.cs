@@ -92,7 +92,7 @@ static class LiveGameRules
         if (LiveGames.Find(call, request) is not BingoHost host)
             throw new Refusal(ErrorType.Notification, "ここでは、ビンゴをしていません。");
         var card = call.Find<LiveGameUserBingoCard>(KeyOf(request));
-        if (card == null)
+        if (card is null)
             call.Save(card = host.Deal(Fans.PointsInLive(call, request.LiveId), new Random()), KeyOf(request));
         return (host, card);
     }

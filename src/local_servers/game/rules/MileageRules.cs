@@ -113,7 +113,7 @@ static class MileageRules
         var walk = call.Find<WeeklyWalk>();
         if (walk?.Monday == monday)
             return walk;
-        if (walk != null)
+        if (walk is not null)
             Pay(call, walk);
         var fresh = new WeeklyWalk { Monday = monday };
         call.Save(fresh);

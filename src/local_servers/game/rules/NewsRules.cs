@@ -143,7 +143,7 @@ static class NewsRules
             Title = news.Title,
             Version = news.Version,
             Contents = news.Contents,
-            IsVisibleBatch = !call.IsVisitor && call.Find<ReadNews>(news.Id.ToString()) == null,
+            IsVisibleBatch = !call.IsVisitor && call.Find<ReadNews>(news.Id.ToString()) is null,
             IsShowInUpdateInformation = news.IsShowInUpdateInformation,
             UpdatedAt = news.UpdatedAt,
             CreatedAt = news.CreatedAt,

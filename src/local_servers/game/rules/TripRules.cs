@@ -30,7 +30,7 @@ static class TripRules
             {
                 Walk.Report(call, request);
                 var city = Towns.Find(call, request.CityId);
-                if (call.Find<UserCity>(city.Id.ToString()) == null)
+                if (call.Find<UserCity>(city.Id.ToString()) is null)
                     call.Tell(
                         new InAppNotification
                         {

@@ -79,7 +79,7 @@ static class ViewerRules
         );
     }
 
-    public static bool HasSentOpinion(Call call, int live) => call.Find<Opinion>(live.ToString()) != null;
+    public static bool HasSentOpinion(Call call, int live) => call.Find<Opinion>(live.ToString()) is not null;
 
     static IEnumerable<GiftItemBook> Book(Call call) =>
         call.Master.Tables.GiftItemBookList.Concat(call.Master.Tables.LocalGiftItemBookList);

@@ -129,7 +129,7 @@ static class Story
                         id,
                         known: Array.ConvertAll(setOut, at => new LatLng(at.Latitude, at.Longitude))
                     );
-            if (Part(call).Dungeon != null)
+            if (Part(call).Dungeon is not null)
                 goal = PlaceFinder.Beside(goal);
             (progress.DestinationLatitude, progress.DestinationLongitude) = (goal.Lat, goal.Lng);
             progress.DestinationNamedArea = StoryDungeon.Describe(Part(call), goal.Lat, goal.Lng)!;
@@ -199,7 +199,7 @@ static class Story
     public static StoryEnd End(Call call, int id)
     {
         var (part, progress) = (Find(call, id), Progress(call));
-        if (part == null || id > progress.MainEpisodeId || !IsOver(call, id) && !CanEnd(call, part.Episode))
+        if (part is null || id > progress.MainEpisodeId || !IsOver(call, id) && !CanEnd(call, part.Episode))
             throw new Refusal(ErrorType.Notification, "このお話は、まだ終わっていません。");
         if (IsOver(call, id))
             return new StoryEnd([], new KizunaPointUp(), Next(call));
@@ -220,7 +220,7 @@ static class Story
     static void GoOn(Call call, StoryPart from)
     {
         int next = from.Episode.MainEpisodeId + 1;
-        if (Find(call, next) != null)
+        if (Find(call, next) is not null)
             call.Save(new UserMainEpisode { MainEpisodeId = next });
     }
 

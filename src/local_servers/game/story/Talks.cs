@@ -73,7 +73,7 @@ static class Talks
     public static void Tell(Call call, MapGeneralTalkType first, MapGeneralTalkType later) =>
         Tell(call, HasTold(call, first) ? later : first);
 
-    public static bool HasTold(Call call, MapGeneralTalkType type) => call.Find<Heard>($"{type}") != null;
+    public static bool HasTold(Call call, MapGeneralTalkType type) => call.Find<Heard>($"{type}") is not null;
 
     public static void Tell(Call call, MapGeneralTalkType type, string with = "")
     {
@@ -87,16 +87,16 @@ static class Talks
         int chapter = Story.Part(call).Episode.EpisodeNum;
         var fitting = call
             .Master.Talks[type]
-            .Where(talk => talk.Params == with && (talk.Chapter == null || talk.Chapter == chapter))
+            .Where(talk => talk.Params == with && (talk.Chapter is null || talk.Chapter == chapter))
             .ToArray();
         // What belongs to the chapter is said first, then one after another.
         var heard = call.Find<Heard>($"{type}{with}") ?? new Heard();
         var next = fitting
             .Where(talk => talk.Pause is { } pause ? call.Since(heard.At) >= pause : heard.Count == 0)
-            .OrderByDescending(talk => talk.Chapter != null && Array.IndexOf(heard.Ids, talk.Id) < 0)
+            .OrderByDescending(talk => talk.Chapter is not null && Array.IndexOf(heard.Ids, talk.Id) < 0)
             .ThenBy(talk => Array.IndexOf(heard.Ids, talk.Id))
             .FirstOrDefault();
-        if (next == null)
+        if (next is null)
             return;
         call.Save(
             new Heard

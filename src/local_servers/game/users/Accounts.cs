@@ -62,7 +62,7 @@ sealed class Accounts(UserStore store)
         store.Remove<SignInLink>(user, service);
     }
 
-    public bool IsLinked(string service, string user) => store.Find<SignInLink>(user, service) != null;
+    public bool IsLinked(string service, string user) => store.Find<SignInLink>(user, service) is not null;
 
     public string? OwnerOfLink(string service, string account) => Owner(service, account);
 

@@ -59,7 +59,7 @@ sealed class Holdings(Call call)
         var part = string.IsNullOrEmpty(worn) ? null : call.Find<UserEquipmentSet>(worn);
         return (int)call.Master.Constant(Equipment.BACKPACK_DEFAULT_CAPACITY_KEY)
             + (
-                part == null
+                part is null
                     ? 0
                     : call.Master.FindPart(EquipmentType.Backpack, part.EquipmentId)?.AdditionalCapacity ?? 0
             );

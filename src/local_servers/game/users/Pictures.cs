@@ -28,7 +28,7 @@ static class Pictures
     {
         var bytes = new byte[Most];
         if (
-            base64 == null
+            base64 is null
             || !Convert.TryFromBase64String(base64, bytes, out int length)
             || !bytes.AsSpan(0, length).StartsWith(PngStart)
             || !IsSmall(bytes.AsSpan(SizeAt))

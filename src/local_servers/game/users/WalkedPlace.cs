@@ -23,7 +23,7 @@ static class WalkedPlace
         place.HasNotClearPrefectureQuest = Quests.HasOpenHere(call, place.PrefectureNameJapanese);
         call.Change(place);
         Explored.Keep(call, at);
-        if (CarriedTo(call) != null)
+        if (CarriedTo(call) is not null)
             call.Save(new Carried());
     }
 

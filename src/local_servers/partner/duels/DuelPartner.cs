@@ -118,7 +118,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
     /// Sends a step in a neighbour's name: his device would lead the way in his turn.
     protected void Lead(IPartnerSeat? neighbour, float seconds, SyncCommand step)
     {
-        if (neighbour != null)
+        if (neighbour is not null)
             After(seconds, () => neighbour.Broadcast(step));
     }
 
@@ -189,7 +189,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
 
     void LetIn(TJoin asked, Dictionary<string, Identifier> things)
     {
-        if (asked.Origin == GameSync.SelfPeer?.Identifier || viewer == null || hasJoined)
+        if (asked.Origin == GameSync.SelfPeer?.Identifier || viewer is null || hasJoined)
             return;
         hasJoined = true;
         GameSync.Broadcast(Welcome(asked, viewer, things));
@@ -249,7 +249,7 @@ abstract class DuelPartner<TInfo, TJoin>(PartnerStage stage, string game) : Part
             recorder?.Update();
         if (!hasJoined || !IsReady)
             return;
-        if (step == null)
+        if (step is null)
         {
             After(VersusTime, () => Say("Welcome"));
             Welcomed();

@@ -90,7 +90,7 @@ sealed class SnowGuests(PartnerStage stage)
             called.Remove(viewers[i].UserId);
             standIn = i;
             stage.Tell($"neighbour {i}");
-            yield return WaitFor.While(() => standIn != null);
+            yield return WaitFor.While(() => standIn is not null);
         }
     }
 

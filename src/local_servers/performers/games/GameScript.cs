@@ -262,7 +262,7 @@ sealed class GameScript(GamePlan plan, LiveGameType type)
             Add(new Cue(Time - 1, appear, Ends: true));
         Tell(last!, -1);
         var talk = Talk($"Game{type}{plan.LiveId}-{plan.SettingId}", words => words);
-        if (Fill != null)
+        if (Fill is not null)
             talk = talk.Later(() => Talk("", Fill));
         return talk with
         {

@@ -125,7 +125,7 @@ sealed class ZombieFight(GamePlan plan, int floors, int floorTime, int level = 0
     /// The fight as it is at that time. It is played again from its beginning when somebody looks back.
     ZombieRun Play(int gameBegin, int time)
     {
-        if (run == null || run.Time > time || begin != gameBegin)
+        if (run is null || run.Time > time || begin != gameBegin)
         {
             run = new ZombieRun(plan.Lot(0), floors, floorTime, level, hasGacha);
             begin = gameBegin;

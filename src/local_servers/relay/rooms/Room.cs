@@ -18,7 +18,7 @@ sealed class Room
 
     public IEnumerable<PeerStatusInfo> Statuses => members.Values.Select(member => member.Status);
     public IEnumerable<RelaySession> Present =>
-        members.Values.Where(member => member.Session != null).Select(member => member.Session!);
+        members.Values.Where(member => member.Session is not null).Select(member => member.Session!);
 
     public RelaySession? Find(string? peerId) => MemberOf(peerId).Session;
 
@@ -49,7 +49,7 @@ sealed class Room
     {
         var oldest = System.Environment.TickCount64 - (long)LongestAbsence.TotalMilliseconds;
         foreach (var (id, member) in members)
-            if (member.Session == null && member.Since < oldest)
+            if (member.Session is null && member.Since < oldest)
                 members.Remove(id);
     }
 

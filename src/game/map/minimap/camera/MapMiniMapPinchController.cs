@@ -36,7 +36,7 @@ public class MapMiniMapPinchController
 
     public static int GetIndex(float distance, Quest? focusQuest)
     {
-        if (focusQuest != null)
+        if (focusQuest is not null)
             return 0;
         int above = Array.FindLastIndex(PinchPosYTable, height => height <= distance);
         return Math.Clamp(above, 0, MapControllerCameraMiniMap.LastIndex);
@@ -47,7 +47,7 @@ public class MapMiniMapPinchController
     {
         int index = GetIndex(distance, focusQuest);
         var (low, high) = (PinchPosYTable[index], PinchPosYTable[index + 1]);
-        m_PinchRate = focusQuest != null ? 0 : Math.Clamp((distance - low) / (high - low), 0, 1);
+        m_PinchRate = focusQuest is not null ? 0 : Math.Clamp((distance - low) / (high - low), 0, 1);
         return index;
     }
 

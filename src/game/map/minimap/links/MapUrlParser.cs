@@ -9,7 +9,7 @@ public abstract class MapUrlParser
 
     public (bool Found, double Latitude, double Longitude) Parse(Uri? link)
     {
-        if (link == null)
+        if (link is null)
             return default;
         var parameters = link.GetQueryParams();
         AddPathData(link.AbsoluteUri, parameters);

@@ -56,7 +56,7 @@ public class DistantView : Component
     public void SetVisible(bool isVisible)
     {
         m_IsVisible = isVisible;
-        m_Renderer.Enabled = isVisible && m_Renderer.Mesh != null;
+        m_Renderer.Enabled = isVisible && m_Renderer.Mesh is not null;
     }
 
     /// Follows the world's origin.
@@ -81,12 +81,12 @@ public class DistantView : Component
             if (done.IsCompletedSuccessfully)
                 Show(done.Result);
         }
-        else if (m_Loading == null && Clock.Time - m_LatestMoveTime > m_MoveInterval && HasMoved)
+        else if (m_Loading is null && Clock.Time - m_LatestMoveTime > m_MoveInterval && HasMoved)
             Begin();
     }
 
     bool HasMoved =>
-        m_Renderer.Mesh == null
+        m_Renderer.Mesh is null
         || ((m_Camera.Transform.Position - Transform.Position) with { Y = 0 }).Length() > LeastMove;
 
     void Show(Mesh mesh)

@@ -55,7 +55,7 @@ public class MapLensFlare : Component
 
     protected override void OnLateFrame()
     {
-        if (Camera == null || DrawCamera == null || mesh == null || material == null || flares.Length == 0)
+        if (Camera is null || DrawCamera is null || mesh is null || material is null || flares.Length == 0)
             return;
         if (matrices.Length != flares.Length)
         {

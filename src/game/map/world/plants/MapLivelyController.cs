@@ -21,7 +21,7 @@ public class MapLivelyController : Component
         Vector3 mapScale
     )
     {
-        if (treeCreator == null)
+        if (treeCreator is null)
             return;
         var owner = parent.GetInChildren<MapLivelyOwner>() ?? new SceneObject("Lively", parent).Add<MapLivelyOwner>();
         int band = Array.FindIndex(treeCreator.PlantEachHeight, top => centerPos.Y < mapScale.Y * top);

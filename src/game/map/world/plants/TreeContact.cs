@@ -25,7 +25,7 @@ sealed class TreeContact
 
     public void Touch(Collider other, SceneObject tree)
     {
-        if (other.Object.Layer != (int)Layer.Player || m_Effect == null)
+        if (other.Object.Layer != (int)Layer.Player || m_Effect is null)
             return;
         if (s_Left.Count == 0)
             s_Left.AddRange(ContactSE);

@@ -141,7 +141,7 @@ public class MapService : Component
         int running = waiting.Count(tile => tile.Work is { IsCompleted: false });
         foreach (var entry in waiting)
         {
-            if (entry.Work == null && running < TilesAtOnce)
+            if (entry.Work is null && running < TilesAtOnce)
             {
                 entry.Start(MakesTerrain ? Math.Clamp((int)(512 * m_Options.AlphaMapResolution), 64, 1024) : 0, Drawer);
                 running++;
@@ -182,7 +182,7 @@ public class MapService : Component
 
     IEnumerator Make(MapServiceTile entry, TileWork work)
     {
-        if (work.Ground != null)
+        if (work.Ground is not null)
         {
             entry.Terrain = MakeTerrain(entry, work);
             DidCreateTerrain?.Invoke(entry.Terrain);
@@ -206,13 +206,13 @@ public class MapService : Component
         DidModifyRoadLattice?.Invoke(work.Map);
         foreach (var building in work.Buildings)
             WillCreateExtrudedStructure?.Invoke(building);
-        if (work.Footprints != null)
+        if (work.Footprints is not null)
         {
             NewObject(entry, "ExtrudedStructures", Layer.ObjectOnMap).Add<MeshCollider>().Mesh = work.Footprints;
             entry.Meshes.Add(work.Footprints);
         }
         yield return null;
-        if (entry.Terrain != null)
+        if (entry.Terrain is not null)
         {
             var picture = GroundPictures.Write(work.Mask!);
             entry.Picture = picture.Texture;
@@ -223,7 +223,7 @@ public class MapService : Component
             DidPaintTerrain?.Invoke(entry.Terrain);
             yield return null;
         }
-        if (work.Drawn != null && Drawer != null)
+        if (work.Drawn is not null && Drawer is not null)
             foreach (var _ in Drawer.Show(entry.Tile, work.Drawn, CornerOf(entry.Tile)))
                 yield return null;
     }
@@ -257,7 +257,7 @@ public class MapService : Component
         feature.Tile = args.Tile;
         feature.Mesh = mesh;
         feature.Lines = args.Lines;
-        if (args.Style.Fill != null)
+        if (args.Style.Fill is not null)
         {
             var renderer = made.Add<MeshRenderer>();
             renderer.Mesh = mesh;

@@ -113,7 +113,7 @@ public partial class GoogleMapManager
         Contains(hits, static found => found.Name.StartsWith(Extruded, StringComparison.Ordinal));
 
     static bool IsRoad(SceneObject found) =>
-        found.Get<MapFeature>() is { IsSegment: true } || found.Get<MapArterialRoadEdge>() != null;
+        found.Get<MapFeature>() is { IsSegment: true } || found.Get<MapArterialRoadEdge>() is not null;
 
     static bool IsWater(SceneObject found) => found.Get<MapFeature>() is { IsWater: true };
 
@@ -165,7 +165,7 @@ public partial class GoogleMapManager
                 MapSegmentUsage.Rail => FieldType.Railroad,
                 _ => FieldType.Grass,
             };
-        if (edge != null)
+        if (edge is not null)
             return FieldType.Road;
         return water is { Kind: MapFeatureKind.AreaWater } ? FieldType.Water : FieldType.Grass;
     }

@@ -34,7 +34,7 @@ sealed class Planting(TownPlan plan, TileMap map)
         int share =
             isWood ? 92
             : region?.Kind == RegionKind.Park ? 42
-            : region == null ? 24
+            : region is null ? 24
             : 0;
         if (luck % 100 >= share)
             return;

@@ -31,7 +31,7 @@ static class TownLooks
     {
         var values = new ShaderValues();
         values.Set("_Color1", Parse(roof));
-        if (wall != null)
+        if (wall is not null)
             values.Set("_Color2", Parse(wall));
         values.Set("_Awake", awake);
         return values;

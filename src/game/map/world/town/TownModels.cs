@@ -33,7 +33,7 @@ public sealed class TownModels
         {
             while (!near.IsDone || !far.IsDone)
                 yield return null;
-            if (near.Result != null && far.Result != null)
+            if (near.Result is not null && far.Result is not null)
                 Add(path[Folder.Length..], near.Result, far.Result);
         }
         IsLoaded = true;

@@ -187,7 +187,7 @@ sealed class TownPlan
             ThingKind.Hut when luck % 4 == 0 => "Barrels",
             _ => thing.Kind.ToString(),
         };
-        if (family != null && m_Models.Find(family, luck) is { } model)
+        if (family is not null && m_Models.Find(family, luck) is { } model)
             Add(model, thing.At, thing.Front, (float)thing.Size, TownLooks.OfThing(thing.Kind, luck));
     }
 

@@ -23,7 +23,7 @@ public class LiveInitialize
 
     /// The opening's film, or none.
     public Movie[] GetMovies() =>
-        OpeningMovie == null ? [] : [new Movie { Name = OpeningMovie.Name, Version = OpeningMovie.Version }];
+        OpeningMovie is null ? [] : [new Movie { Name = OpeningMovie.Name, Version = OpeningMovie.Version }];
 
     /// All that must be loaded before the live starts.
     public IEnumerable<string> GetAssetNames(LiveForUser liveData)
