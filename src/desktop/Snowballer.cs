@@ -61,7 +61,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         {
             Watch(album, "live");
             if (Hand.Find("声を出さずに参加") is { } place)
-                foreach (int frame in Press(place))
+                foreach (var frame in Press(place))
                     yield return frame;
             yield return 0;
         }
@@ -84,7 +84,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
         Hold(default);
         if (isPlaying)
             host.Touch(0, TouchPhase.Ended, Stick);
-        for (float end = passed + EndSeconds; passed < end; )
+        for (var end = passed + EndSeconds; passed < end; )
         {
             Watch(album, "back");
             yield return 0;
@@ -213,7 +213,7 @@ sealed class Snowballer(EngineHost host, Func<float> frameSeconds)
     void Hold(Vector2 way)
     {
         bool[] held = [way.Y > .5f, way.Y < -.5f, way.X < -.5f, way.X > .5f];
-        for (int i = 0; i < Keys.Length; i++)
+        for (var i = 0; i < Keys.Length; i++)
             if (Input.Held(Keys[i]) != held[i])
                 host.Press(Keys[i], held[i]);
     }

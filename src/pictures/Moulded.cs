@@ -23,7 +23,7 @@ sealed record Moulded(Solid Solid, Paint Paint, Mould Mould) : Part(Solid, Paint
         if (Mould(new Vector3(Place.M11, Place.M12, Place.M13).Length(), Corners, Paint) is not { } mesh)
             return base.Build();
         var joint = new Weights([(Joint, 1)]);
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
         {
             mesh.Points[i] = Vector3.Transform(mesh.Points[i], Place);
             mesh.Normals[i] = Vector3.Normalize(Vector3.TransformNormal(mesh.Normals[i], Place));

@@ -132,9 +132,9 @@ public sealed class FurnitureTests : IDisposable
     /// Along the wall and up. Walls stand at the ends of the open floor.
     static IEnumerable<(int, int)> WallCells(UserMyRoomObject piece)
     {
-        bool isBack = piece.Direction == MyRoomObjectDirection.Forward;
+        var isBack = piece.Direction == MyRoomObjectDirection.Forward;
         Assert.Equal(isBack ? -12 : 11, isBack ? piece.PositionZ : piece.PositionX);
-        int first = (isBack ? piece.PositionX : piece.PositionZ) - piece.MyRoomObject.Width / 2;
+        var first = (isBack ? piece.PositionX : piece.PositionZ) - piece.MyRoomObject.Width / 2;
         return from x in Enumerable.Range(first, piece.MyRoomObject.Width)
             from y in Enumerable.Range(piece.PositionY, piece.MyRoomObject.Depth)
             select (x, y);

@@ -82,7 +82,7 @@ public class PictureTests
             yield return $"{new CommonItem { Type = type, Id = id }.GetItemIconExternalPath()}/{CommonItem.GetItemIconName(type, id, size)}";
         foreach (var performer in Content.Tables.Performers)
         foreach (
-            string path in (string[])
+            var path in (string[])
                 [
                     .. tables
                         .OrnamentItemList.Where(ornament =>
@@ -131,7 +131,7 @@ public class PictureTests
         }
         foreach (var live in Content.Tables.Lives)
             yield return new HomeLiveThumbnail { ThumbnailId = live.ThumbnailId }.AssetPath;
-        foreach (int performer in Content.Tables.Performers.Select(performer => performer.PellomaId))
+        foreach (var performer in Content.Tables.Performers.Select(performer => performer.PellomaId))
         {
             yield return PellomaUtil.GetTexturePath(performer, "Profile_ActorBase");
             foreach (var type in Enum.GetValues<PellomaUtil.IconType>())
@@ -140,7 +140,7 @@ public class PictureTests
                 yield return PellomaUtil.GetEmotionPath(performer, (int)emotion);
         }
         foreach (
-            string medal in Enum.GetNames<RankingType>()
+            var medal in Enum.GetNames<RankingType>()
                 .SelectMany(type => Signs.Places.Select(place => $"{type}{place}"))
         )
         {
@@ -160,7 +160,7 @@ public class PictureTests
             yield return $"{CommonItem.GetItemIconExternalPath(CommonItemType.MyRoomCatalog, 0, 0)}/{catalogue.MyRoomCatalogId}";
         yield return ChatFormatList.AssetPath;
         foreach (
-            string cover in (string[])
+            var cover in (string[])
                 [
                     TransitionManager.Transition_Name_MapBattle,
                     TransitionManager.Transition_Name_PellGatePink,
@@ -169,7 +169,7 @@ public class PictureTests
                 ]
         )
             yield return TransitionManager.Trainsition_Path + cover;
-        foreach (string atlas in Enum.GetNames<AtlasType>().Skip(1))
+        foreach (var atlas in Enum.GetNames<AtlasType>().Skip(1))
             yield return $"Atlas/{atlas}/{atlas}";
         foreach (var sound in Enum.GetValues<SoundId.SE>().Where(sound => sound > 0))
             yield return string.Format(SoundResourceHolder.SeAssetPathFormat, (int)sound);

@@ -52,7 +52,7 @@ public sealed class GameServerTests : IDisposable
     public void Every_endpoint_answers_over_a_real_connection()
     {
         game.Register();
-        int answered = 0;
+        var answered = 0;
         foreach (var type in Game.Net.EndpointTests.Endpoints)
         {
             dynamic api = Activator.CreateInstance(type)!;
@@ -318,7 +318,7 @@ public sealed class GameServerTests : IDisposable
             Path.Combine(folder, "troubles.json"),
             """{ "notStarted": true, "requests": [ { "path": "/api/time", "times": 2, "status": 429 } ] }"""
         );
-        for (int i = 0; i < 2; i++)
+        for (var i = 0; i < 2; i++)
             Assert.True(game.Send(new TimeTopApi()) is null && game.Status == HttpStatusCode.TooManyRequests);
         Assert.NotNull(game.Send(new TimeTopApi()));
         Assert.NotEmpty(game.Send(new GameProvisionApi())!.TwitterContent.Contents);

@@ -55,14 +55,14 @@ public sealed unsafe class DeviceCamera : IDisposable
     // Its rows begin at the top.
     void Take(SDL_Surface* frame)
     {
-        int row = frame->w * 4;
+        var row = frame->w * 4;
         if (picture is null || picture.Width != frame->w || picture.Height != frame->h)
         {
             picture?.Free();
             picture = Texture.Create(frame->w, frame->h);
             pixels = new byte[row * frame->h];
         }
-        for (int y = 0; y < frame->h; y++)
+        for (var y = 0; y < frame->h; y++)
             new ReadOnlySpan<byte>((byte*)frame->pixels + y * frame->pitch, row).CopyTo(
                 pixels.AsSpan((frame->h - 1 - y) * row)
             );

@@ -55,7 +55,7 @@ public static class FileDialog
 
     static unsafe byte* Copy(string text)
     {
-        byte[] bytes = Encoding.UTF8.GetBytes(text + '\0');
+        var bytes = Encoding.UTF8.GetBytes(text + '\0');
         var copy = (byte*)NativeMemory.Alloc((nuint)bytes.Length);
         bytes.CopyTo(new Span<byte>(copy, bytes.Length));
         return copy;

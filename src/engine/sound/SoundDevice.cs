@@ -58,7 +58,7 @@ internal static unsafe class SoundDevice
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Fill(nint user, SDL_AudioStream* stream, int wanted, int total)
     {
-        for (int left = wanted / sizeof(float); left > 0; left -= Samples.Length)
+        for (var left = wanted / sizeof(float); left > 0; left -= Samples.Length)
         {
             Span<float> samples = Samples.AsSpan(0, Math.Min(left, Samples.Length));
             Mixing.Fill(samples);
@@ -78,7 +78,7 @@ internal static unsafe class SoundDevice
             {
                 Thread.Sleep(SilentStep);
                 for (
-                    long due = (long)(Stopwatch.GetElapsedTime(start).TotalSeconds * AudioOutput.Rate);
+                    var due = (long)(Stopwatch.GetElapsedTime(start).TotalSeconds * AudioOutput.Rate);
                     played < due;
                     played += Samples.Length / 2
                 )

@@ -42,7 +42,7 @@ public sealed class Move(string name, float beats)
     /// <summary>To and fro between poses, one after the other in even steps.</summary>
     public Move Sway(float from, float every, int times, params Pose[] poses)
     {
-        for (int i = 0; i < times; i++)
+        for (var i = 0; i < times; i++)
             Add(from + i * every, poses[i % poses.Length]);
         return this;
     }

@@ -21,7 +21,7 @@ static class Kingdom
         yield return Thing("cheese", toy => toy.Roof(1.6f, 1.1f, 1.6f, .05f, 0, 1.7f, Yellow));
         yield return Thing("cheeses", toy =>
         {
-            for (int k = 0; k < 5; k++)
+            for (var k = 0; k < 5; k++)
                 toy.At(MathF.Sin(k * 2.4f) * 2.4f, k / 3, MathF.Cos(k * 2.4f) * 2.4f, k * 70)
                     .Roof(2.6f, 1.8f, 2.6f, .1f, 0, 2.8f, Yellow);
         });
@@ -48,8 +48,8 @@ static class Kingdom
         yield return Thing("board", toy =>
         {
             toy.Box(84, 84, -3, -.1f, new(Palette.Green, .1f));
-            for (int x = 0; x < 8; x++)
-            for (int z = 0; z < 8; z++)
+            for (var x = 0; x < 8; x++)
+            for (var z = 0; z < 8; z++)
                 toy.At(x * 20 - 70, 0, z * 20 - 70)
                     .Lid(
                         [new(-10, 0, 10), new(10, 0, 10), new(10, 0, -10), new(-10, 0, -10)],
@@ -68,7 +68,7 @@ static class Kingdom
             .Disc(0, 1.5f, -.6f, 1.5f, .3f, Ink, 6)
             .Disc(0, 1.5f, .6f, 1.5f, .3f, Ink, 6)
             .Disc(0, 1.7f, 0, .8f, .26f, Pink, 6);
-        for (int side = -1; side < 2; side += 2)
+        for (var side = -1; side < 2; side += 2)
             toy.At(side * 1.4f, 5, .6f).Puff(6, Pink, (.4f, -.2f), (1.1f, .5f), (.6f, 1.5f), (0, 1.7f));
         return toy.At();
     }

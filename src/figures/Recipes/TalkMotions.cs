@@ -22,7 +22,7 @@ public static class TalkMotions
     /// <summary>A model without meshes, with this one move as its clip.</summary>
     public static byte[] File(int performer, string word, string name)
     {
-        float length = Catalogue.Find(word)!.Beats;
+        var length = Catalogue.Find(word)!.Beats;
         var score = new Evening(performer, 1, default(Vector2))
             .Do(0, length, word)
             .Do(length, length + 4, Repeats(word) ? word : Waiting)
@@ -44,7 +44,7 @@ public static class TalkMotions
 
     static void Cut<T>(SortedDictionary<float, T> values, float length)
     {
-        foreach (float time in values.Keys.Where(time => time > length + .001f).ToArray())
+        foreach (var time in values.Keys.Where(time => time > length + .001f).ToArray())
             values.Remove(time);
     }
 }

@@ -40,7 +40,7 @@ static partial class Wardrobe
     /// <summary>Bands down from the neck; they cross when they end on the other side.</summary>
     public static IEnumerable<Part> Lapels(Part cloth, uint colour, float end, float half = .013f)
     {
-        foreach (float side in (float[])[1, -1])
+        foreach (var side in (float[])[1, -1])
         {
             var line = Enumerable
                 .Range(0, 7)
@@ -105,7 +105,7 @@ static partial class Wardrobe
     public static IEnumerable<Part> Collar(Part cloth, uint colour, float size = 1)
     {
         Vector2[] left = [new(-.034f, .030f), new(-.012f, -.034f), new(.040f, .004f), new(.030f, .030f)];
-        foreach (float side in (float[])[1, -1])
+        foreach (var side in (float[])[1, -1])
             yield return new Patch(
                 cloth,
                 new(colour, .2f),
@@ -145,14 +145,14 @@ static partial class Wardrobe
     /// <summary>Gold braids across the chest, with a button at both ends.</summary>
     public static IEnumerable<Part> Braids(Part jacket, uint colour, params float[] heights)
     {
-        foreach (float height in heights)
+        foreach (var height in heights)
         {
-            float half = .030f + (height - .72f) * .16f;
+            var half = .030f + (height - .72f) * .16f;
             yield return Patch.Box(jacket, colour, new(0, height, .1f), half, .0065f, .5f) with
             {
                 Lift = .0055f,
             };
-            foreach (float side in (float[])[1, -1])
+            foreach (var side in (float[])[1, -1])
                 yield return Patch.Round(jacket, colour, new(side * half, height, .09f), .011f, .011f, 6) with
                 {
                     Lift = .0085f,
@@ -185,7 +185,7 @@ static partial class Wardrobe
     /// <summary>Stripes down the outside of both legs.</summary>
     public static IEnumerable<Part> Stripes(Part[] trousers, uint colour)
     {
-        foreach (float side in (float[])[1, -1])
+        foreach (var side in (float[])[1, -1])
         {
             var leg = trousers[side > 0 ? 1 : 2];
             var line = Enumerable

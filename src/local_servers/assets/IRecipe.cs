@@ -29,7 +29,7 @@ public sealed record ContentFile(string Path, string Stamp, Func<byte[]> Read, b
         string data = ""
     )
     {
-        string stamp = SignOf(maker) + (second is null ? "" : SignOf(second));
+        var stamp = SignOf(maker) + (second is null ? "" : SignOf(second));
         return new ContentFile(
             path,
             stamp + data,

@@ -48,7 +48,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
                 .Where(parcel => known.GetValueOrDefault(parcel.Name)?.Stamp == parcel.Stamp)
                 .Select(parcel => parcel.Name),
         ];
-        foreach (string gone in known.Keys.Except(wanted.Select(parcel => parcel.Name)).Concat(later.Keys))
+        foreach (var gone in known.Keys.Except(wanted.Select(parcel => parcel.Name)).Concat(later.Keys))
             if (File.Exists(shelf.FileOf(gone)))
                 File.Delete(shelf.FileOf(gone));
         // A program that is ended in the middle leaves no bundle behind whose file is newer than what is known of it.
@@ -98,7 +98,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
     void InParallel<T>(IEnumerable<T> things, Action<T> work)
     {
         T[] all = [.. things];
-        int done = 0;
+        var done = 0;
         Parallel.ForEach(
             Partitioner.Create(all, EnumerablePartitionerOptions.NoBuffering),
             // Pictures share their work out again, and while they wait, ever more would be begun: gigabytes of them.
@@ -124,7 +124,7 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
 
     static string PathOf(string file)
     {
-        int end = file.IndexOf(BundleFolder + "/", StringComparison.Ordinal);
+        var end = file.IndexOf(BundleFolder + "/", StringComparison.Ordinal);
         return end < 0 ? Path.ChangeExtension(file, null) : file[..end];
     }
 
@@ -149,9 +149,9 @@ public sealed class Packer(string contentFolder, string packedFolder, IReadOnlyL
             Write(BuiltIn(file), content);
         var bundle = new MemoryStream();
         writer.Save(bundle);
-        byte[] bytes = bundle.ToArray();
+        var bytes = bundle.ToArray();
         // Whoever has downloaded a bundle that waited has it under its stamp.
-        string version = parcel.CanWait ? parcel.Stamp : Hash(bytes);
+        var version = parcel.CanWait ? parcel.Stamp : Hash(bytes);
         return (
             new PackedBundle(
                 parcel.Name,

@@ -23,7 +23,7 @@ static class Prints
         foreach (var part in parts)
         {
             var box = part.Solid.Bounds;
-            for (int i = 0; i < Probes; i++)
+            for (var i = 0; i < Probes; i++)
                 distances[i] = part.Solid.Distance(box.Min + box.Size * Spread(i));
             hash.Append(MemoryMarshal.AsBytes(distances));
             hash.Append(MemoryMarshal.AsBytes<Vector3>([box.Min, box.Max]));

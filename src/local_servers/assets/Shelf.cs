@@ -25,7 +25,7 @@ sealed class Shelf(string folder)
     {
         var known = new Dictionary<string, PackedBundle>();
         if (File.Exists(indexFile))
-            foreach (string line in File.ReadLines(indexFile))
+            foreach (var line in File.ReadLines(indexFile))
                 if (Parse(line) is { } bundle)
                     known[bundle.Name] = bundle;
         return known;

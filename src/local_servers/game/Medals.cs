@@ -132,7 +132,7 @@ static class Medals
     static AchievementData Of(Call call, string user, int performer, Deed deed)
     {
         var (name, description, amounts) = call.Master.Medals[(int)deed];
-        int done = TimesOf(call, user, performer, deed);
+        var done = TimesOf(call, user, performer, deed);
         return new AchievementData
         {
             Title = name,
@@ -142,7 +142,7 @@ static class Medals
 
         AchievementDetail Detail(int step)
         {
-            int id = IdOf(performer, (int)deed, step);
+            var id = IdOf(performer, (int)deed, step);
             bool isPlace = deed == Deed.Place,
                 isEnough = IsEnough(deed, done, amounts[step]);
             return new AchievementDetail

@@ -80,7 +80,7 @@ static class MonthRewards
         List<PellomaRankingResult> results = [];
         foreach (var performer in call.Master.Performers)
         {
-            int rank = Fans.RowOf(call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
+            var rank = Fans.RowOf(call.User, Fans.Ranking(call, performer.PellomaId, month)).Rank;
             if (
                 Array.Find(Of(call.Master, performer.PellomaId), step => rank >= step.From && rank <= step.To)
                 is not { } step

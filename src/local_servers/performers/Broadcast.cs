@@ -85,7 +85,7 @@ sealed class Broadcast(Playbill playbill) : IDisposable
     /// Answers whether sounds had to be made.
     static bool Prepare(Act act)
     {
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        var before = GC.GetAllocatedBytesForCurrentThread();
         using var tidying = new Timer(_ => TidyUp(), null, TidyPause, TidyPause);
         try
         {

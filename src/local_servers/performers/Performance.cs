@@ -53,7 +53,7 @@ sealed class Performance : ILiveRecorder, IDisposable
         AddRecorder<WrittenTrack>(TrackIds.GiftNotice).Setup(audience.PlayGifts);
         AddRecorder<WrittenTrack>(TrackIds.Live).Setup(audience.PlayCounts);
         AddRecorder<WrittenTrack>(TrackIds.Crowd).Setup(new CrowdNoise(playbill).Play);
-        for (int place = 1; place <= FanBoard.Count; place++)
+        for (var place = 1; place <= FanBoard.Count; place++)
             AddRecorder<WrittenTrack>(TrackIds.OfFan(place)).Setup(new FanBoard(playbill, guests, place).Play);
 
         // What has happened before counts, though nobody hears of it.

@@ -416,8 +416,8 @@ public sealed class MasterData
     /// "18-5" is from six in the evening until before six in the morning.
     static int[] Round(string span, int length)
     {
-        int[] ends = Array.ConvertAll(span.Split('-'), int.Parse);
-        int count = (ends[1] - ends[0] + length) % length + 1;
+        var ends = Array.ConvertAll(span.Split('-'), int.Parse);
+        var count = (ends[1] - ends[0] + length) % length + 1;
         return [.. Enumerable.Range(ends[0], count).Select(one => one % length)];
     }
 

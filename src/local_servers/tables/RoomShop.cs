@@ -167,7 +167,7 @@ static class RoomShop
                 piece.GroupId
             );
             article.Color = piece.Color;
-            int place = Array.IndexOf(large, piece.GroupId);
+            var place = Array.IndexOf(large, piece.GroupId);
             article.RequiredRank = place < 0 ? 1 : 2 + place / PiecesPerRank;
             articles.Add(article);
         }

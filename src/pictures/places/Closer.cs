@@ -111,7 +111,7 @@ static class Closer
     {
         FromAbove(place);
         Firs(place, -470);
-        for (int k = 0; k < walkers.Length; k++)
+        for (var k = 0; k < walkers.Length; k++)
             if (walkers[k] is Karaburin fallen)
                 place.Enemy(fallen, -42, -250, 10, 4.8f, -7, "Surprise", lean: 100);
             else
@@ -129,15 +129,15 @@ static class Closer
             -560,
             toy =>
             {
-                for (int k = 0; k < 50; k++)
+                for (var k = 0; k < 50; k++)
                     toy.At(0, 0, 400 - k * 18).Box(18, 4, 0, 1, new(0xC79A6B, .05f), .15f);
-                foreach (int side in (int[])[-1, 1])
+                foreach (var side in (int[])[-1, 1])
                     toy.At(side * 11).Box(1.2f, 440, 1, 3.4f, new(0xD8D4E4, .5f));
                 toy.At();
             },
             -18
         );
-        for (int k = 0; k < walkers.Length; k++)
+        for (var k = 0; k < walkers.Length; k++)
             place.Enemy(walkers[k], k * 26 - 80, -300 - k * 80, 150, 4.8f);
     }
 
@@ -151,7 +151,7 @@ static class Closer
 
     static void Firs(Diorama place, float z)
     {
-        for (int k = 0; k < 26; k++)
+        for (var k = 0; k < 26; k++)
             place.Fir(
                 (k % 13 * 38 - 230 + k / 13 * 17) * z / -470,
                 z - k / 13 * 60,

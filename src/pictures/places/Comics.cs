@@ -71,7 +71,7 @@ static class Comics
     {
         Indoors.Stage(place, 1);
         place.Ground(0xC4E8B8);
-        for (int k = -6; k < 7; k++)
+        for (var k = -6; k < 7; k++)
             place.Ground(0xB2DCA8, k * 12 - 3, k * 12 + 3, 8, 90, .05f);
     }
 }

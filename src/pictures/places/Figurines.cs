@@ -116,7 +116,7 @@ static class Figurines
                 turn * turns.GetValueOrDefault(bone.Name, Quaternion.Identity)
             );
         }
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
         {
             Vector3 point = default,
                 normal = default;
@@ -137,7 +137,7 @@ static class Figurines
     static void Show(Mesh mesh, string mood)
     {
         if (mesh.Shapes.GetValueOrDefault(mood) is { } moves)
-            for (int i = 0; i < moves.Length; i++)
+            for (var i = 0; i < moves.Length; i++)
                 mesh.Points[i] += moves[i];
     }
 }

@@ -99,7 +99,7 @@ static class Catwalk
     static Model Hat(int id)
     {
         var mesh = Fitting.Build(id);
-        for (int i = 0; i < mesh.Points.Count; i++)
+        for (var i = 0; i < mesh.Points.Count; i++)
         {
             mesh.Points[i] += Performer.Skeleton["acc_head"].Place;
             mesh.Weights[i] = new Weights([("acc_head", 1)]);

@@ -47,7 +47,7 @@ sealed record Cue(double Loudness, Func<Sketch, Sketch> Draw)
     // Things
     public static Cue Feet(int steps, double gap, double sole, double weight) => new(-6, s =>
         {
-            for (int i = 0; i < steps; i++)
+            for (var i = 0; i < steps; i++)
                 s.Add(Tap(sole * (1 + i % 2 * .07), .7), i * gap, .7, i % 2 * .2 - .1).Add(Thud(weight, .09), i * gap);
             return s;
         });

@@ -56,7 +56,7 @@ internal static unsafe class Window
         SDL_Rect room;
         if (!SDL_GetDisplayUsableBounds(display, &room))
             return (width, height);
-        float scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
+        var scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
         scale = MathF.Min(scale, MathF.Min((float)room.w / width, (room.h - TitleBarHeight * scale) / height));
         return ((int)(width * scale), (int)(height * scale));
     }

@@ -93,7 +93,7 @@ abstract class Kind(int eyeType)
     {
         Loosen(it.Mood("Joy", Rise(t, .06f, .2f)), Rise(t, .05f, .35f));
         // the gift grows out of what held it, into the middle
-        float left = Rise(t, .70f, .88f);
+        var left = Rise(t, .70f, .88f);
         it.Stretch("Base", .12f * Ring(t, .05f, 5, 6))
             .Ride("Gift", Gift.Joint, 1 - left)
             .Size("Gift", 1 + 1.4f * left)

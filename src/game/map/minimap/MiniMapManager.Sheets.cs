@@ -23,7 +23,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
 
     void MakeSheets(LatLng origin)
     {
-        for (int i = 0; i < s_Levels.Length; i++)
+        for (var i = 0; i < s_Levels.Length; i++)
         {
             var sheet = m_Sheets[i] = MiniMapSheet.Create(Object, s_Levels[i], origin);
             sheet.Object.ActiveSelf = false;
@@ -55,7 +55,7 @@ public partial class MiniMapManager : IGoogleMapServiceCoord
     [EventHandler(MapControllerCameraMiniMap.Event.ChangeMap)]
     void ChangeMap(MapControllerCameraMiniMap.LoadMapParam param)
     {
-        int index = MapControllerCameraMiniMap.GetLevelIndex(param.Level);
+        var index = MapControllerCameraMiniMap.GetLevelIndex(param.Level);
         var sheet = m_Sheets[index]!;
         if (sheet != m_Sheet && m_Sheet!.Object.ActiveSelf)
             Cover(m_Sheet);

@@ -75,7 +75,7 @@ public class MapPelloma : Component
     /// Puts people on their places. Bosses bring their own looks.
     void Fill(SceneObject holder, GuideObjectType type, int id)
     {
-        int[] performers = type switch
+        var performers = type switch
         {
             GuideObjectType.Pelloma => [id],
             GuideObjectType.EpisodeOnly => m_Episode.PellomaIds,

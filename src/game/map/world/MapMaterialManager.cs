@@ -38,7 +38,7 @@ public class MapMaterialManager : Component, IMapMaterialListener
     public void Entry(Renderer ren, OutLineSize outLineSize)
     {
         var materials = ren.Materials.ToArray();
-        for (int i = 0; i < materials.Length; i++)
+        for (var i = 0; i < materials.Length; i++)
         {
             if (materials[i] is not { } material)
                 continue;

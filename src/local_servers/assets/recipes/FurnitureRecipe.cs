@@ -81,7 +81,7 @@ sealed class FurnitureRecipe : IRecipe
     {
         var mesh = model.Build();
         if (piece.IsRug)
-            for (int i = 0; i < mesh.Points.Count; i++)
+            for (var i = 0; i < mesh.Points.Count; i++)
                 mesh.Points[i] *= new Vector3(1, RugHeight / model.Bounds.Max.Y, 1);
         return mesh;
     }
@@ -107,8 +107,8 @@ sealed class FurnitureRecipe : IRecipe
 
     static IEnumerable<ContentFile> Decoration(MyRoomDecoration decoration)
     {
-        int id = (int)decoration.MyRoomDecorationId;
-        bool isFloor = decoration.Type == MyRoomDecorationType.Floor;
+        var id = (int)decoration.MyRoomDecorationId;
+        var isFloor = decoration.Type == MyRoomDecorationType.Floor;
         return
         [
             Text(

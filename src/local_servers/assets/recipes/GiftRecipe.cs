@@ -11,8 +11,8 @@ sealed class GiftRecipe : IRecipe
     public IEnumerable<ContentFile> Files(ContentFolder content) =>
         content.Tables.Tables.GiftItemList.Select(gift =>
         {
-            string path = $"Live/Track/Objects/{gift.Id:D7}";
-            int cells = CellsOf(gift.ObjectSize);
+            var path = $"Live/Track/Objects/{gift.Id:D7}";
+            var cells = CellsOf(gift.ObjectSize);
             return ContentFile.Made(
                 $"{path}.glb",
                 typeof(Photo),

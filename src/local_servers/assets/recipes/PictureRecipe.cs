@@ -209,7 +209,7 @@ sealed class PictureRecipe : IRecipe
     /// Her face as she looks over a ranking, waits behind the curtain, and is sorry.
     static IEnumerable<ContentFile> LiveFaces(Pelloma performer)
     {
-        int id = performer.PellomaId;
+        var id = performer.PellomaId;
         return
         [
             Face(performer, PellomaUtil.GetTexturePath(id, "Live_Ranking_Chara"), Faces.Delighted),
@@ -222,7 +222,7 @@ sealed class PictureRecipe : IRecipe
     /// Her figure as she waves from her letters, and as she cheers for who has won a place among her fans.
     static IEnumerable<ContentFile> Figures(Pelloma performer)
     {
-        int id = performer.PellomaId;
+        var id = performer.PellomaId;
         return
         [
             Figure(id, UIAGiftMessageItem.CharaIconName, Catwalk.Waving),
@@ -280,8 +280,8 @@ sealed class PictureRecipe : IRecipe
         [
             .. cast.Select(performer => Portrait(content, performer, "", Colour(performer.BgThemeColor))),
         ];
-        uint colour = Colour(cast[live.Id % cast.Length].ThemeColor);
-        string data = string.Join(
+        var colour = Colour(cast[live.Id % cast.Length].ThemeColor);
+        var data = string.Join(
             ' ',
             [live.Id.ToString(CultureInfo.InvariantCulture), colour.ToString("X"), .. faces.Select(face => face.Stamp)]
         );

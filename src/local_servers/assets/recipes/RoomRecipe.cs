@@ -62,7 +62,7 @@ sealed class RoomRecipe : IRecipe
 
     static ContentFile Text(string name, string root, string model)
     {
-        string text = $"{root}<Copy of=\"{Models}{model}\"/></Transform>";
+        var text = $"{root}<Copy of=\"{Models}{model}\"/></Transform>";
         return new ContentFile($"{Folder}{name}.xml", text, () => Encoding.UTF8.GetBytes(text));
     }
 

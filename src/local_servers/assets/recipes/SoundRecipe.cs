@@ -66,10 +66,10 @@ sealed class SoundRecipe : IRecipe
     /// A sound, the data that the game loads it by, and the moves of the mouth.
     public static IEnumerable<ContentFile> FilesOf(Output output)
     {
-        string name = Path.GetFileName(output.Path);
+        var name = Path.GetFileName(output.Path);
         bool isBuiltIn = IsBuiltIn(name),
             hasMouth = output.Mixer is "Voice" or "Live";
-        string folder = hasMouth ? $"{output.Path}.bundle/" : Path.GetDirectoryName(output.Path) + "/";
+        var folder = hasMouth ? $"{output.Path}.bundle/" : Path.GetDirectoryName(output.Path) + "/";
         // A tap must come at once and is over at once.
         yield return output.Mixer == "UISe"
             ? ContentFile.Made(
@@ -112,9 +112,9 @@ sealed class SoundRecipe : IRecipe
 
     public static byte[] Opus(Sounds.Clip sound)
     {
-        int channels = sound.IsMono ? 1 : 2;
-        float[] samples = new float[sound.Length * channels];
-        for (int i = 0; i < samples.Length; i++)
+        var channels = sound.IsMono ? 1 : 2;
+        var samples = new float[sound.Length * channels];
+        for (var i = 0; i < samples.Length; i++)
             samples[i] = (i % channels == 0 ? sound.Left : sound.Right)[i / channels];
         return OpusFile.Write(samples, channels, channels == 1 ? MonoBits : StereoBits);
     }
@@ -141,7 +141,7 @@ sealed class SoundRecipe : IRecipe
 
     /// The number in a sound's name; 0 for voices, which have none.
     static uint IdOf(string name) =>
-        uint.TryParse(name[(name.IndexOf('_') + 1)..], CultureInfo.InvariantCulture, out uint id) ? id : 0;
+        uint.TryParse(name[(name.IndexOf('_') + 1)..], CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     static bool IsBuiltIn(string name) =>
         name.StartsWith("SE_") && AudioUtility.IsBuildIn((SoundId.SE)IdOf(name))

@@ -56,7 +56,7 @@ sealed class WorkshopProcess(ServerSettings settings, string packedFolder, IRead
     void Hear(string? news)
     {
         if (news is null)
-            foreach (string name in waiting.Keys)
+            foreach (var name in waiting.Keys)
                 End(name, new IOException($"the workshop ended before {name} was made"));
         else if (news.StartsWith(WorkshopProgram.Failed))
             End(news[1..], new IOException($"{news[1..]} can't be made"));

@@ -57,7 +57,7 @@ static class WorkshopProgram
     static void Empty(ConcurrentQueue<string> left, Packer packer)
     {
         StandBack();
-        while (left.TryDequeue(out string? name))
+        while (left.TryDequeue(out var name))
         {
             while (Volatile.Read(ref wanted) > 0)
                 Thread.Sleep(Pause);

@@ -60,7 +60,7 @@ static class Bosses
         if (dice.Next() >= RowShare)
             return [Opponents.Boss(call, "")];
         var row = new Enemy[FewestInRow + dice.Next(MostInRow - FewestInRow + 1)];
-        for (int i = 0; i < row.Length; i++)
+        for (var i = 0; i < row.Length; i++)
             row[i] = Opponents.InRow(call, ref dice);
         return row;
     }

@@ -48,7 +48,7 @@ static class Opponents
         GiftItem[] ofHere = [.. gifts.Where(gift => gift.AreaNameJapanese == home)];
         if (rarity == SpawnRarity.Rainbow && ofHere.Length > 0)
             return ofHere[dice.Next(ofHere.Length)];
-        bool isRare = rarity is SpawnRarity.Gold or SpawnRarity.Rainbow;
+        var isRare = rarity is SpawnRarity.Gold or SpawnRarity.Rainbow;
         GiftItem[] others =
         [
             .. gifts.Where(gift => gift.AreaNameJapanese == "" && gift.Rarity > CommonRarity == isRare),
@@ -88,12 +88,12 @@ static class Opponents
     static Enemy Make(Call call, GiftItem gift, SpawnRarity rarity, ref Dice dice)
     {
         var kind = call.Master.KindOf(gift.Id).Pattern;
-        float nimble = Nimbleness(rarity) * Nimbleness(call.Find<UserSetting>()?.DifficultyLevel);
-        bool isForBeginners = IsBeginner(call);
+        var nimble = Nimbleness(rarity) * Nimbleness(call.Find<UserSetting>()?.DifficultyLevel);
+        var isForBeginners = IsBeginner(call);
         if (isForBeginners)
             nimble *= BeginnersShare;
         var sparks = new int[isForBeginners ? 1 : Points(gift, rarity)];
-        for (int i = 0; i < sparks.Length; i++)
+        for (var i = 0; i < sparks.Length; i++)
             sparks[i] = 1 + dice.Next(BattleRewards.Marbles.Length);
         return new Enemy
         {
@@ -143,7 +143,7 @@ static class Opponents
 
     static int Points(GiftItem gift, SpawnRarity rarity)
     {
-        int size = gift.ObjectSize switch
+        var size = gift.ObjectSize switch
         {
             GiftItemObjectSize.Small or GiftItemObjectSize.ExtraSmall => 1,
             GiftItemObjectSize.Medium => 2,

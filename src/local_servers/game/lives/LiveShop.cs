@@ -38,7 +38,7 @@ static class LiveShop
     static LiveShopData[] Of(Call call, int[] performers, int[] worn)
     {
         var visits = call.Find<ShopVisits>() ?? new ShopVisits();
-        int known = visits.Performers.Length;
+        var known = visits.Performers.Length;
         ShopItem[] articles =
         [
             .. ((int[])[ForAll, .. performers]).SelectMany(owner => Shelf(call, owner, worn, visits)),

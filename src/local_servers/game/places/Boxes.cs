@@ -117,14 +117,14 @@ static class Boxes
         foreach (var id in removed)
             if (call.Find<UserConsumableItem>(id) is { } held)
                 call.Discard(held);
-        foreach (long id in abandoned)
+        foreach (var id in abandoned)
             if (Array.Find(items, item => item.Type == CommonItemType.ConsumableItem && item.Id == id) is { } gone)
                 gone.Amount--;
         var given = new List<CommonItem>();
         var left = new List<CommonItem>();
         foreach (var item in items)
         {
-            int amount = call.Give(item);
+            var amount = call.Give(item);
             Add(given, item, amount);
             Add(left, item, item.Amount - amount);
         }
@@ -143,7 +143,7 @@ static class Boxes
         var dice = box.Dice;
         var place = dice.Next() < GoldShare ? "GoldBox" : "Box";
         var items = new List<CommonItem>();
-        for (int left = dice.Next(Most - Fewest + 1) + Fewest; left > 0; left--)
+        for (var left = dice.Next(Most - Fewest + 1) + Fewest; left > 0; left--)
             items.Add(Finds.Choose(call, place, new Dice(dice.Bits())));
         var prefecture = Land.Atlas.NamesAt(box.At).Prefecture;
         var gifts = call.Master.Tables.GiftItemList.Where(gift => gift.AreaNameJapanese == prefecture).ToArray();

@@ -95,10 +95,10 @@ class DungeonVisit
     {
         if (Dungeon is not { } dungeon)
             yield break;
-        long span = At.Ticks / Refill.Ticks;
+        var span = At.Ticks / Refill.Ticks;
         var dice = new Dice(Chance.Bits((int)(dungeon.Luck >> 1), (int)span, kind));
         var taken = Taken.Of(call);
-        for (int i = 0; i < count; i++)
+        for (var i = 0; i < count; i++)
         {
             var lying = new Lying(
                 $"{dungeon.Id}_{kind}{span}_{i}",

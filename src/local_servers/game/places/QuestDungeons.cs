@@ -23,7 +23,7 @@ static class QuestDungeons
     {
         if (id[0] is not (Sign or StoryDungeon.Sign))
             return null;
-        int[] parts = Array.ConvertAll(id[1..].Split('_'), int.Parse);
+        var parts = Array.ConvertAll(id[1..].Split('_'), int.Parse);
         return new Lying(
             id,
             new Spot(parts[1], parts[2]),

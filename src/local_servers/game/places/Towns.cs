@@ -147,7 +147,7 @@ static class Towns
 
     public static Transportation Trip(City from, City to)
     {
-        double kilometres = (PlaceOf(to) - PlaceOf(from)).Length / KilometreUnits;
+        var kilometres = (PlaceOf(to) - PlaceOf(from)).Length / KilometreUnits;
         var distance = Enum.GetValues<DistanceType>().LastOrDefault(step => (int)step <= kilometres, DistanceType.Km1);
         return new Transportation
         {

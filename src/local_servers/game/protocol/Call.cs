@@ -67,7 +67,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     public int Give(CommonItem item)
     {
         var holdings = new Holdings(this);
-        int amount = Math.Min(item.Amount, holdings.RoomFor(item));
+        var amount = Math.Min(item.Amount, holdings.RoomFor(item));
         if (amount > 0)
             holdings.Add(item, amount);
         return amount;
@@ -76,7 +76,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
     /// What was promised doesn't get lost: what finds no room waits in his post, with these words.
     public void Hand(CommonItem item, string message, int? days = null)
     {
-        int left = item.Amount - Give(item);
+        var left = item.Amount - Give(item);
         if (left > 0)
             Presents.Send(server.Store, UserId, Now, CommonItem.Of(item.Type, item.Id, left), message, days);
     }
@@ -116,7 +116,7 @@ sealed class Call(GameServer server, string? user, ResponseBase answer)
             );
         if (amount < 0 || amount > gold.Gold)
             throw new Refusal(ErrorType.Notification, "ゴールドが足りません。");
-        int free = Math.Min(amount, gold.FreeGold);
+        var free = Math.Min(amount, gold.FreeGold);
         gold.FreeGold -= free;
         gold.PaidGold -= amount - free;
         gold.Gold -= amount;

@@ -56,10 +56,10 @@ static class LiveGameRules
     )
     {
         var lives = call.Server.Lives;
-        int before = Fans.PointsInLive(call, request.LiveId);
+        var before = Fans.PointsInLive(call, request.LiveId);
         foreach (var game in lives.GamesOf(request.LiveId))
             if (lives.TimeIn(request.LiveId, game) >= game.FullMarksAt)
-                for (int round = 1; round <= game.RoundSettings.Count; round++)
+                for (var round = 1; round <= game.RoundSettings.Count; round++)
                     LiveGames.Earn(
                         call,
                         new() { LiveId = request.LiveId, LiveGameSettingId = game.SettingId },

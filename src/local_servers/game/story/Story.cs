@@ -36,7 +36,7 @@ static class Story
     /// Kinds of enemies that only a later part brings into the town.
     public static IEnumerable<string> StillUnknown(Call call)
     {
-        int now = Progress(call).MainEpisodeId;
+        var now = Progress(call).MainEpisodeId;
         var (known, coming) = (
             call.Master.Story.Where(part => part.Episode.MainEpisodeId <= now),
             call.Master.Story.Where(part => part.Episode.MainEpisodeId > now)
@@ -219,7 +219,7 @@ static class Story
 
     static void GoOn(Call call, StoryPart from)
     {
-        int next = from.Episode.MainEpisodeId + 1;
+        var next = from.Episode.MainEpisodeId + 1;
         if (Find(call, next) is not null)
             call.Save(new UserMainEpisode { MainEpisodeId = next });
     }

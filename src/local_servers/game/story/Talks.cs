@@ -84,7 +84,7 @@ static class Talks
             && call.Since(last.At) < Silence
         )
             return;
-        int chapter = Story.Part(call).Episode.EpisodeNum;
+        var chapter = Story.Part(call).Episode.EpisodeNum;
         var fitting = call
             .Master.Talks[type]
             .Where(talk => talk.Params == with && (talk.Chapter is null || talk.Chapter == chapter))

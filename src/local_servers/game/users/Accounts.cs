@@ -69,7 +69,7 @@ sealed class Accounts(UserStore store)
     /// A number and a password with which another device takes the user over, once.
     public (long Number, string Password) NewMigration(string user)
     {
-        long number =
+        var number =
             RandomNumberGenerator.GetInt32(100_000, 1_000_000) * 1_000_000L + RandomNumberGenerator.GetInt32(1_000_000);
         var password = RandomNumberGenerator.GetString("abcdefghjkmnpqrstuvwxyz23456789", 8);
         store.Save(Nobody, new Migration { User = user, Password = Protect(password) }, number.ToString());

@@ -36,7 +36,7 @@ class Explored
     public static Quest[] Count(Call call)
     {
         var seen = Of(call);
-        int fresh = seen.Hexes.Count - seen.Counted;
+        var fresh = seen.Hexes.Count - seen.Counted;
         if (fresh == 0)
             return [];
         seen.Counted = seen.Hexes.Count;

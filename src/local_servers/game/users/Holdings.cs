@@ -148,7 +148,7 @@ sealed class Holdings(Call call)
     /// Enough pieces become a gift.
     void AddPieces(int gift, int amount)
     {
-        int needed = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)?.RequirePieceAmount ?? 0;
+        var needed = Array.Find(call.Master.Tables.GiftItemList, known => known.Id == gift)?.RequirePieceAmount ?? 0;
         var pieces = call.Find<UserGiftPiece>(gift.ToString()) ?? new UserGiftPiece { GiftItemId = gift };
         pieces.Amount += amount;
         if (needed > 0 && pieces.Amount >= needed)
@@ -187,8 +187,8 @@ sealed class Holdings(Call call)
 
     void AddConsumables(int kind, int amount)
     {
-        int uses = Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind)?.UsageNum ?? 1;
-        for (int i = 0; i < amount; i++)
+        var uses = Array.Find(call.Master.ConsumableItems, known => known.ConsumableItemId == kind)?.UsageNum ?? 1;
+        for (var i = 0; i < amount; i++)
             call.Change(
                 new UserConsumableItem
                 {

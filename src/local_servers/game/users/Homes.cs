@@ -120,7 +120,7 @@ static class Homes
     static FurnishedRoom PlanOf(Call call, User owner)
     {
         var plans = call.Master.Furnishings.Rooms;
-        int neighbour = Array.FindIndex(call.Master.Neighbours, other => other.Id == owner.Id);
+        var neighbour = Array.FindIndex(call.Master.Neighbours, other => other.Id == owner.Id);
         if (neighbour < 0 && !Newcomer.IsFirst(call.Server.Store, owner.Id))
             return plans.First(room => room.Owner == "");
         return Array.Find(plans, room => room.Owner == owner.Name) ?? plans[neighbour % plans.Length];

@@ -67,7 +67,7 @@ public partial class MiniMapIconManager
         m_Taken.Clear();
         if (m_PlayerIcon is not null)
             m_Taken.Add(m_PlayerIcon.Room);
-        bool isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
+        var isNear = m_Zooms.Length == 0 || m_Zooms.Contains(NearZoom);
         // The town in which the robot is moves aside for him, since one can open it too.
         MapMiniMapIconCommon? FindTown(Rect room) =>
             m_IconList.Values.FirstOrDefault(icon => IsShownTown(icon, isNear) && icon.Room.Overlaps(room));

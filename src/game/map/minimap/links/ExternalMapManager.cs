@@ -53,7 +53,7 @@ public class ExternalMapManager : Component, ISuspendable
     /// Follows the link until it tells a place. One that holds none is forgotten.
     public IEnumerator Register(string link)
     {
-        for (int step = 0; step < MostSteps && Uri.TryCreate(link, UriKind.Absolute, out var address); step++)
+        for (var step = 0; step < MostSteps && Uri.TryCreate(link, UriKind.Absolute, out var address); step++)
         {
             if (FindParser(address) is { } parser)
             {

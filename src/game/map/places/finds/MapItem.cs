@@ -92,7 +92,7 @@ public class MapItem : Component, IMapPickUp, ITriggerEnter, IMapRaderObject
         if (m_Object is not null || m_IsLoading || Data.Items.Length == 0)
             return;
         m_IsLoading = true;
-        int load = ++m_Load;
+        var load = ++m_Load;
         ResourceManager
             .I.Load<SceneObject>(ModelPath + Data.Items[0].ItemId, "Model")
             .ManualHandling()

@@ -98,7 +98,7 @@ public abstract class MapStateShootingResultBase : MapState, IRequireParameter<M
         {
             SoundManager.I.PlaySe(SoundId.SE.MapVictoryLogo);
             m_Dispatcher.Dispatch(ResultEvent.ShowVictoryLogo);
-            string[] voices =
+            var voices =
                 Enemy.IsBoss ? s_BossVoices
                 : Parameter.ClearBonus.IsSpeedClear ? s_SpeedyVoices
                 : [];

@@ -43,7 +43,7 @@ public class MapCommon3DObjectManager : Component, IMapCommon3DObjectListener
     {
         if (objects is null)
             return;
-        foreach (int gone in m_List.Keys.Except(objects.Select(data => data.Id)).ToArray())
+        foreach (var gone in m_List.Keys.Except(objects.Select(data => data.Id)).ToArray())
         {
             m_List[gone].Object.Destroy();
             m_List.Remove(gone);

@@ -77,7 +77,7 @@ public class MapSkyDome : Component
         var (startTiling, startOffset) = material.GetTiling(Picture);
         for (float time = 0; time <= seconds; time += Clock.Delta)
         {
-            float share = time / seconds;
+            var share = time / seconds;
             material.SetTiling(
                 Picture,
                 Vector2.Lerp(startTiling, tiling, share),

@@ -100,7 +100,7 @@ public partial class MapTreeCreator : Component
     static string[] PathsOf(MapGroundData data, string numbers)
     {
         List<string> paths = [];
-        foreach (string number in numbers.Split(',', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var number in numbers.Split(',', StringSplitOptions.RemoveEmptyEntries))
             if (int.Parse(number) is var index && index < data.TreePaths.Length)
                 paths.Add(data.TreePaths[index]);
             else
@@ -179,10 +179,10 @@ public partial class MapTreeCreator : Component
     /// Finds the first band that ends above this height, else the highest one. True when it is a new one.
     bool ChangeHeight(float height)
     {
-        int band = Array.FindIndex(PlantEachHeight, top => top > height);
+        var band = Array.FindIndex(PlantEachHeight, top => top > height);
         if (band < 0)
             band = Math.Max(PlantEachHeight.Length - 1, 0);
-        bool isNew = band != m_HeightDataIndex;
+        var isNew = band != m_HeightDataIndex;
         m_HeightDataIndex = band;
         return isNew;
     }

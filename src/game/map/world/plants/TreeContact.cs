@@ -29,7 +29,7 @@ sealed class TreeContact
             return;
         if (s_Left.Count == 0)
             s_Left.AddRange(ContactSE);
-        int chosen = Dice.Range(0, s_Left.Count);
+        var chosen = Dice.Range(0, s_Left.Count);
         SoundManager.I.PlaySe(s_Left[chosen]);
         s_Left.RemoveAt(chosen);
         m_Effect.Copy(tree).Destroy(EffectSeconds);

@@ -34,7 +34,7 @@ public class MapRoadLatticeController : Component
         if (m_LatticeListener is not { IsCreateSignal: true })
             return;
         var roads = map.Roads.Where(road => road.Kind == RoadKind.Arterial).ToArray();
-        foreach (int node in roads.SelectMany(road => new[] { road.From, road.To }).Distinct().ToArray())
+        foreach (var node in roads.SelectMany(road => new[] { road.From, road.To }).Distinct().ToArray())
         {
             int[] neighbours =
             [
@@ -46,7 +46,7 @@ public class MapRoadLatticeController : Component
             if (neighbours.Length < LeastRoads)
                 continue;
             var corner = service.GetPositionFromTileCoord(new(map.Tile.X, map.Tile.Y, map.Tile.Zoom));
-            string id = $"{map.Tile.X}-{map.Tile.Y}-{node}";
+            var id = $"{map.Tile.X}-{map.Tile.Y}-{node}";
             if (Object.Find(id) is null)
                 CreateRoadLattice(id, ToWorld(map, node, corner), neighbours.Select(at => ToWorld(map, at, corner)));
         }

@@ -89,7 +89,7 @@ public partial class MapTilesLoader
     {
         List<Vector3> points = [];
         made.Get<MapFeature>()!.Mesh.ReadPositions(points);
-        string? complaint =
+        var complaint =
             points.Exists(point => float.IsNaN(point.X + point.Y + point.Z)) ? "MapObjectNan!! "
             : points.Count == 3 && points.Distinct().Count() < 3 ? "TriangleError!!"
             : null;

@@ -33,7 +33,7 @@ public class LiveInitialize
             yield return path;
         foreach (var stage in LiveStages ?? [])
             yield return stage.Path;
-        foreach (long colors in SingColorAssetIds ?? [])
+        foreach (var colors in SingColorAssetIds ?? [])
             yield return $"Live/Stage/ColorData/{colors:D6}";
         foreach (var path in AssetPaths ?? [])
             yield return path;

@@ -26,10 +26,10 @@ sealed class DungeonRecipe : IRecipe
 
     static IEnumerable<ContentFile> Files(DungeonKind kind)
     {
-        string inside = $"Inside/{kind.Type}/";
-        for (int i = 0; i < Walls; i++)
+        var inside = $"Inside/{kind.Type}/";
+        for (var i = 0; i < Walls; i++)
         {
-            int which = i;
+            var which = i;
             yield return Model($"{inside}Parts/Wall{i}", () => kind.Wall(which));
         }
         yield return Model($"{inside}Parts/Floor", () => [Box(kind.Ground, .5f, .5f, .5f, 0, -.5f, 0, 0)]);

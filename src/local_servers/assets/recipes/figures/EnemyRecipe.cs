@@ -65,11 +65,11 @@ sealed class EnemyRecipe : IRecipe
     /// White paper with a tail, as large as the word.
     static (string Svg, int Width, int Height) Balloon(string word)
     {
-        string[] lines = word.Split('|');
+        var lines = word.Split('|');
         int width = 30 * lines.Max(line => line.Length) + 44,
             height = 38 * lines.Length + 28,
             middle = width / 2;
-        string text = string.Concat(
+        var text = string.Concat(
             lines.Select(
                 (line, i) =>
                     $"""<text x="{middle}" y="{44 + 38 * i}" text-anchor="middle" font-family="M PLUS 1" font-weight="800" font-size="30" fill="#28264A">{line}</text>"""
@@ -91,11 +91,11 @@ sealed class EnemyRecipe : IRecipe
     static string Template(GiftItem gift, int kind, string word)
     {
         var (_, width, height) = Balloon(word);
-        float wordSize = WordSize / SizeOf(kind);
+        var wordSize = WordSize / SizeOf(kind);
         string paper = string.Create(CultureInfo.InvariantCulture, $"{wordSize * width:0.00} {wordSize * height:0.00}"),
             scale = string.Create(CultureInfo.InvariantCulture, $"{SizeOf(kind)}");
-        string model = $"Map/Enemy/Kinds/{kind:D3}";
-        string size = gift.ObjectSize switch
+        var model = $"Map/Enemy/Kinds/{kind:D3}";
+        var size = gift.ObjectSize switch
         {
             GiftItemObjectSize.Small => "S",
             GiftItemObjectSize.Large => "L",

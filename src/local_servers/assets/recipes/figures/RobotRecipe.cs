@@ -178,7 +178,7 @@ sealed class RobotRecipe : IRecipe
     /// A part that nobody has built yet looks like the first of its kind.
     static IEnumerable<ContentFile> Model(ContentFolder content, string format, Equipment part, string ending = "")
     {
-        string path = At(format, part.ModelId) + ending + ".glb";
+        var path = At(format, part.ModelId) + ending + ".glb";
         return
             (
                 content.BuiltIn(At(format, part.ModelId) + ".glb", path)
